@@ -1,0 +1,71 @@
+import type { ExpoConfig } from 'expo/config';
+
+const scheme = process.env.APP_SCHEME || 'quilmora';
+
+const config: ExpoConfig = {
+  name: 'Talvo Wealth',
+  slug: 'talvo-wealth',
+  version: '3.0.4',
+  scheme: [scheme, process.env.ANDROID_APP_ID || 'example.talvo.wealth'],
+  orientation: 'portrait',
+  userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
+  ios: {
+    bundleIdentifier: process.env.IOS_APP_ID || 'example.talvo.wealth',
+    buildNumber: '3.0.3',
+    supportsTablet: false,
+    googleServicesFile: process.env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
+    infoPlist: {
+      LSApplicationQueriesSchemes: ['whatsapp', 'tel', 'mailto'],
+      NSLocationWhenInUseUsageDescription:
+        'Attendance marking requires your GPS location to verify you are at the workplace.',
+    },
+  },
+  android: {
+    package: process.env.ANDROID_APP_ID || 'example.talvo.wealth',
+    versionCode: 39,
+    googleServicesFile: process.env.GOOGLE_SERVICES_JSON || './native/google-services.json',
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#0d5b81' },
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'READ_CALL_LOG', 'POST_NOTIFICATIONS'],
+    blockedPermissions: ['android.permission.WRITE_CALL_LOG'],
+    // The phone's cloud backup would carry the session and the saved forms away.
+    allowBackup: false,
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
+  plugins: [
+    ['expo-splash-screen', { image: './assets/splash.png', imageWidth: 180, backgroundColor: '#ffffff' }],
+    [
+      'expo-build-properties',
+      {
+        android: { usesCleartextTraffic: false },
+        ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBMessaging'] },
+      },
+    ],
+    ['@react-native-firebase/app', { ios: { disableSPM: true } }],
+    '@react-native-firebase/messaging',
+    'expo-secure-store',
+    [
+      'expo-camera',
+      { cameraPermission: 'Scan QR codes and take the photos you send.', recordAudioAndroid: false },
+    ],
+    [
+      'expo-location',
+      {
+        locationWhenInUsePermission:
+          'Attendance marking requires your GPS location to verify you are at the workplace.',
+      },
+    ],
+    ['expo-contacts', { contactsPermission: 'Choose contacts to add as customers.' }],
+    ['expo-local-authentication', { faceIDPermission: 'Unlock the app with Face ID.' }],
+    ['expo-image-picker', { photosPermission: 'Choose the photos and documents you send.' }],
+    ['expo-audio', { microphonePermission: 'Record voice notes for your chats.' }],
+    'expo-video',
+    'expo-font',
+    'expo-image',
+    'expo-sharing',
+    'expo-document-picker',
+    '@react-native-community/datetimepicker',
+    ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
+  ],
+};
+export default config;

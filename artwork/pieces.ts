@@ -1,0 +1,35 @@
+import { backdrop, hills, skyline, town, type Frame } from './backdrops';
+import * as ornaments from './ornaments';
+import * as parts from './parts';
+import { layout, township } from './estates';
+import { night, road, streets, veil } from './places';
+import * as prints from './prints';
+
+/** Pictures that are drawn as a whole, by the word that follows `art` in the table. */
+export const ART = {
+  backdrop,
+  hills,
+  layout,
+  skyline,
+  town,
+  night,
+  road,
+  streets,
+  township,
+  veil,
+  ...ornaments,
+  ...parts,
+  brochure: prints.brochure,
+  cover: prints.cover,
+  form: prints.form,
+  greeting: prints.greeting,
+  letterFoot: prints.letterFoot,
+  letterTop: prints.letterTop,
+  letterhead: prints.letterhead,
+  namecard: prints.namecard,
+  poster: prints.poster,
+  slide: prints.slide,
+  slogan: prints.slogan,
+  video: prints.video,
+} satisfies Record<string, (frame: Frame) => string>;
+export const isArt = (name: string): name is keyof typeof ART => Object.hasOwn(ART, name);

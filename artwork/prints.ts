@@ -1,0 +1,318 @@
+import { backdrop, fillGround, groundPair, type Frame } from './backdrops';
+import { BRAND, coloured, white, wordmark } from './brand';
+import { mix, TINT, type Tint } from './colour';
+import { prop } from './props';
+import { arrange, ground, leaves, spark } from './stage';
+import { ACROSS, area, box, clipped, dot, glow, group, line, pick, place, shaded } from './svg';
+
+type Style = { size: number; colour: string; weight?: 500 | 600 | 700; anchor?: 'start' | 'middle' | 'end' };
+export const text = (
+  x: number,
+  y: number,
+  words: string,
+  { size, colour, weight = 600, anchor = 'start' }: Style,
+) =>
+  `<text x="${x}" y="${y}" font-family="Poppins" font-size="${size}" font-weight="${weight}" fill="${colour}" text-anchor="${anchor}">${words}</text>`;
+const lines = (x: number, y: number, rows: readonly string[], style: Style) =>
+  rows.map((row, i) => text(x, y + i * style.size * 1.22, row, style)).join('');
+
+const signature = (x: number, y: number, size: number, deep: boolean) =>
+  place(x + size / 2, y, size, deep ? white() : coloured()) +
+  wordmark(x + size * 1.25, y + size * 0.24, size * 0.62, deep ? '#fff' : BRAND.navy);
+
+/** Paper for reports: the head is 100 points high, the text goes below it. */
+export const letterhead = ({ width, height }: Frame) => {
+  const foot = height - 16;
+  return (
+    box(0, 0, width, height, 0, '#fff') +
+    `<g opacity=".045">${place(width / 2, height * 0.54, width * 0.62, coloured())}</g>` +
+    shaded(['#E9F6FD', '#FFFFFF'], (fill) => box(0, 0, width, 84, 0, fill), ACROSS) +
+    area(`M${width} 0V66C${width * 0.9} 92 ${width * 0.8} 60 ${width * 0.7} 0Z`, BRAND.sky, 0.16) +
+    shaded([BRAND.sky, BRAND.navy], (fill) =>
+      area(`M${width} 0V46C${width * 0.94} 70 ${width * 0.86} 42 ${width * 0.79} 0Z`, fill),
+    ) +
+    area(`M${width} 0V20C${width * 0.97} 34 ${width * 0.93} 22 ${width * 0.895} 0Z`, BRAND.lime) +
+    signature(36, 40, 44, false) +
+    text(92, 64, BRAND.line, { size: 11, colour: '#5E7287', weight: 500 }) +
+    shaded([BRAND.sky, BRAND.navy, BRAND.lime], (fill) => box(36, 83, width - 72, 2, 1, fill), ACROSS) +
+    shaded([BRAND.navy, BRAND.sky], (fill) => box(0, foot, width, 16, 0, fill), ACROSS) +
+    box(0, foot - 3, width * 0.34, 3, 0, BRAND.lime)
+  );
+};
+
+/** The head of a letter, wide and low. */
+export const letterTop = ({ width, height, tint }: Frame) =>
+  group(
+    `scale(${width / 360} ${height / 100})`,
+    box(0, 0, 360, 100, 0, '#fff') +
+      shaded(groundPair(tint, true), (fill) => area('M360 0V74C336 100 300 62 262 0Z', fill)) +
+      area('M360 0V34C346 54 326 34 306 0Z', BRAND.lime) +
+      signature(18, 44, 42, false) +
+      text(70, 68, BRAND.line, { size: 9, colour: '#5E7287', weight: 500 }) +
+      shaded([...groundPair(tint, true)].toReversed(), (fill) => box(18, 90, 324, 2.4, 1.2, fill), ACROSS),
+  );
+export const letterFoot = ({ width, height, tint }: Frame) =>
+  group(
+    `scale(${width / 360} ${height / 60})`,
+    box(0, 0, 360, 60, 0, '#fff') +
+      area('M0 30C90 8 190 52 360 22V60H0Z', TINT[tint][0]) +
+      shaded(groundPair(tint, true), (fill) => area('M0 42C100 22 210 60 360 36V60H0Z', fill), ACROSS) +
+      area('M0 54C60 46 110 52 150 60H0Z', BRAND.lime),
+  );
+
+/** Ground of a business card; the app writes name and addresses on it. */
+export const namecard = ({ width, height, tint, deep, left }: Frame) => {
+  const [light, dark] = groundPair(tint, true);
+  const ring = (radius: number, opacity: number) => dot(width, height, radius, deep ? '#fff' : dark, opacity);
+  const side = left
+    ? shaded([light, dark], (fill) =>
+        area(
+          `M0 0H${width * 0.2}C${width * 0.29} ${height * 0.3} ${width * 0.13} ${height * 0.66} ${width * 0.23} ${height}H0Z`,
+          fill,
+        ),
+      ) + place(width * 0.095, height * 0.5, 46, white())
+    : place(width - 34, 34, 36, deep ? white() : coloured());
+  return (
+    (deep
+      ? fillGround({ width, height, tint, deep, left, objects: [], number: 0 })
+      : shaded(['#FFFFFF', '#EAF5FC'], (fill) => box(0, 0, width, height, 0, fill))) +
+    ring(height * 0.62, 0.05) +
+    ring(height * 0.44, 0.06) +
+    ring(height * 0.26, 0.08) +
+    side +
+    shaded(
+      [BRAND.lime, mix(BRAND.lime, BRAND.sky, 0.5)],
+      (fill) => box(0, height - 5, width, 5, 0, fill),
+      ACROSS,
+    )
+  );
+};
+
+const SLOGANS: Record<string, readonly [string, string]> = {
+  goals: ['Small steps,', 'big goals'],
+  family: ['A plan for', 'every family'],
+  sell: ['Start selling', 'from day one'],
+  cover: ['One health cover', 'for all at home'],
+  score: ['Varomax lifts', 'your credit score'],
+};
+/** A banner that speaks for itself: two lines at the left, objects at the right. The first object names the lines. */
+export const slogan = ({ objects: [key = '', ...objects], ...frame }: Frame) => {
+  const { width, height, tint, deep } = frame;
+  const [first, second] = SLOGANS[key] ?? ['', ''];
+  const colour = deep ? '#fff' : mix(TINT[tint][1], '#0A2E45', 0.6);
+  const widest = Math.min(height * 0.155, (width * 0.46) / (second.length * 0.57));
+  return (
+    backdrop({ ...frame, objects }) +
+    text(18, height * 0.42, first, { size: widest * 0.88, colour, weight: 500 }) +
+    text(18, height * 0.42 + height * 0.17, second, {
+      size: widest,
+      colour: deep ? '#EAF48A' : colour,
+      weight: 700,
+    }) +
+    box(18, height * 0.7, 42, 4, 2, deep ? '#c9d83e' : TINT[tint][1])
+  );
+};
+
+type Theme = { tint: Tint; title: readonly string[]; sub: string; objects: readonly string[] };
+/** What the firm advertises; a record's identifier picks one. */
+const THEMES: readonly Theme[] = [
+  {
+    tint: 'sky',
+    title: ['Drive on,', 'we cover you'],
+    sub: 'Motor insurance',
+    objects: ['car:coral', 'coins', 'safe:gold'],
+  },
+  {
+    tint: 'violet',
+    title: ['Family first,', 'always'],
+    sub: 'Health insurance',
+    objects: ['family', 'heart', 'safe'],
+  },
+  {
+    tint: 'leaf',
+    title: ['Your own home', 'is closer'],
+    sub: 'Home loans',
+    objects: ['house', 'key', 'coins'],
+  },
+  {
+    tint: 'peach',
+    title: ['Start small,', 'grow tall'],
+    sub: 'Monthly investment plans',
+    objects: ['plant', 'coins', 'calendar'],
+  },
+  {
+    tint: 'ice',
+    title: ['Money today,', 'ease tomorrow'],
+    sub: 'Personal loans',
+    objects: ['man-thumb', 'bag', 'notes'],
+  },
+  {
+    tint: 'aqua',
+    title: ['Pack light,', 'travel safe'],
+    sub: 'Travel insurance',
+    objects: ['luggage', 'plane', 'safe:gold'],
+  },
+  {
+    tint: 'pink',
+    title: ['Her future,', 'your promise'],
+    sub: 'Child plans',
+    objects: ['girl', 'cap', 'coins'],
+  },
+  {
+    tint: 'mint',
+    title: ['A plot today,', 'a legacy later'],
+    sub: 'Land and layouts',
+    objects: ['plots', 'house', 'oak'],
+  },
+  {
+    tint: 'coral',
+    title: ['Ride every', 'road with ease'],
+    sub: 'Two-wheeler insurance',
+    objects: ['bike', 'safe:navy', 'coins'],
+  },
+  {
+    tint: 'sand',
+    title: ['Retire to', 'your own pace'],
+    sub: 'Pension plans',
+    objects: ['couple', 'piggy', 'beach'],
+  },
+];
+const PLOTS = THEMES.filter(({ sub }) => sub.startsWith('Land') || sub.startsWith('Home'));
+
+/** A printed advertisement: title above, picture below, the firm's name at the foot. */
+const advert = ({ width, height, number }: Frame, themes: readonly Theme[] = THEMES) => {
+  const { tint, title, sub, objects } = pick(themes, number);
+  const [unit, size] = [Math.min(width, height), Math.min(width * 0.62, height * 0.46)];
+  const frame = { width, height, tint, deep: true, left: false, objects: [], number };
+  const middle = height - size * 0.5 - unit * 0.13;
+  return (
+    backdrop(frame) +
+    dot(width / 2, middle, size * 0.6, '#fff', 0.14) +
+    dot(width / 2, middle, size * 0.46, '#fff', 0.16) +
+    lines(unit * 0.07, unit * 0.15, title, { size: unit * 0.098, colour: '#fff', weight: 700 }) +
+    text(unit * 0.07, unit * 0.345, sub, { size: unit * 0.05, colour: '#FFF3B8', weight: 500 }) +
+    arrange(width / 2, middle, size, objects) +
+    box(0, height - unit * 0.12, width, unit * 0.12, 0, '#fff', 0.95) +
+    signature(unit * 0.06, height - unit * 0.06, unit * 0.08, false)
+  );
+};
+export const poster = (frame: Frame) => advert(frame);
+export const form = (frame: Frame) => advert(frame, PLOTS);
+export const video = (frame: Frame) => {
+  const [x, y, size] = [frame.width / 2, frame.height * 0.56, Math.min(frame.width, frame.height) * 0.13];
+  return (
+    advert(frame) +
+    dot(x, y, size, '#0A2E45', 0.55) +
+    dot(x, y, size * 0.86, '#fff', 0.95) +
+    area(
+      `M${x - size * 0.26} ${y - size * 0.4}L${x + size * 0.44} ${y}L${x - size * 0.26} ${y + size * 0.4}Z`,
+      BRAND.sky,
+    )
+  );
+};
+
+/** The first slide of a talk. */
+export const slide = ({ width, height, number }: Frame) => {
+  const { tint, title, sub, objects } = pick(THEMES, number);
+  const [main = '', , right = ''] = objects;
+  const strong = mix(TINT[tint][1], '#0A2E45', 0.55);
+  return (
+    backdrop({ width, height, tint, deep: false, left: false, objects: [main, '-', right], number }) +
+    signature(width * 0.05, height * 0.13, height * 0.11, false) +
+    lines(width * 0.05, height * 0.46, title, { size: height * 0.1, colour: strong, weight: 700 }) +
+    text(width * 0.05, height * 0.74, sub, { size: height * 0.062, colour: '#5E7287', weight: 500 }) +
+    box(width * 0.05, height * 0.82, width * 0.14, 4, 2, TINT[tint][1])
+  );
+};
+
+/** A leaflet's cover: a picture under a slanting edge, text below. */
+export const brochure = ({ width, height, number }: Frame) => {
+  const { tint, title, sub, objects } = pick(THEMES, number);
+  const size = width * 0.6;
+  const edge = area(
+    `M0 0H${width}V${height * 0.52}C${width * 0.7} ${height * 0.66} ${width * 0.3} ${height * 0.5} 0 ${height * 0.62}Z`,
+    '#000',
+  );
+  return (
+    box(0, 0, width, height, 0, '#fff') +
+    clipped(
+      edge,
+      backdrop({ width, height: height * 0.64, tint, deep: true, left: false, objects: [], number }) +
+        dot(width / 2, height * 0.32, size * 0.56, '#fff', 0.16) +
+        arrange(width / 2, height * 0.32, size, objects),
+    ) +
+    lines(width * 0.08, height * 0.73, title, {
+      size: width * 0.098,
+      colour: mix(TINT[tint][1], '#0A2E45', 0.55),
+      weight: 700,
+    }) +
+    text(width * 0.08, height * 0.865, sub, { size: width * 0.055, colour: '#5E7287', weight: 500 }) +
+    signature(width * 0.08, height * 0.935, width * 0.085, false)
+  );
+};
+
+const GREETINGS: readonly (readonly [Tint, string, string])[] = [
+  ['pink', 'cake', 'balloon'],
+  ['violet', 'gift', 'party'],
+  ['peach', 'cake', 'party'],
+  ['aqua', 'balloon', 'gift'],
+  ['sand', 'lamp', 'rosette'],
+];
+export const greeting = ({ width, height, number }: Frame) => {
+  const [tint, main, side] = pick(GREETINGS, number);
+  const ink = mix(TINT[tint][1], '#3A0F3D', 0.35);
+  const middle = { x: width / 2, y: height * 0.6 };
+  return (
+    backdrop({ width, height, tint, deep: false, left: false, objects: [], number }) +
+    [0.1, 0.24, 0.78, 0.92]
+      .map(
+        (x, i) =>
+          line(`M${width * x} 0V${height * (0.08 + (i % 2) * 0.05)}`, ink, 1, 0.4) +
+          place(width * x, height * (0.11 + (i % 2) * 0.05), 30, prop(i % 2 ? 'star' : 'heart')),
+      )
+      .join('') +
+    text(width / 2, height * 0.27, 'Happy Birthday', {
+      size: width * 0.105,
+      colour: ink,
+      weight: 700,
+      anchor: 'middle',
+    }) +
+    text(width / 2, height * 0.335, 'May your year be full of good news', {
+      size: width * 0.044,
+      colour: '#5E7287',
+      weight: 500,
+      anchor: 'middle',
+    }) +
+    glow(middle.x, middle.y, width * 0.5, width * 0.42, '#fff', 0.95) +
+    leaves(width * 0.2, height * 0.78, width * 0.0024) +
+    leaves(width * 0.8, height * 0.78, width * 0.002, true) +
+    ground(middle.x, height * 0.77, width * 0.26) +
+    place(middle.x, middle.y, width * 0.5, prop(main)) +
+    place(width * 0.82, height * 0.66, width * 0.22, prop(side)) +
+    place(width * 0.18, height * 0.66, width * 0.2, prop('gift')) +
+    spark(width * 0.28, height * 0.44, 8, '#F3A11F') +
+    spark(width * 0.74, height * 0.42, 6, TINT[tint][1]) +
+    signature(width * 0.29, height * 0.93, width * 0.07, false)
+  );
+};
+
+const LESSONS: readonly (readonly [Tint, readonly string[]])[] = [
+  ['sky', ['youth-tablet', 'books', 'cap']],
+  ['leaf', ['lady-point', 'bars', 'coins']],
+  ['violet', ['adviser-list', 'safe', 'umbrella']],
+  ['peach', ['agent-desk', 'bulb', 'plant']],
+  ['ice', ['sikh-tablet', 'car', 'safe']],
+  ['aqua', ['woman-point', 'stethoscope', 'heart']],
+  ['mint', ['man-list', 'house', 'key']],
+];
+/** The picture of a course. */
+export const cover = (frame: Frame) => {
+  const [tint, objects] = pick(LESSONS, frame.number);
+  const size = Math.min(frame.height * 0.92, frame.width * 0.56);
+  return (
+    backdrop({ ...frame, tint, deep: true, objects: [] }) +
+    dot(frame.width / 2, frame.height * 0.52, size * 0.6, '#fff', 0.14) +
+    dot(frame.width / 2, frame.height * 0.52, size * 0.46, '#fff', 0.16) +
+    arrange(frame.width / 2, frame.height * 0.53, size, objects)
+  );
+};

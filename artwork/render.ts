@@ -1,0 +1,33 @@
+import path from 'node:path';
+import { renderAsync } from '@resvg/resvg-js';
+import sharp from 'sharp';
+import { fillIcons } from './sets';
+
+const poppins = path.dirname(require.resolve('@expo-google-fonts/poppins/package.json'));
+export const font = {
+  fontFiles: [
+    '700Bold/Poppins_700Bold',
+    '600SemiBold/Poppins_600SemiBold',
+    '500Medium/Poppins_500Medium',
+  ].map((name) => path.join(poppins, `${name}.ttf`)),
+  loadSystemFonts: false,
+  defaultFontFamily: 'Poppins',
+};
+
+/** The pixels of a drawing, `scale` for each of its points. */
+export const paint = async (drawing: string, scale: number) => {
+  const whole = await fillIcons(drawing, scale);
+  const words = drawing.includes('<text') ? { font } : { font: { loadSystemFonts: false } };
+  const drawn = await renderAsync(whole, { ...words, fitTo: { mode: 'zoom', value: scale } });
+  return sharp(drawn.pixels, {
+    raw: { width: drawn.width, height: drawn.height, channels: 4, premultiplied: true },
+  });
+};
+
+/** Quick to make: somebody is waiting for it. */
+export const asWebp = async (drawing: string, scale: number) =>
+  (await paint(drawing, scale)).webp({ quality: 90, effort: 0 }).toBuffer();
+
+/** For pictures that travel with the app or into documents: few colours, so small, yet without visible steps. */
+export const asPng = async (drawing: string, scale: number, effort = 7) =>
+  (await paint(drawing, scale)).png({ palette: true, quality: 100, effort }).toBuffer();

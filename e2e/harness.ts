@@ -1,0 +1,138 @@
+import { execFileSync } from 'node:child_process';
+
+import { chromium, type Browser, type Page } from 'playwright-core';
+
+import { startPlatform } from '../local-platform/server';
+import { exportForTests } from '../scripts/build';
+
+export const phones = {
+  small: { width: 360, height: 640 },
+  usual: { width: 390, height: 844 },
+  large: { width: 412, height: 915 },
+};
+
+export type Platform = Awaited<ReturnType<typeof startPlatform>>;
+
+export const findBrowser = () =>
+  process.env.CHROMIUM ||
+  execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim();
+
+export const launchBrowser = (): Promise<Browser> =>
+  chromium.launch({
+    executablePath: findBrowser(),
+    args: [
+      '--disable-gpu',
+      '--disable-quic',
+      '--no-first-run',
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--disable-sync',
+      '--disable-features=LocalNetworkAccessChecks',
+      '--autoplay-policy=no-user-gesture-required',
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+    ],
+  });
+
+/** What the app's development server answers; everything else is the platform's. */
+const isAppFile = ({ pathname }: URL) =>
+  pathname === '/' || /\.(bundle|map)$|^\/(assets|node_modules)\//.test(pathname);
+
+/**
+ * The app on a phone of its own, with a platform of its own. The pages come from a fresh build, or from the
+ * development server that `DEV_SERVER` names.
+ */
+export async function openWorld(options: { key?: string; staticDir?: string } = {}) {
+  const devServer = process.env.DEV_SERVER;
+  const staticDir = devServer
+    ? undefined
+    : (options.staticDir ?? process.env.WALK_DIST ?? (await exportForTests()));
+  const platform = await startPlatform({ port: 0, testMode: true, key: options.key, staticDir });
+  const browser = await launchBrowser();
+  const faults: string[] = [];
+
+  /** A phone: pages of one phone share what is stored on it. `as` signs that number in before the app starts. */
+  async function openPhone({
+    as,
+    size = 'usual',
+    language,
+  }: { as?: string; size?: keyof typeof phones; language?: 'ta' } = {}) {
+    const context = await browser.newContext({
+      viewport: phones[size],
+      deviceScaleFactor: 2,
+      hasTouch: true,
+      isMobile: true,
+      locale: 'en-IN',
+      timezoneId: 'Asia/Kolkata',
+    });
+    const token = as && (await control<{ token: string }>('session', { mobile: as })).token;
+    await context.addInitScript(
+      ([storedToken, storedLanguage]) => {
+        if (localStorage.getItem('phone') === 'used') return;
+        localStorage.setItem('phone', 'used');
+        if (storedToken) localStorage.setItem('token', storedToken);
+        if (storedLanguage) localStorage.setItem('selectedLanguage', storedLanguage);
+      },
+      [token, language] as const,
+    );
+    if (devServer) {
+      await context.route(isAppFile, async (route) => {
+        const { pathname, search } = new URL(route.request().url());
+        // A page that closes meanwhile needs no answer.
+        await route
+          .fetch({ url: devServer + pathname + search, timeout: 120_000 })
+          .then((response) => route.fulfill({ response }))
+          .catch(() => undefined);
+      });
+    }
+    // The development client reloads the page again and again while it cannot reach its server.
+    if (devServer) await context.routeWebSocket(/\/(hot|message)$/, () => {});
+    const page = await context.newPage();
+    page.setDefaultTimeout(devServer ? 90_000 : 15_000);
+    page.on('pageerror', (error) => faults.push(String(error)));
+    await page.goto(platform.url);
+    return page;
+  }
+
+  /** Test controls of the platform. */
+  async function control<Answer = unknown>(
+    name: string,
+    body: Record<string, unknown> = {},
+  ): Promise<Answer> {
+    const answer = await fetch(`${platform.url}test/${name}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(body),
+    });
+    if (!answer.ok) throw new Error(`test/${name}: ${answer.status} ${await answer.text()}`);
+    return (await answer.json()) as Answer;
+  }
+
+  return {
+    platform,
+    openPhone,
+    control,
+    /** Errors that no screen caught. */
+    faults,
+    lastCode: async (mobile: string) => (await control<{ code: string }>('otp', { mobile })).code,
+    async close() {
+      await browser.close();
+      await platform.close();
+    },
+  };
+}
+
+/** Opens a screen by its route name, as a link inside the app would. */
+export async function openRoute(page: Page, name: string, params: Record<string, unknown> = {}) {
+  await page.waitForFunction(
+    () => 'openRoute' in globalThis && !document.querySelector('[data-testid="splash"]'),
+  );
+  await page.evaluate(
+    ([route, given]) =>
+      (globalThis as unknown as { openRoute: (name: string, params: object) => void }).openRoute(
+        route,
+        given,
+      ),
+    [name, params] as const,
+  );
+}

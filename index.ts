@@ -1,0 +1,11 @@
+// First of all: what every other module may rely on.
+import './src/prepare';
+
+import { registerRootComponent } from 'expo';
+import { AppRegistry } from 'react-native';
+
+import { App } from './src/App';
+
+registerRootComponent(App);
+// The phone may start the app under its display name or under the product's.
+for (const name of ['Talvo Wealth', 'Quilmora']) AppRegistry.registerComponent(name, () => App);

@@ -1,0 +1,21 @@
+const esm = ['react-redux', '@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect', 'partysocket'];
+const preset = require('jest-expo/jest-preset');
+
+const app = {
+  displayName: 'app',
+  preset: 'jest-expo',
+  setupFiles: [...preset.setupFiles, './jest.setup.js'],
+  transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
+    p.replace('(?!', `(?!${esm.join('|')}|`),
+  ),
+  testPathIgnorePatterns: ['/node_modules/', '/dist', '/e2e/', '/local-platform/'],
+};
+
+// The platform is a Node program: it is tested without the phone's globals.
+const platform = {
+  displayName: 'platform',
+  testEnvironment: 'node',
+  testMatch: ['<rootDir>/local-platform/**/*.test.ts'],
+};
+
+module.exports = { projects: [app, platform] };

@@ -1,0 +1,200 @@
+import fs from 'node:fs';
+import path from 'node:path';
+import { FileShelf } from './files';
+import { Graph } from './graphql';
+import { Model } from './model';
+import type { Rec } from './records';
+import { Roots } from './roots';
+import {
+  addRules,
+  noRules,
+  type Api,
+  type Call,
+  type RecordRules,
+  type Control,
+  type WebHandler,
+} from './rules';
+import { Saver } from './save';
+import { readSchema, servedSchema } from './sdl';
+import { Seeds } from './seeds';
+import { Sessions } from './sessions';
+import { Sockets } from './sockets';
+import { Store, type Db } from './store';
+
+export interface CoreOptions {
+  seed: string;
+  testMode: boolean;
+  /** The password of everybody who has one. */
+  password: string;
+  sessions: Sessions;
+  print: (line: string) => void;
+}
+
+type Feature<Argument> = { default?: (argument: Argument) => void; after?: string[] };
+
+/** Every file of a folder that exports a function by default is a feature's; the rest are its helpers. */
+function readFeatures<Argument>(folder: string): Map<string, Feature<Argument>> {
+  const files = fs.readdirSync(path.join(__dirname, '..', folder));
+  const names = files.filter((name) => /^[^.]+\.ts$/.test(name)).map((name) => name.slice(0, -3));
+  return new Map(
+    names
+      .toSorted()
+      .map((name) => [name, require(`../${folder}/${name}`) as Feature<Argument>] as const)
+      .filter(([, module]) => typeof module.default === 'function'),
+  );
+}
+
+/** Runs each feature once, after those that it names. */
+function runInOrder<Argument>(features: Map<string, Feature<Argument>>, run: (name: string) => void) {
+  const done = new Set<string>();
+  const visit = (name: string) => {
+    if (done.has(name)) return;
+    done.add(name);
+    for (const earlier of features.get(name)?.after ?? []) visit(earlier);
+    if (features.has(name)) run(name);
+  };
+  for (const name of features.keys()) visit(name);
+}
+
+const administrators = new Set(['Admin', 'SuperAdmin']);
+
+/** The platform without its network: schema, records, rules, and who may do what. A reset makes a new one. */
+export class Core {
+  readonly store = new Store();
+  readonly db = this.store as unknown as Db;
+  readonly files = new FileShelf((UserId) =>
+    this.db.find('Profile', { UserId })?.Sex === 'F' ? 'woman' : 'man',
+  );
+  readonly calls = new Map<string, WebHandler>();
+  readonly controls = new Map<string, Control>();
+  readonly sessions: Sessions;
+  readonly sockets: Sockets;
+  readonly roots: Roots;
+  readonly graph: Graph;
+  #rules = new Map<string, RecordRules>();
+  #timers: NodeJS.Timeout[] = [];
+
+  constructor(readonly options: CoreOptions) {
+    this.sessions = options.sessions;
+    this.sockets = new Sockets(
+      { enter: (token) => this.enter(token), again: (call) => this.#callOf(call.me.Id, call.session) },
+      options.print,
+    );
+    const model = new Model(servedSchema(readSchema()), this.store, (type) => this.#rulesOf(type));
+    const saver = new Saver(model);
+    this.roots = new Roots(model, saver);
+    this.graph = new Graph(model, this.roots, options.print);
+    this.#seed();
+    const api = this.#api(saver);
+    const features = readFeatures<Api>('rules');
+    runInOrder(features, (name) => features.get(name)?.default?.(api));
+  }
+
+  stop(): void {
+    for (const timer of this.#timers) clearInterval(timer);
+    this.sockets.close();
+  }
+
+  #endSession(session: string) {
+    this.sessions.end(session);
+    this.sockets.close(session);
+  }
+
+  endSessionsOf(userId: string): void {
+    for (const session of this.sessions.of(userId)) this.#endSession(session);
+  }
+
+  /** Whether visitors without an account may read a list. */
+  isOpen(root: string): boolean {
+    return this.roots.lists.get(root)?.open === true;
+  }
+
+  visitor(): Call {
+    return this.callFor({ Id: '' });
+  }
+
+  /** The caller that a token stands for. */
+  enter(token: string): Call | undefined {
+    const claims = this.sessions.check(token);
+    return claims && this.#callOf(claims.id, claims.sid);
+  }
+
+  #callOf(userId: string, session: string): Call | undefined {
+    const me = this.db.get('User', userId);
+    if (!me || me.Status === 'Deleted' || this.sessions.hasEnded(session)) return undefined;
+    return this.callFor(me, session);
+  }
+
+  callFor(me: Rec<'User'>, session = ''): Call {
+    const isAdministrator = administrators.has(me.Role ?? '');
+    let branch: Set<string> | undefined;
+    const below = () => {
+      if (branch) return branch;
+      branch = new Set([me.Id]);
+      for (const id of branch)
+        for (const user of this.store.where('User', { ReferrerId: id })) branch.add(user.Id);
+      return branch;
+    };
+    return {
+      me,
+      session,
+      get branch() {
+        return below();
+      },
+      isMine: (userId) => isAdministrator || (typeof userId === 'string' && below().has(userId)),
+      reaches: (role) => this.#level(role) > 0 && this.#level(me.Role) >= this.#level(role),
+    };
+  }
+
+  #level(role: unknown): number {
+    return this.db.find('Role', { Name: role as string })?.Level ?? 0;
+  }
+
+  #rulesOf(type: string): RecordRules {
+    const rules = this.#rules.get(type) ?? noRules();
+    this.#rules.set(type, rules);
+    return rules;
+  }
+
+  /** Identifiers come from the feature's own row of chance, so a record keeps its own over restarts. */
+  #seed() {
+    const { newId } = this.store;
+    const features = readFeatures<Seeds>('data');
+    runInOrder(features, (name) => {
+      const seeds = new Seeds(this.db, this.files, `${this.options.seed} ${name}`, this.options);
+      const ids = new Seeds(this.db, this.files, `${this.options.seed} ${name} ids`, this.options);
+      this.store.newId = () => ids.id();
+      features.get(name)?.default?.(seeds);
+    });
+    this.store.newId = newId;
+  }
+
+  #api(saver: Saver): Api {
+    const { roots, sockets, store } = this;
+    return {
+      db: this.db,
+      files: this.files,
+      testMode: this.options.testMode,
+      print: this.options.print,
+      sessions: this.sessions,
+      callFor: (user) => this.callFor(user),
+      record: (type, options) => addRules(this.#rulesOf(type), options),
+      list: (field, _type, options) => void roots.lists.set(field, options),
+      query: (field, answer) => void roots.answers.set(`Query ${field}`, answer),
+      mutation: (field, answer) => void roots.answers.set(`Mutation ${field}`, answer),
+      run: async (query, call) => ({ ...(await this.graph.run({ query }, call)).data }),
+      save: (type, input, call) => store.atomic(() => saver.save(type, input, call)) as never,
+      remove: (type, id, call) => store.atomic(() => saver.remove(type, id, call)) as never,
+      onSocket: (name, handler) => {
+        sockets.handlers.set(name, [...(sockets.handlers.get(name) ?? []), handler]);
+      },
+      sendTo: (userId, name, data) => sockets.sendTo(userId, name, data),
+      endSession: (session) => this.#endSession(session),
+      control: (name, control) => void this.controls.set(name, control),
+      call: (address, handler) => void this.calls.set(address, handler),
+      every: (seconds, task) => {
+        if (!this.options.testMode) this.#timers.push(setInterval(task, seconds * 1000).unref());
+      },
+    };
+  }
+}

@@ -1,0 +1,60 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { asText, isInput, type Input } from './values';
+import { Reply } from './web';
+
+interface Fault {
+  /** A path such as "sendOtp", a GraphQL root field such as "MyLeads", or "*" for every call. */
+  call: string;
+  times: number;
+  kind: 'delay' | 'drop' | 'fail';
+  /** How long an answer is held back. */
+  ms: number;
+  /** The status of a failing plain call; with it a GraphQL request fails as a whole. */
+  status?: number;
+  /** The message of a failing GraphQL call. */
+  error: string;
+  /** What a failing plain call answers. */
+  answer?: object;
+}
+
+/** Faults that a test has asked for. */
+export class Faults {
+  /** Takes no calls at all, as if the server were gone. */
+  offline = false;
+  #faults: Fault[] = [];
+
+  add(kind: Fault['kind'], { call = '*', times = 1, ms, status, error, answer }: Input): void {
+    this.#faults.push({
+      kind,
+      call: asText(call),
+      times: Number(times),
+      ms: Number(ms ?? 1000),
+      status: status ? Number(status) : undefined,
+      error: asText(error) || 'ERR_SERVER',
+      answer: isInput(answer) ? answer : undefined,
+    });
+  }
+
+  clear(): void {
+    this.#faults = [];
+    this.offline = false;
+  }
+
+  /** Waits, or gives what to answer instead: nothing at all for "drop". */
+  async meet(names: string[], isGraph: boolean): Promise<Reply | 'drop' | undefined> {
+    this.#faults = this.#faults.filter(({ times }) => times > 0);
+    const met = this.#faults.filter(({ call }) => call === '*' || names.includes(call));
+    for (const fault of met) {
+      fault.times -= 1;
+      if (fault.kind === 'drop') return 'drop';
+      if (fault.kind === 'fail') return this.#failure(fault, isGraph);
+      await wait(fault.ms);
+    }
+    return undefined;
+  }
+
+  #failure({ status, error, answer }: Fault, isGraph: boolean): Reply {
+    if (!isGraph || status) return new Reply(status ?? 500, answer ?? { result: 'FAILURE', reason: error });
+    return new Reply(200, { data: null, errors: [{ message: error }] });
+  }
+}

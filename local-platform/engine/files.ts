@@ -1,0 +1,143 @@
+import { randomBytes } from 'node:crypto';
+import path from 'node:path';
+import { silentMp3, simplePdf, videoFile } from './samples';
+import { Reply } from './web';
+
+export interface StoredFile {
+  body: Buffer;
+  type: string;
+}
+
+type Sex = 'man' | 'woman';
+
+const types: Record<string, string> = {
+  pdf: 'application/pdf',
+  mp4: 'video/mp4',
+  mp3: 'audio/mpeg',
+  wav: 'audio/wav',
+  m4a: 'audio/mp4',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  svg: 'image/svg+xml',
+  json: 'application/json',
+  doc: 'application/msword',
+  docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
+  xls: 'application/vnd.ms-excel',
+  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+};
+
+const linkLife = 5 * 60_000;
+
+/** One plain path below the store's root, or nothing for anything cleverer. */
+export function cleanPath(text: string): string | undefined {
+  const parts = text.split('/').filter(Boolean);
+  const odd = parts.some((part) => part === '.' || part === '..' || /[\0\\]/.test(part));
+  return parts.length && !odd ? parts.join('/') : undefined;
+}
+
+/** The object store: uploads and generated files in memory, pictures drawn by name. */
+export class FileShelf {
+  #public = new Map<string, StoredFile>();
+  #private = new Map<string, StoredFile>();
+  #links = new Map<string, { file: StoredFile; until: number }>();
+
+  /** Says how to draw the portrait of a user who has sent none. */
+  constructor(readonly sexOf: (userId: string) => Sex | undefined) {}
+
+  /** Serves a file below "/store/". */
+  put(name: string, file: StoredFile): void {
+    const clean = cleanPath(name);
+    if (clean) this.#public.set(clean, { body: file.body, type: file.type || this.typeOf(clean) });
+  }
+
+  remove(name: string): void {
+    this.#public.delete(cleanPath(name) ?? '');
+  }
+
+  has(name: string): boolean {
+    return this.#public.has(cleanPath(name) ?? '');
+  }
+
+  /** Keeps a file that only `linkTo` gives out. */
+  keep(name: string, file: StoredFile): void {
+    this.#private.set(name, file);
+  }
+
+  kept(name: string): StoredFile | undefined {
+    return this.#private.get(name);
+  }
+
+  /** An address, below the platform's root, that nobody can guess and that ends after five minutes. */
+  linkTo(file: StoredFile, extension = ''): string {
+    const name = `${randomBytes(24).toString('base64url')}${extension}`;
+    this.#links.set(name, { file, until: Date.now() + linkLife });
+    return `link/${name}`;
+  }
+
+  /** A small real PDF with a title and lines of text. */
+  pdf(title: string, lines: string[] = []): StoredFile {
+    return { body: simplePdf(title, lines), type: 'application/pdf' };
+  }
+
+  typeOf(name: string): string {
+    return types[path.extname(name).slice(1).toLowerCase()] ?? 'application/octet-stream';
+  }
+
+  clear(): void {
+    this.#public.clear();
+    this.#private.clear();
+    this.#links.clear();
+  }
+
+  followLink(name: string, range?: string): Reply {
+    const link = this.#links.get(name);
+    return link && link.until > Date.now() ? serve(link.file, range) : missing();
+  }
+
+  async open(address: string, range?: string): Promise<Reply> {
+    const name = cleanPath(address);
+    if (!name) return missing();
+    const uploaded = this.#public.get(name);
+    if (uploaded) return serve(uploaded, range);
+    const file = this.#sample(name) ?? (await this.#drawn(name));
+    return file ? serve(file, range, 'public, max-age=3600') : missing();
+  }
+
+  #sample(name: string): StoredFile | undefined {
+    const extension = path.extname(name).toLowerCase();
+    const title = path.basename(name, extension).replaceAll(/[_-]+/g, ' ');
+    if (extension === '.pdf') return this.pdf(title, ['A sample document of the local platform.']);
+    if (extension === '.mp3') return { body: silentMp3(4), type: 'audio/mpeg' };
+    if (extension === '.mp4') return { body: videoFile(), type: 'video/mp4' };
+    return undefined;
+  }
+
+  #drawn(name: string): Promise<StoredFile | undefined> {
+    // Loaded with the first picture: the platform itself starts without the drawing libraries.
+    const { draw } = require('../../artwork/draw') as typeof import('../../artwork/draw');
+    const person = /^profile\/([^/]+)\//.exec(name)?.[1];
+    return draw(name, person === undefined ? undefined : this.sexOf(person));
+  }
+}
+
+/** The store's own way to say that it has no such file. */
+const missing = () =>
+  new Reply(404, `<?xml version="1.0" encoding="UTF-8"?><Error><Code>NoSuchKey</Code></Error>`, {
+    'content-type': 'application/xml',
+  });
+
+function serve({ body, type }: StoredFile, range?: string, caching = 'no-cache'): Reply {
+  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': caching };
+  const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
+  if (!first && !last) return new Reply(200, body, headers);
+  const start = first ? Number(first) : Math.max(body.length - Number(last), 0);
+  const end = first && last ? Math.min(Number(last), body.length - 1) : body.length - 1;
+  if (start > end) return new Reply(416, '', { ...headers, 'content-range': `bytes */${body.length}` });
+  return new Reply(206, body.subarray(start, end + 1), {
+    ...headers,
+    'content-range': `bytes ${start}-${end}/${body.length}`,
+  });
+}

@@ -1,0 +1,15 @@
+import { GraphQLError } from 'graphql';
+
+/** An answer of "no" that the app understands: a code of its translation table, sometimes with a detail. */
+export class Refusal extends GraphQLError {
+  constructor(
+    readonly code: string,
+    readonly detail?: string,
+  ) {
+    super(detail ? `${code}: ${detail}` : code);
+  }
+}
+
+export function refuse(code: string, detail?: string): never {
+  throw new Refusal(code, detail);
+}

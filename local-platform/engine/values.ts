@@ -1,0 +1,20 @@
+/** Readers for what comes from outside, whatever it really is. */
+
+export type Input = Record<string, unknown>;
+
+export const isInput = (value: unknown): value is Input =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** An object, or an empty one. */
+export const asInput = (value: unknown): Input => (isInput(value) ? value : {});
+
+/** A text, a number written out, or nothing at all as the empty text. */
+export const asText = (value: unknown): string =>
+  typeof value === 'string'
+    ? value
+    : typeof value === 'number' || typeof value === 'boolean'
+      ? String(value)
+      : '';
+
+/** A list; one value stands for a list of one. */
+export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : []);

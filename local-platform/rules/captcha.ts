@@ -1,0 +1,54 @@
+import { randomBytes, randomInt } from 'node:crypto';
+import { asText } from '../engine/values';
+
+const alphabet = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
+
+const randomText = () => Array.from({ length: 5 }, () => alphabet[randomInt(alphabet.length)]).join('');
+
+/** The letters, each turned and moved a little, over a few lines. */
+function draw(text: string): string {
+  const letters = Array.from(text, (letter, index) => {
+    const place = `translate(${14 + index * 21} ${30 + randomInt(8)}) rotate(${randomInt(50) - 25})`;
+    return `<text transform="${place}" font-size="${22 + randomInt(8)}">${letter}</text>`;
+  });
+  const lines = Array.from(
+    { length: 4 },
+    () => `<path d="M0 ${randomInt(50)} Q65 ${randomInt(50)} 130 ${randomInt(50)}" stroke-opacity=".35"/>`,
+  );
+  const style =
+    'font-family="Georgia, serif" font-weight="700" fill="#3b3085" stroke="#3b3085" stroke-width="0"';
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="130" height="50" viewBox="0 0 130 50"><rect width="130" height="50" rx="6" fill="#eef0fb"/><g fill="none" stroke="#7474b9" stroke-width="1.5">${lines.join('')}</g><g ${style}>${letters.join('')}</g></svg>`;
+  return `data:image/svg+xml;base64,${Buffer.from(picture).toString('base64')}`;
+}
+
+/** Captchas that were handed out. Each serves once, solved or not. */
+export class Captchas {
+  /** What a test wants the next answer to be. */
+  next: { code?: number; reason?: string } = {};
+  latest = '';
+  #open = new Map<string, string>();
+  /** Answers that asked for nothing and let one request through. */
+  #passes = 0;
+
+  issue(): object {
+    const { code = 1, reason } = this.next;
+    this.next = {};
+    if (code === 2) this.#passes += 1;
+    if (code !== 1) return { code, reason, data: '', captchaId: '' };
+    const captchaId = randomBytes(12).toString('hex');
+    this.latest = randomText();
+    this.#open.set(captchaId, this.latest);
+    return { code, captchaId, data: draw(this.latest) };
+  }
+
+  solves(id: unknown, value: unknown): boolean {
+    if (!id) {
+      if (!this.#passes) return false;
+      this.#passes -= 1;
+      return true;
+    }
+    const text = this.#open.get(asText(id));
+    this.#open.delete(asText(id));
+    return text !== undefined && asText(value).trim().toUpperCase() === text;
+  }
+}

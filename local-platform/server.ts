@@ -1,0 +1,196 @@
+import { randomBytes } from 'node:crypto';
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo, Socket } from 'node:net';
+import type { Duplex } from 'node:stream';
+import { inspect } from 'node:util';
+import { Core } from './engine/core';
+import { testControls } from './engine/controls';
+import { Faults } from './engine/faults';
+import type { GraphRequest } from './engine/graphql';
+import { placeFiles, readForm } from './engine/multipart';
+import type { WebHandler } from './engine/rules';
+import { scramble, unscramble } from './engine/scrambler';
+import { bearer, keptSecret, Sessions } from './engine/sessions';
+import { StaticSite } from './engine/static';
+import { asInput, asText } from './engine/values';
+import { corsHeaders, readBody, Reply, send, type WebRequest } from './engine/web';
+
+export { signIns } from './data/users';
+
+export interface PlatformOptions {
+  /** 0, the default, takes a free port. */
+  port?: number;
+  /** Opens the controls below "/test/" and keeps timers still. */
+  testMode?: boolean;
+  /** The scrambler key of the app's build, if it has one. */
+  key?: string;
+  /** Another seed makes other people and records. */
+  seed?: string;
+  /** An exported web build, served at the same address. */
+  staticDir?: string;
+  /** Everybody who signs in by user name has this password. */
+  password?: string;
+  /** The bearer value that the customers' build sends for visitors. */
+  visitorToken?: string;
+  print?: (line: string) => void;
+}
+
+const parseObject = (text: string) => asInput(text.trim() ? JSON.parse(text) : {});
+
+/** Starts the stand-in server of the app on the loopback address. */
+export async function startPlatform(options: PlatformOptions = {}) {
+  const {
+    port = 0,
+    testMode = false,
+    key = '',
+    seed = 'talvo',
+    visitorToken = '',
+    print = console.log,
+  } = options;
+  const { password = 'Welcome@1' } = options;
+  const sessions = new Sessions(testMode ? randomBytes(32).toString('hex') : keptSecret());
+  const faults = new Faults();
+  const site = options.staticDir === undefined ? undefined : new StaticSite(options.staticDir);
+  const makeCore = () => new Core({ seed, testMode, password, sessions, print });
+  let core = makeCore();
+  let url = '';
+
+  const controls = testControls({
+    core: () => core,
+    faults,
+    reset() {
+      core.stop();
+      faults.clear();
+      core = makeCore();
+    },
+  });
+
+  async function graphql(request: IncomingMessage, raw: Buffer): Promise<Reply | 'drop'> {
+    const type = request.headers['content-type'] ?? '';
+    let body: Record<string, unknown>;
+    if (type.startsWith('multipart/form-data')) {
+      const { fields, files } = readForm(raw, type);
+      body = parseObject(fields.operations ?? '');
+      placeFiles(body, JSON.parse(fields.map ?? '{}'), files);
+    } else body = parseObject(unscramble(raw.toString('utf8'), key));
+    const asked = body as unknown as GraphRequest;
+    const pack = (result: object) =>
+      key ? new Reply(200, scramble(JSON.stringify(result), key)) : new Reply(200, result);
+
+    const roots = core.graph.rootFields(asText(asked.query));
+    const fault = await faults.meet(['graphql', ...roots], true);
+    if (fault) return fault === 'drop' || fault.status !== 200 ? fault : pack(fault.body as object);
+    const token = bearer(request.headers.authorization);
+    const visits = visitorToken !== '' && token === visitorToken && roots.every((root) => core.isOpen(root));
+    const call = visits ? core.visitor() : core.enter(token);
+    if (call) return pack(await core.graph.run(asked, call));
+    // The check at the start of the app reads the status; all other callers read the message.
+    if ('fetchPolicy' in body) return new Reply(401, { errors: [{ message: 'unAuthorized' }] });
+    return pack({ data: null, errors: [{ message: 'ERR_INVALID_AUTH' }] });
+  }
+
+  async function plain(
+    handler: WebHandler,
+    name: string,
+    address: URL,
+    request: IncomingMessage,
+    raw: Buffer,
+  ) {
+    const fault = await faults.meet([name], false);
+    if (fault) return fault;
+    const type = request.headers['content-type'] ?? '';
+    const form = type.startsWith('multipart/form-data') ? readForm(raw, type) : undefined;
+    const asked: WebRequest = {
+      method: request.method ?? 'GET',
+      path: name,
+      query: address.searchParams,
+      body: form?.fields ?? (request.method === 'POST' ? parseObject(raw.toString('utf8')) : {}),
+      files: form?.files ?? {},
+      call: core.enter(bearer(request.headers.authorization)),
+      origin: url,
+    };
+    return handler(asked);
+  }
+
+  function findCall(method: string, name: string): WebHandler | undefined {
+    const exact = core.calls.get(`${method} ${name}`);
+    if (exact) return exact;
+    const folder = [...core.calls.keys()].find(
+      (address) => address.endsWith('/') && `${method} ${name}/`.startsWith(address),
+    );
+    return folder === undefined ? undefined : core.calls.get(folder);
+  }
+
+  async function answer(request: IncomingMessage): Promise<Reply | object | 'drop'> {
+    const address = new URL(request.url ?? '/', 'http://localhost');
+    const name = decodeURIComponent(address.pathname)
+      .replaceAll(/\/{2,}/g, '/')
+      .slice(1);
+    const method = request.method === 'HEAD' ? 'GET' : (request.method ?? 'GET');
+    if (method === 'OPTIONS') return new Reply(204);
+    const raw = await readBody(request);
+    if (name.startsWith('test/') && testMode)
+      return controls(name.slice(5), parseObject(raw.toString('utf8')));
+
+    const handler = findCall(method, name);
+    const isStore = /^(store|link)\//.test(name);
+    if (faults.offline && (handler || isStore || name === 'graphql')) return 'drop';
+    if (name === 'graphql' && method === 'POST') return graphql(request, raw);
+    if (handler) return plain(handler, name, address, request, raw);
+    if (isStore) {
+      const fault = await faults.meet([name, 'store'], false);
+      const rest = name.slice(name.indexOf('/') + 1);
+      const { range } = request.headers;
+      return (
+        fault ??
+        (name.startsWith('link/') ? core.files.followLink(rest, range) : core.files.open(rest, range))
+      );
+    }
+    if (site && method === 'GET')
+      return site.open(name, /\bgzip\b/.test(String(request.headers['accept-encoding'])));
+    return new Reply(404, { result: 'FAILURE', reason: 'ERR_NOT_FOUND' });
+  }
+
+  async function respond(request: IncomingMessage, response: ServerResponse) {
+    for (const [name, value] of Object.entries(corsHeaders)) response.setHeader(name, value);
+    try {
+      const reply = await answer(request);
+      if (reply === 'drop') request.socket.destroy();
+      else send(response, reply, request.method !== 'HEAD');
+    } catch (error) {
+      // What cannot be read is the sender's mistake; anything else belongs in the platform's log.
+      const isTheirs = [SyntaxError, URIError, RangeError].some((kind) => error instanceof kind);
+      const reason = isTheirs ? 'ERR_INVALID_REQUEST' : 'ERR_SERVER';
+      if (!isTheirs) print(`${request.method} ${request.url?.split('?')[0]}: ${inspect(error)}`);
+      send(response, new Reply(isTheirs ? 400 : 500, { result: 'FAILURE', reason }));
+    }
+  }
+
+  const server = createServer((request, response) => void respond(request, response));
+  server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
+    if (faults.offline || !request.url?.startsWith('/ws/')) socket.destroy();
+    else core.sockets.accept(request, socket, head);
+  });
+  const connections = new Set<Socket>();
+  server.on('connection', (socket) => {
+    connections.add(socket);
+    socket.on('close', () => connections.delete(socket));
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  });
+  url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+
+  return {
+    /** Where everything is served, with a "/" at its end. */
+    url,
+    get core() {
+      return core;
+    },
+    async close() {
+      core.stop();
+      for (const socket of connections) socket.destroy();
+      await new Promise((resolve) => server.close(resolve));
+    },
+  };
+}

@@ -1,0 +1,51 @@
+import { spawn } from 'node:child_process';
+import { createServer } from 'node:net';
+
+import { signIns, startPlatform } from '../local-platform/server';
+import { root, run } from './build';
+
+const freePort = (wanted: number): Promise<number> =>
+  new Promise((resolve) => {
+    const probe = createServer();
+    probe.once('error', () => resolve(freePort(wanted + 1)));
+    probe.listen(wanted, '127.0.0.1', () => probe.close(() => resolve(wanted)));
+  });
+
+await run('npx', ['tsx', 'scripts/schema.ts']);
+const platform = await startPlatform({ port: await freePort(4000) });
+const port = await freePort(8081);
+const { CI: _, ...env } = process.env;
+const metro = spawn('npx', ['expo', 'start', '--port', String(port), '--max-workers', '4'], {
+  cwd: root,
+  stdio: ['ignore', 'pipe', 'inherit'],
+  env: { ...env, EXPO_PUBLIC_BASE_URL: platform.url, EXPO_PUBLIC_TEST_HOOKS: 'true' },
+});
+metro.stdout.on('data', (chunk: Buffer) => {
+  const text = chunk.toString();
+  if (/error|warn/i.test(text)) process.stdout.write(text);
+});
+metro.on('exit', (code) => process.exit(code ?? 0));
+process.on('exit', () => metro.kill());
+for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
+
+// The first page is built now, so that the browser does not wait for it.
+const address = `http://localhost:${port}`;
+for (let ready = false; !ready;) {
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  ready = await fetch(address).then(
+    (answer) => answer.ok,
+    () => false,
+  );
+}
+const page = await (await fetch(address)).text();
+const script = /src="(\/[^"]+\.bundle[^"]*)"/.exec(page)?.[1];
+if (script) await fetch(address + script.replaceAll('&amp;', '&')).then((answer) => answer.arrayBuffer());
+
+const width = Math.max(...signIns.map(({ title }) => title.length));
+console.log(`
+The app:       ${address}
+The platform:  ${platform.url}
+
+Sign in with one of these numbers; each one-time password is printed here as it is sent.
+${signIns.map(({ title, mobile, name }) => `  ${mobile}  ${title.padEnd(width)}  ${name}`).join('\n')}
+`);

@@ -1,0 +1,49 @@
+import * as NativeSplash from 'expo-splash-screen';
+import { useCallback, useEffect, useState, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { loadFirstFonts } from '@/navigation/fonts';
+import { ErrorGuard } from '@/screens/shell/ErrorGuard';
+import { SplashScreen } from '@/screens/splash/SplashScreen';
+
+type Root = ComponentType<{ onReady: () => void }>;
+
+/** The app behind the splash: its code runs only once the splash has been drawn. */
+async function start(): Promise<Root> {
+  const { InitApp } = await import('@/session/init');
+  const checked = InitApp().catch((error: unknown) => console.error('Start-up check failed', error));
+  const { RootTree, prepareFirstScreen } = await import('@/navigation/RootTree');
+  await checked;
+  await prepareFirstScreen();
+  return RootTree;
+}
+
+export function App() {
+  const [app, setApp] = useState<{ Tree: Root }>();
+  const [played, setPlayed] = useState(false);
+  const [shown, setShown] = useState(false);
+  const [failure, setFailure] = useState<unknown>();
+
+  useEffect(() => {
+    NativeSplash.hideAsync().catch(() => {});
+    loadFirstFonts().catch(() => {});
+    const frame = requestAnimationFrame(() => {
+      start().then((Tree) => setApp({ Tree }), setFailure);
+    });
+    return () => cancelAnimationFrame(frame);
+  }, []);
+
+  const finish = useCallback(() => setPlayed(true), []);
+  const open = useCallback(() => setShown(true), []);
+  return (
+    <ErrorGuard failure={failure}>
+      {app && played && <app.Tree onReady={open} />}
+      {/* The splash's last picture stays until the first screen is drawn under it. */}
+      {!shown && (
+        <View style={StyleSheet.absoluteFill}>
+          <SplashScreen onFinish={finish} />
+        </View>
+      )}
+    </ErrorGuard>
+  );
+}

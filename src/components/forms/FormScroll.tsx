@@ -1,0 +1,97 @@
+import { createContext, use, useEffect, useState, type ReactNode } from 'react';
+import {
+  KeyboardAvoidingView,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  type ScrollViewProps,
+  type TextInput,
+} from 'react-native';
+
+type Chain = {
+  add: (input: TextInput) => () => void;
+  /** Sets the cursor into the next text field; after the last one the form is done. */
+  next: (input: TextInput | null) => void;
+  atEnd: (done?: () => void) => void;
+};
+
+const ChainContext = createContext<Chain | null>(null);
+
+const FOLLOWS = 4;
+/** Fields can appear between others later on: what counts is where they stand. */
+const inOrder = (a: TextInput, b: TextInput) =>
+  ((a as unknown as Partial<Node>).compareDocumentPosition?.(b as unknown as Node) ?? FOLLOWS) & FOLLOWS
+    ? -1
+    : 1;
+
+function createChain(): Chain {
+  const inputs = new Set<TextInput>();
+  let done: (() => void) | undefined;
+  return {
+    atEnd: (action) => {
+      done = action;
+    },
+    add: (input) => {
+      inputs.add(input);
+      return () => {
+        inputs.delete(input);
+      };
+    },
+    next: (input) => {
+      const ordered = [...inputs].toSorted(inOrder);
+      const following = input && ordered[ordered.indexOf(input) + 1];
+      if (following) following.focus();
+      else {
+        input?.blur();
+        done?.();
+      }
+    },
+  };
+}
+
+export const useChain = () => use(ChainContext);
+
+type Props = ScrollViewProps & {
+  children: ReactNode;
+  /** Called by the return key of the last text field. */
+  onDone?: () => void;
+  /** Stays in sight below the area, above the keyboard: the form's main button. */
+  footer?: ReactNode;
+};
+
+/**
+ * The scrolling area of a form: the keyboard never hides the field being typed in, the return key moves on to the
+ * next one, and buttons take a tap while the keyboard is open.
+ */
+export function FormScroll({ children, onDone, footer, style, contentContainerStyle, ...rest }: Props) {
+  const [chain] = useState(createChain);
+  useEffect(() => {
+    chain.atEnd(onDone);
+  });
+  return (
+    <ChainContext value={chain}>
+      <KeyboardAvoidingView
+        behavior="padding"
+        enabled={Platform.OS === 'android' || !!footer}
+        style={styles.fill}
+      >
+        <ScrollView
+          automaticallyAdjustKeyboardInsets={!footer}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="interactive"
+          {...rest}
+          style={[styles.fill, style]}
+          contentContainerStyle={[styles.content, contentContainerStyle]}
+        >
+          {children}
+        </ScrollView>
+        {footer}
+      </KeyboardAvoidingView>
+    </ChainContext>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { padding: 16, paddingBottom: 32 },
+});

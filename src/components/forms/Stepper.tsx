@@ -1,0 +1,68 @@
+import { Fragment } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+type Props = { currentStep: number; totalSteps: number; stepNames?: readonly string[] };
+
+const reached = '#40B769';
+const ahead = '#393A9B';
+
+/** Numbered circles joined by lines, the steps already done filled. Made for a coloured ground. */
+export function Stepper({ currentStep, totalSteps, stepNames }: Props) {
+  const { Colors, Fonts, FontSize, Gutters } = useTheme();
+  const named = totalSteps === 3;
+
+  return (
+    <View style={[Gutters.largeHMargin, Gutters.defBMargin]}>
+      <View style={styles.row}>
+        {Array.from({ length: totalSteps }, (_, step) => {
+          const done = step < currentStep;
+          const border = done ? Colors.secondary : step === currentStep ? reached : ahead;
+          return (
+            <Fragment key={step}>
+              <View style={styles.step} aria-current={step === currentStep ? 'step' : undefined}>
+                <View style={[styles.circle, { borderColor: border }, done && styles.done]}>
+                  <Text style={[styles.number, { fontSize: FontSize.ssmall }]}>{step + 1}</Text>
+                </View>
+                {named && (
+                  <Text style={[Fonts.microB, Fonts.white, Fonts.center, styles.name]}>
+                    {stepNames?.[step]}
+                  </Text>
+                )}
+              </View>
+              {step < totalSteps - 1 && (
+                <View
+                  style={[styles.line, { backgroundColor: done ? reached : ahead }, named && styles.raised]}
+                />
+              )}
+            </Fragment>
+          );
+        })}
+      </View>
+      {!named && stepNames && (
+        <Text style={[Fonts.small, Fonts.fw500, Fonts.white, Fonts.center, Gutters.defTMargin]}>
+          {stepNames[currentStep]}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  step: { alignItems: 'center' },
+  circle: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    borderWidth: 1.5,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  done: { backgroundColor: reached },
+  number: { color: '#fff', fontFamily: 'Poppins-Bold' },
+  name: { marginTop: 4 },
+  line: { flex: 1, height: 2 },
+  raised: { marginBottom: 24 },
+});

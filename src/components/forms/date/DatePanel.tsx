@@ -1,0 +1,61 @@
+import DateTimePicker from '@react-native-community/datetimepicker';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+export type DatePanelProps = {
+  /** Where the panel starts. */
+  value: Date;
+  mode?: 'date' | 'time';
+  minDate?: Date;
+  maxDate?: Date;
+  onSet: (date: Date) => void;
+  onDismiss: () => void;
+};
+
+/** The phone's own date or time chooser, open as long as it is drawn. */
+export function DatePanel({ value, mode = 'date', minDate, maxDate, onSet, onDismiss }: DatePanelProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [turned, setTurned] = useState(value);
+
+  const picker = {
+    value: turned,
+    mode,
+    display: 'spinner',
+    is24Hour: true,
+    minimumDate: minDate,
+    maximumDate: maxDate,
+    testID: 'dateTimePicker',
+  } as const;
+
+  if (Platform.OS === 'android') {
+    return <DateTimePicker {...picker} onValueChange={(_event, date) => onSet(date)} onDismiss={onDismiss} />;
+  }
+  // These wheels report every turn: the choice counts once it is confirmed.
+  return (
+    <Modal transparent animationType="slide" onRequestClose={onDismiss}>
+      <Pressable accessible={false} style={styles.backdrop} onPress={onDismiss} />
+      <View style={[styles.sheet, { backgroundColor: Colors.white }]}>
+        <View style={styles.actions}>
+          <Press label={t('Cancel')} onPress={onDismiss}>
+            <Text style={[Fonts.small, Fonts.fw500, Fonts.textshadow]}>{t('Cancel')}</Text>
+          </Press>
+          <Press label={t('Done')} onPress={() => onSet(turned)}>
+            <Text style={[Fonts.small, Fonts.fw600, Fonts.link]}>{t('Done')}</Text>
+          </Press>
+        </View>
+        <DateTimePicker {...picker} themeVariant="light" onValueChange={(_event, date) => setTurned(date)} />
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  sheet: { paddingHorizontal: 20, paddingBottom: 32, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
+  actions: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 8 },
+});

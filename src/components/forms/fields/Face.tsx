@@ -1,0 +1,82 @@
+import type { ReactNode } from 'react';
+import { Keyboard, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { ErrorLine } from './ErrorLine';
+import { grey, look } from './look';
+
+export type FaceProps = {
+  label?: string;
+  /** What the field holds. Long texts wrap. */
+  text?: string | null;
+  placeholder?: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** Whether what it opens is open. */
+  expanded?: boolean;
+  icon?: ReactNode;
+  /** The message under the box. Null leaves its line out. */
+  error?: string | null;
+  color?: string;
+  placeholderColor?: string;
+  minHeight?: number;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+};
+
+/** The closed look of every field that opens something: a captioned box with the chosen text. */
+export function Face({
+  label,
+  text,
+  placeholder,
+  onPress,
+  disabled,
+  expanded,
+  icon,
+  error,
+  color,
+  placeholderColor = grey.hint,
+  minHeight = 48,
+  style,
+  testID,
+}: FaceProps) {
+  const { Colors, Fonts } = useTheme();
+  const spoken = [label, text || placeholder, error].filter(Boolean).join(', ');
+  return (
+    <View style={look.field}>
+      {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{label}</Text> : null}
+      <Press
+        label={spoken}
+        expanded={expanded}
+        disabled={disabled}
+        testID={testID}
+        onPress={() => {
+          Keyboard.dismiss();
+          onPress();
+        }}
+        style={[
+          look.box,
+          { minHeight: Math.max(minHeight, 48), backgroundColor: Colors.inputBackground },
+          disabled && look.disabled,
+          error ? { borderColor: Colors.error } : null,
+          style,
+        ]}
+      >
+        <Text
+          style={[
+            Fonts.small,
+            Fonts.textblue,
+            look.text,
+            { color: text ? (color ?? Colors.textGray800) : placeholderColor },
+          ]}
+        >
+          {text || placeholder}
+        </Text>
+        {icon}
+      </Press>
+      {error === null ? null : <ErrorLine message={error} />}
+    </View>
+  );
+}

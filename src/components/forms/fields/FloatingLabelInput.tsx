@@ -1,0 +1,194 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useId, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import {
+  Pressable,
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { hexToRgbA, useTheme } from '@/theme';
+
+import { useChain } from '../FormScroll';
+import { ErrorLine } from './ErrorLine';
+import { grey, look, noOutline } from './look';
+
+export type InputBox = {
+  focus: () => void;
+  blur: () => void;
+  /** Ends editing in place and hands the text to `save`; any other box gets the cursor. */
+  onSavePress: () => void;
+};
+
+export type BoxProps = Omit<TextInputProps, 'style' | 'onPress'> & {
+  ref?: Ref<InputBox>;
+  /** The caption above the box. Without one the box has no border. */
+  label?: string;
+  /** Shown in place of the placeholder while the cursor is in the box. */
+  hint?: string;
+  hintTextColor?: string;
+  textColor?: string;
+  disableInput?: boolean;
+  /** Hides the text behind a button that shows it. */
+  isPassword?: boolean;
+  isEditing?: boolean;
+  save?: (text: string) => void;
+  onPress?: () => void;
+  onSubmit?: () => void;
+  leftComponent?: ReactNode;
+  rightComponent?: ReactNode;
+  labelStyles?: StyleProp<TextStyle>;
+  inputStyles?: StyleProp<TextStyle>;
+  containerStyles?: StyleProp<ViewStyle>;
+  minHeight?: number;
+  /** The message under the box. Null leaves its line out. */
+  error?: string | null;
+};
+
+/** A captioned text box. It shows its `defaultValue` until the user types, or the `value` that it is given. */
+export function FloatingLabelInput({
+  ref,
+  label,
+  placeholder,
+  hint,
+  hintTextColor = grey.hint,
+  textColor,
+  value,
+  defaultValue = '',
+  disableInput,
+  isPassword,
+  secureTextEntry,
+  isEditing,
+  save,
+  onChangeText,
+  onBlur,
+  onFocus,
+  onPress,
+  onSubmit,
+  leftComponent,
+  rightComponent,
+  labelStyles,
+  inputStyles,
+  containerStyles,
+  minHeight = 48,
+  error,
+  multiline,
+  ...rest
+}: BoxProps) {
+  const { Colors, Fonts } = useTheme();
+  const [focused, setFocused] = useState(false);
+  const [hidden, setHidden] = useState(true);
+  const [typed, setTyped] = useState<string>();
+  const text = value ?? typed ?? defaultValue;
+
+  const input = useRef<TextInput>(null);
+  const errorId = useId();
+  const chain = useChain();
+  useEffect(() => {
+    if (chain && input.current && !disableInput) return chain.add(input.current);
+  }, [chain, disableInput]);
+
+  const focus = () => input.current?.focus();
+  useImperativeHandle(ref, () => ({
+    focus,
+    blur: () => input.current?.blur(),
+    onSavePress: () => {
+      if (!isEditing) return void setTimeout(focus, 50);
+      input.current?.blur();
+      setFocused(false);
+      save?.(text);
+    },
+  }));
+
+  const border = error ? Colors.error : Colors.primary;
+  const marked = error || focused ? { borderColor: border } : null;
+  const ring = focused && label ? { boxShadow: `0 0 0 3px ${hexToRgbA(border, 0.18)}` } : null;
+
+  return (
+    <View style={look.field}>
+      {/* A larger place to tap; the box itself is what screen readers and keyboards reach. */}
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        onPress={() => {
+          focus();
+          onPress?.();
+        }}
+      >
+        {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption, labelStyles]}>{label}</Text> : null}
+        <View
+          style={[
+            look.box,
+            { minHeight: Math.max(minHeight, 44), backgroundColor: Colors.inputBackground },
+            !label && look.bare,
+            disableInput && label ? look.disabled : null,
+            marked,
+            ring,
+            containerStyles,
+          ]}
+        >
+          {leftComponent}
+          <TextInput
+            {...rest}
+            ref={input}
+            value={text}
+            accessibilityLabel={rest.accessibilityLabel ?? (label || placeholder)}
+            accessibilityHint={error || undefined}
+            aria-invalid={Boolean(error)}
+            aria-describedby={error ? errorId : undefined}
+            placeholder={focused && hint ? hint : placeholder}
+            placeholderTextColor={hintTextColor}
+            readOnly={disableInput}
+            secureTextEntry={isPassword ? hidden : secureTextEntry}
+            multiline={multiline}
+            returnKeyType={rest.returnKeyType ?? (multiline ? undefined : chain ? 'next' : 'done')}
+            submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
+            onChangeText={(next) => {
+              setTyped(next);
+              onChangeText?.(next);
+            }}
+            onFocus={(event) => {
+              setFocused(true);
+              onFocus?.(event);
+            }}
+            onBlur={(event) => {
+              // Text changed in place stays marked until it is saved.
+              setFocused(Boolean(isEditing && text && text !== defaultValue));
+              onBlur?.(event);
+            }}
+            onSubmitEditing={() => {
+              if (multiline) return;
+              onSubmit?.();
+              chain?.next(input.current);
+            }}
+            style={[
+              Fonts.small,
+              Fonts.textblue,
+              look.text,
+              noOutline,
+              textColor ? { color: textColor } : null,
+              multiline && look.lines,
+              inputStyles,
+            ]}
+          />
+          {rightComponent}
+          {isPassword && (
+            <Press
+              label={hidden ? 'Show password' : 'Hide password'}
+              onPress={() => setHidden(!hidden)}
+              style={look.end}
+            >
+              <Ionicons name={hidden ? 'eye-off' : 'eye'} size={20} color="#7E90C6" />
+            </Press>
+          )}
+        </View>
+      </Pressable>
+      {error === null ? null : <ErrorLine message={error} id={errorId} />}
+    </View>
+  );
+}

@@ -1,0 +1,134 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useRef, useState } from 'react';
+import type { FieldValues } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import type { KeyboardTypeOptions, TextInputProps } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { plainText } from '../formState/paths';
+import type { FieldProps, FieldRender } from '../formState/types';
+import { look } from './look';
+import { FloatingLabelInput, type BoxProps, type InputBox } from './FloatingLabelInput';
+
+const keyboards = {
+  text: { keyboardType: 'default', inputMode: 'text' },
+  number: { keyboardType: 'number-pad', inputMode: 'numeric' },
+  decimal: { keyboardType: 'decimal-pad', inputMode: 'decimal' },
+  phone: { keyboardType: 'phone-pad', inputMode: 'tel' },
+  email: { keyboardType: 'email-address', inputMode: 'email' },
+} satisfies Record<string, { keyboardType: KeyboardTypeOptions; inputMode: TextInputProps['inputMode'] }>;
+
+type Own = {
+  /** Looked up in the translations, like the placeholder. */
+  label?: string;
+  defaultValue?: string | number | null;
+  /** The keyboard. */
+  type?: keyof typeof keyboards;
+  autoCapitalize?: 'characters' | 'none';
+  /** Called with the text before the form has it. */
+  onChange?: (text: string) => void;
+  /** With `isEditing`: called by the tick that stands beside a changed text. */
+  onSave?: (text: string) => void;
+};
+type Box = Omit<
+  BoxProps,
+  keyof Own | 'ref' | 'value' | 'error' | 'keyboardType' | 'inputMode' | 'onChangeText' | 'save'
+>;
+
+/** A text field of a form. The form holds the text without blanks at its ends. */
+export function Input<V extends FieldValues>({
+  control,
+  name,
+  register,
+  defaultValue,
+  ...rest
+}: FieldProps<V> & Own & Box) {
+  const { Binding } = control;
+  return (
+    <Binding
+      control={control}
+      name={name}
+      rules={register}
+      defaultValue={defaultValue}
+      render={(bound) => <BoundBox {...rest} {...bound} saved={defaultValue} />}
+    />
+  );
+}
+
+type BoundProps = Omit<Own, 'defaultValue'> &
+  Box &
+  FieldRender<unknown> & { saved: unknown; errorMessage?: string };
+
+function BoundBox({
+  field,
+  fieldState,
+  saved,
+  errorMessage,
+  label = '',
+  placeholder,
+  type = 'text',
+  autoCapitalize = 'none',
+  onChange,
+  onSave,
+  onBlur,
+  isEditing,
+  rightComponent,
+  ...rest
+}: BoundProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const box = useRef<InputBox>(null);
+  // Blanks at the ends show while they are typed, although the form does not hold them.
+  const [typed, setTyped] = useState('');
+  const held = plainText(field.value);
+  const shown = typed.trim() === held ? typed : held;
+  const caption = label && t(label);
+  const error = fieldState.error?.message ?? errorMessage ?? '';
+  const canSave = isEditing && onSave && held && held !== plainText(saved) && !error;
+
+  return (
+    <FloatingLabelInput
+      {...rest}
+      {...keyboards[type]}
+      ref={(input) => {
+        box.current = input;
+        field.ref?.(input);
+      }}
+      label={caption}
+      placeholder={placeholder ? t(placeholder) : t('Enter {{label}}', { label: caption })}
+      value={shown}
+      defaultValue={plainText(saved)}
+      error={error}
+      autoCapitalize={autoCapitalize}
+      autoCorrect={Boolean(rest.multiline)}
+      isEditing={isEditing}
+      onChangeText={(text) => {
+        setTyped(text);
+        onChange?.(text.trim());
+        field.onChange(text.trim());
+      }}
+      onBlur={(event) => {
+        field.onBlur();
+        onBlur?.(event);
+      }}
+      rightComponent={
+        canSave ? (
+          <Press
+            label={`${t('Save')} ${caption}`}
+            style={look.end}
+            onPress={() => {
+              onSave(held);
+              box.current?.onSavePress();
+            }}
+          >
+            <Ionicons name="checkmark-circle" size={26} color={Colors.success} />
+          </Press>
+        ) : (
+          rightComponent
+        )
+      }
+    />
+  );
+}

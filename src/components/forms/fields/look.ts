@@ -1,0 +1,35 @@
+import { StyleSheet, type TextStyle } from 'react-native';
+
+/** What all fields share beside the theme: calm greys for captions, hints and borders, the green of a choice. */
+export const grey = {
+  caption: '#5b6577',
+  hint: '#8a93a3',
+  border: '#d1d5db',
+  line: '#e5e7eb',
+  ground: '#f1f5f9',
+};
+export const chosenGround = '#F2FFF8';
+
+/** The box shows the focus itself. The browser's ring goes by its style, which the phone's types do not know. */
+export const noOutline = { outlineStyle: 'none' } as object as TextStyle;
+
+export const look = StyleSheet.create({
+  field: { width: '100%', marginBottom: 10 },
+  caption: { marginBottom: 6, color: grey.caption, letterSpacing: 0.5, textTransform: 'uppercase' },
+  box: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 14,
+    gap: 8,
+    borderWidth: 1,
+    borderColor: grey.border,
+    borderRadius: 12,
+  },
+  bare: { paddingHorizontal: 0, borderWidth: 0, borderRadius: 0 },
+  disabled: { backgroundColor: grey.ground },
+  text: { flex: 1, minWidth: 0, paddingVertical: 10 },
+  lines: { alignSelf: 'stretch', textAlignVertical: 'top' },
+  /** A button at the end of the box stands where icons do. */
+  end: { alignItems: 'center', marginRight: -12 },
+});

@@ -1,0 +1,120 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import type { FieldValues } from '@/graphql/filters';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { equals, getValForKey } from '@/utils/string';
+
+import { useForm } from '../formState/useForm';
+import { FieldChip, type PanelValues } from './FieldChip';
+import { isChosen, type Choice, type FilterVal, type PanelField } from './fields';
+
+type Props = {
+  fields: readonly PanelField[];
+  filterVal: FilterVal;
+  setFilterVal: (filterVal: FilterVal) => void;
+  /** Keeps the filter on the phone under this name. */
+  persistName?: string;
+  sortArr?: readonly Choice[];
+};
+
+/** The row of chips above a list. `useFilters` turns what is chosen into the list's `Filters`. */
+export const FilterComp = memo(function FilterComp(props: Props) {
+  // A kept filter and a passing one are two forms.
+  return <Panel key={props.persistName ?? ''} {...props} />;
+});
+
+function copyOf(values: FieldValues): FieldValues {
+  const { Type } = values;
+  return Array.isArray(Type) ? { ...values, Type: [...new Set<unknown>(Type)] } : { ...values };
+}
+
+function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const role = useMe()?.Role;
+  const { control, formState, watch, setValue, reset } = useForm<PanelValues>({
+    mode: 'onChange',
+    persistName,
+  });
+  const { initted } = formState;
+  const values = watch();
+
+  const handed = useRef<FieldValues>(undefined);
+  useEffect(() => {
+    if (!initted) return;
+    const { fieldVals, __initted } = filterVal;
+    // A kept form has its own values; any other takes those that the screen brings.
+    if (!persistName && fieldVals !== handed.current) {
+      for (const [name, value] of Object.entries(fieldVals)) {
+        if (!equals(value, watch(name))) setValue(name, value);
+      }
+    }
+    // Values that came after this drawing, such as the chips' defaults, are handed over by the next one.
+    if (values !== watch()) return;
+    const now = copyOf(values);
+    if (__initted && handed.current && equals(now, handed.current)) return;
+    handed.current = now;
+    setFilterVal({ fieldVals: now, __initted: true });
+  }, [initted, values, filterVal, persistName, setFilterVal, setValue, watch]);
+
+  const resetAll = () => {
+    reset();
+    handed.current = {};
+    setFilterVal({ fieldVals: handed.current, __initted: true });
+  };
+
+  const valueOf = (field: PanelField) => getValForKey(values, field.name);
+  const isFiltered = fields.some((field) => field.type !== 'DateRange' && isChosen(valueOf(field)));
+
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.bar}
+      contentContainerStyle={styles.chips}
+    >
+      {isFiltered && (
+        <Press label={t('Reset All')} onPress={resetAll}>
+          <View style={[styles.reset, { backgroundColor: Colors.primary }]}>
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{t('Reset All')}</Text>
+            <Ionicons name="close" size={16} color={Colors.white} />
+          </View>
+        </Press>
+      )}
+      {/* A chip brings its default into the form, so it waits until the saved values are there. */}
+      {initted &&
+        fields.map((field) =>
+          !field.role || isRoleGreaterOrEqual(role, field.role) ? (
+            <FieldChip
+              key={field.name}
+              field={field}
+              value={valueOf(field)}
+              control={control}
+              sortArr={sortArr}
+              order={filterVal}
+            />
+          ) : null,
+        )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexGrow: 0, minHeight: 52 },
+  chips: { gap: 8, paddingHorizontal: 12, paddingVertical: 4, alignItems: 'center' },
+  reset: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingHorizontal: 12,
+    borderRadius: 18,
+  },
+});

@@ -1,0 +1,230 @@
+import { cache } from '@/graphql/cache';
+import { getItem, setItem } from '@/utils/storage';
+import { uuidv4 } from '@/utils/string';
+
+import { FORMSTATE, UPDFORMSTATE } from './documents';
+import { deepCopy, getAt, merge, removeAt, setAt, toName, type Values } from './paths';
+import { defFormState, type FieldEntry, type FormRecord, type Mode } from './record';
+import { getPrefName } from './saved';
+import type { Rules } from './types';
+import { calcIsDirty, isSame, validateAll } from './validate';
+
+export type FormOptions = { mode?: Mode; persistName?: string; defaultValues?: Values; disabled?: boolean };
+
+export type Registration = { defaultValue?: unknown; rules?: Rules; noUpdate?: boolean };
+
+const isCached = (id: string) => Boolean(cache.readQuery({ query: FORMSTATE, variables: { id } })?.formState);
+
+/**
+ * The one writer of a form's record. Every change goes to the cache; the record held here is the same one, but
+ * keeps the identity of what did not change, so that only the fields that did are drawn again.
+ */
+export class FormStore {
+  readonly id: string;
+  record: FormRecord;
+  /** Counts the fresh starts: fields shown through one register again. */
+  starts = 0;
+  private readonly listeners = new Set<() => void>();
+  private users = 0;
+  private readonly order: string[] = [];
+  private passed = -1;
+
+  constructor(private readonly options: FormOptions) {
+    this.id = options.persistName || uuidv4();
+    this.record = options.persistName ? defFormState(options, this.id) : this.fresh();
+  }
+
+  private get entries() {
+    const { _fields } = this.record;
+    return _fields;
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** A screen shows the form. One that is only mounted anew finds its values again. */
+  open = () => {
+    this.users += 1;
+    if (this.record.initted && !this.options.persistName) this.write();
+    return () => {
+      this.users -= 1;
+      if (!this.users && !this.options.persistName) this.evict();
+    };
+  };
+
+  /** Brings a kept form back from the phone. Until then every change is dropped. */
+  async load(persistName: string) {
+    const kept = await getItem<Partial<FormRecord>>(getPrefName(persistName));
+    if (kept && typeof kept === 'object' && kept.id) {
+      // Functions and patterns do not survive in stored text: the fields bring their rules again.
+      const { _fields = {}, ...state } = kept;
+      const entries = Object.entries(_fields).map(([name, entry]) => [name, { ...entry, rules: undefined }]);
+      this.record = {
+        ...this.fresh(),
+        ...state,
+        _fields: Object.fromEntries(entries) as FormRecord['_fields'],
+        initted: true,
+      };
+    } else {
+      this.record = this.fresh();
+      this.keep();
+    }
+    this.starts += 1;
+    this.write();
+    this.tell();
+  }
+
+  register = (path: string, { defaultValue, rules, noUpdate }: Registration = {}) => {
+    const name = toName(path);
+    if (!this.order.includes(name)) this.order.push(name);
+    const { fieldVals, _fields } = this.record;
+    const old = _fields[name];
+    const held = getAt(fieldVals, name);
+    // A text that nobody has touched gives way to one that came later.
+    const untouched = held === '' && old?.defaultValue === '' && !old.isBlurred && Boolean(defaultValue);
+    if (held == null || untouched) {
+      const entry: FieldEntry = {
+        ...old,
+        name,
+        defaultValue: defaultValue === undefined ? old?.defaultValue : defaultValue,
+        rules: old?.rules ?? rules,
+      };
+      this.publish(
+        { _fields: { ..._fields, [name]: entry }, fieldVals: setAt(fieldVals, name, defaultValue) },
+        noUpdate,
+      );
+    } else if (old && !old.rules && rules) {
+      this.publish({ _fields: { ..._fields, [name]: { ...old, rules } } }, noUpdate);
+    }
+  };
+
+  unregister = (path: string) => this.publish({ fieldVals: removeAt(this.record.fieldVals, path) });
+
+  setValue = (path: string, value: unknown) => {
+    const name = toName(path);
+    const fieldVals = setAt(this.record.fieldVals, name, deepCopy(value));
+    const entry = this.entries[name];
+    const changed = entry?.defaultValue != null && !isSame(value, entry.defaultValue);
+    const entries = changed ? { ...this.entries, [name]: { ...entry, isDirty: true } } : this.entries;
+    this.check({ fieldVals, _fields: entries }, ['onChange', 'all', 'onTouched']);
+  };
+
+  setBlur = (path: string) => {
+    const name = toName(path);
+    const entry = this.entries[name];
+    this.passed = Math.max(this.passed, this.order.indexOf(name));
+    const entries = entry ? { ...this.entries, [name]: { ...entry, isBlurred: true } } : this.entries;
+    this.check({ fieldVals: this.record.fieldVals, _fields: entries }, ['onChange', 'all', 'onBlur']);
+  };
+
+  reset = () => {
+    if (!this.isThere()) return;
+    this.record = this.fresh();
+    this.passed = -1;
+    this.starts += 1;
+    this.save();
+    this.tell();
+  };
+
+  updateFormState = (patch: Partial<FormRecord>, noUpdate?: boolean) => {
+    const merged = merge(this.record, patch) as FormRecord;
+    this.publish(patch.errors ? { ...merged, errors: patch.errors } : merged, noUpdate);
+  };
+
+  /** What a field shows; before it is registered, its default. */
+  valueOf(name: string, start: unknown): unknown {
+    return this.entries[toName(name)]
+      ? getAt(this.record.fieldVals, name)
+      : (getAt(this.record.fieldVals, name) ?? start);
+  }
+
+  /** From now on every message shows: the user has asked to go on. */
+  showErrors() {
+    this.passed = Number.POSITIVE_INFINITY;
+    this.tell();
+  }
+
+  /** The message to show under a field: none before the user has left it or one further down. */
+  messageOf(name: string): string | undefined {
+    const error = getAt(this.record.errors, name) as { message?: unknown } | undefined;
+    return typeof error?.message === 'string' && this.order.indexOf(toName(name)) <= this.passed
+      ? error.message
+      : undefined;
+  }
+
+  private check(values: Pick<FormRecord, 'fieldVals' | '_fields'>, modes: Mode[]) {
+    const { errors, ...checked } = validateAll(values);
+    const shown = this.options.mode !== undefined && modes.includes(this.options.mode);
+    this.publish({ ...values, ...checked, ...(shown && { errors }) });
+  }
+
+  private publish(patch: Partial<FormRecord>, noUpdate?: boolean) {
+    if (!this.isThere()) return;
+    const next = { ...this.record, ...patch };
+    this.record = { ...next, isDirty: calcIsDirty(next) };
+    this.save();
+    if (!noUpdate) this.tell();
+  }
+
+  /** A kept form that signing out has cleared from the cache stays gone. */
+  private isThere = () => this.record.initted && (!this.options.persistName || isCached(this.id));
+
+  private fresh(): FormRecord {
+    const { defaultValues = {} } = this.options;
+    const entries = Object.entries(defaultValues).map(([name, defaultValue]) => [
+      name,
+      { name, defaultValue },
+    ]);
+    return {
+      ...defFormState(this.options, this.id),
+      _fields: Object.fromEntries(entries) as FormRecord['_fields'],
+      fieldVals: deepCopy(defaultValues),
+      initted: true,
+    };
+  }
+
+  private save() {
+    this.write();
+    if (this.options.persistName) this.keep();
+  }
+
+  private write() {
+    cache.writeQuery({
+      query: UPDFORMSTATE,
+      variables: { id: this.id },
+      data: { formState: this.record },
+      broadcast: false,
+    });
+  }
+
+  private keep() {
+    void setItem(getPrefName(this.id), this.record);
+  }
+
+  private evict() {
+    cache.evict({ id: 'ROOT_QUERY', fieldName: 'formState', args: { id: this.id }, broadcast: false });
+    cache.evict({ id: this.id, broadcast: false });
+  }
+
+  private tell() {
+    this.listeners.forEach((listener) => listener());
+  }
+}
+
+const kept = new Map<string, FormStore>();
+
+/** The form's store. Screens that name the same kept form share one. */
+export function storeFor(options: FormOptions): FormStore {
+  const { persistName } = options;
+  if (!persistName) return new FormStore(options);
+  const open = kept.get(persistName);
+  if (open && (!open.record.initted || isCached(persistName))) return open;
+  const store = new FormStore(options);
+  kept.set(persistName, store);
+  void store.load(persistName);
+  return store;
+}

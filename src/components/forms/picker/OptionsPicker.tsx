@@ -1,0 +1,103 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { chosenGround } from '../fields/look';
+import { plainText } from '../formState/paths';
+import { rowParts, type Settings } from './settings';
+import { useChoice } from './useChoice';
+
+type Props = {
+  props: Settings;
+  /** Closes the panel that holds the list. */
+  closeModal?: () => void;
+  /** Leaves a list that stands on a screen of its own. */
+  leave?: () => void;
+};
+
+/** Fixed choices, two to a line. */
+export function OptionsPicker({ props, closeModal, leave }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const close = closeModal ?? leave ?? (() => {});
+  const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
+  const { options = [], label, RenderItem, renderButton: Foot, multi } = settings;
+
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+      {label ? (
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
+          {t(label)}
+        </Text>
+      ) : null}
+      <View role={multi ? 'group' : 'radiogroup'} accessibilityLabel={label} style={styles.grid}>
+        {options.map((item, index) => (
+          <View key={plainText(item[settings.itemKey]) || index} style={styles.half}>
+            {RenderItem ? (
+              <RenderItem
+                props={settings}
+                item={item}
+                index={index}
+                chosen={isChosen(item)}
+                closeModal={closeModal}
+                debounce={debounce}
+                items={items}
+              />
+            ) : (
+              <Chip
+                text={rowParts(settings, item).join(settings.separator ?? ' | ')}
+                chosen={isChosen(item)}
+                multi={multi}
+                onPress={() => choose(item)}
+              />
+            )}
+          </View>
+        ))}
+      </View>
+      {Foot && <Foot closeModal={closeModal} close={close} />}
+    </ScrollView>
+  );
+}
+
+type ChipProps = { text: string; chosen: boolean; multi?: boolean; onPress: () => void };
+
+function Chip({ text, chosen, multi, onPress }: ChipProps) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press
+      label={text}
+      role={multi ? 'checkbox' : 'radio'}
+      checked={chosen}
+      onPress={onPress}
+      style={[
+        styles.chip,
+        { borderColor: Colors.mediumblue },
+        chosen && { backgroundColor: chosenGround, borderColor: Colors.secondary },
+      ]}
+    >
+      <View style={styles.row}>
+        <Text style={[Fonts.ssmall, Fonts.textblue, styles.text, chosen && Fonts.fw600]}>{text}</Text>
+        {chosen && <Ionicons name="checkmark-circle-sharp" size={20} color={Colors.success} />}
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { marginTop: 20, paddingHorizontal: 12, paddingBottom: 40, gap: 16 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  half: { width: '50%', padding: 5 },
+  chip: {
+    flex: 1,
+    minHeight: 52,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  text: { flex: 1 },
+});

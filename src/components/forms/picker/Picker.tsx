@@ -1,0 +1,70 @@
+import FontAwesome from '@expo/vector-icons/FontAwesome';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { Face } from '../fields/Face';
+import { ModalPicker } from './ModalPicker';
+import { fieldText, type PickerSettings, type Settings } from './settings';
+
+type Props<Row> = {
+  props: PickerSettings<Row>;
+  /** The message under the field. Null leaves its line out. */
+  error?: string | null;
+};
+
+/** A field that holds one entry of a list, or with `multi` several. Its owner keeps the value. */
+export function Picker<Row>({ props, error = null }: Props<Row>) {
+  const settings = props as unknown as Settings;
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const [open, setOpen] = useState(false);
+  const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen } = settings;
+  const text = fieldText(settings);
+  const label = settings.label ? t(settings.label) : '';
+
+  const choose = () => {
+    Keyboard.dismiss();
+    if (allowEdit === false && !multi) return;
+    if (type && type !== 'screen') setOpen(!open);
+    else if (newScreen) nav.navigate('FormPicker', { props: settings });
+    else setOpen(true);
+  };
+
+  return (
+    <>
+      {CustomLabel}
+      {CustomView ? (
+        <Press
+          label={[label, text].filter(Boolean).join(', ')}
+          expanded={open}
+          testID={settings.testID}
+          onPress={choose}
+        >
+          {CustomView}
+        </Press>
+      ) : (
+        <Face
+          label={label}
+          text={text}
+          placeholder={placeholder ?? (multi ? label : t('Select {{label}}', { label }))}
+          onPress={choose}
+          expanded={open}
+          error={error}
+          color={settings.color}
+          placeholderColor={settings.placeholderColor}
+          minHeight={settings.minHeight}
+          style={settings.style}
+          testID={settings.testID}
+          icon={settings.icon ?? <FontAwesome name="angle-down" size={18} color={Colors.darkshadow} />}
+        />
+      )}
+      {open && <ModalPicker props={{ ...settings, open, setOpen }} />}
+    </>
+  );
+}

@@ -1,0 +1,161 @@
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
+
+import { Button } from '@/components/ui/Button';
+import { useDebounced } from '@/hooks/useDebounced';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { GetErrValue } from '@/utils/string';
+
+import { ListFoot } from '../filterPanel/ListFoot';
+import { getVariables } from './getVariables';
+import { Header } from './Header';
+import { Row } from './Row';
+import { rowParts, type Settings, type Values } from './settings';
+import { useChoice } from './useChoice';
+
+type Props = {
+  props: Settings;
+  /** Closes the panel that holds the list. */
+  closeModal?: () => void;
+  /** Leaves a list that stands on a screen of its own. */
+  leave?: () => void;
+};
+
+type ListDocument = TypedDocumentNode<{ Root: { Rows: Values[] } }, OperationVariables>;
+
+/** The server's records, searched by typing. In the browser the arrow keys and Enter choose, too. */
+export function QueryPicker({ props, closeModal, leave }: Props) {
+  const close = closeModal ?? leave ?? (() => {});
+  const [selected, setSelected] = useState({ search: '' });
+  const search = useDebounced(selected.search);
+  const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
+  const { title, query, itemKey, skipCount, manualOpts, RenderItem, renderButton: Foot, multi } = settings;
+
+  const list = usePagedList(query as unknown as ListDocument, {
+    filters: getVariables(settings, search).Filters,
+    pageSize: skipCount ?? 30,
+    keys: [itemKey],
+  });
+  const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...list.rows] : list.rows;
+
+  // With a keyboard at hand typing starts at once. A panel takes the focus itself when it opens.
+  const input = useRef<TextInput>(null);
+  useEffect(() => {
+    if (Platform.OS !== 'web') return;
+    const timer = setTimeout(
+      () => (input.current as unknown as HTMLElement | null)?.focus({ preventScroll: true }),
+      50,
+    );
+    return () => clearTimeout(timer);
+  }, []);
+
+  const scroller = useRef<FlashListRef<Values>>(null);
+  const [reached, setReached] = useState({ search, at: -1 });
+  const at = reached.search === search ? reached.at : -1;
+  const reach = (step: number) => {
+    const next = Math.min(Math.max(at + step, 0), rows.length - 1);
+    setReached({ search, at: next });
+    void scroller.current?.scrollToIndex({ index: next, viewPosition: 0.5, animated: true });
+  };
+
+  return (
+    <View style={styles.fill}>
+      <Header
+        title={title}
+        selected={selected}
+        setSelected={setSelected}
+        onBack={close}
+        inModal={Boolean(closeModal)}
+        searchRef={input}
+        onKeyPress={(event) => {
+          const step = { ArrowDown: 1, ArrowUp: -1 }[event.nativeEvent.key];
+          if (!step || !rows.length) return;
+          event.preventDefault();
+          reach(step);
+        }}
+        onSubmitEditing={() => {
+          // What has just been typed is not searched yet: the rows shown belong to an older text.
+          const item = rows[at] ?? (rows.length === 1 && search === selected.search ? rows[0] : undefined);
+          if (item && !RenderItem) choose(item);
+        }}
+      />
+      {rows.length ? (
+        <FlashList
+          {...list.listProps}
+          ref={scroller}
+          data={rows}
+          extraData={[at, isChosen]}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.rows}
+          ListFooterComponent={<ListFoot list={list} />}
+          renderItem={({ item, index }) =>
+            RenderItem ? (
+              <RenderItem
+                props={settings}
+                item={item}
+                index={index}
+                chosen={isChosen(item)}
+                selected={selected}
+                closeModal={closeModal}
+                debounce={debounce}
+                items={items}
+              />
+            ) : (
+              <Row
+                item={item}
+                parts={rowParts(settings, item)}
+                chosen={isChosen(item)}
+                multi={multi}
+                reached={index === at}
+                onPress={() => choose(item)}
+              />
+            )
+          }
+        />
+      ) : (
+        <Nothing list={list} search={search} />
+      )}
+      {Foot && <Foot closeModal={closeModal} close={close} />}
+    </View>
+  );
+}
+
+type List = Pick<ReturnType<typeof usePagedList>, 'error' | 'loading' | 'retry'>;
+
+/** What stands in place of the rows: they are on their way, they failed, or there are none. */
+function Nothing({ list, search }: { list: List; search: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  if (list.loading) {
+    return (
+      <ActivityIndicator
+        size="large"
+        color={Colors.primary}
+        accessibilityLabel="Loading"
+        style={styles.state}
+      />
+    );
+  }
+  return (
+    <View style={styles.state} aria-live="polite">
+      <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center]}>
+        {list.error
+          ? GetErrValue(list.error, t)
+          : search
+            ? `${t('Nothing found for')} “${search}”`
+            : t('Nothing here yet')}
+      </Text>
+      {list.error && <Button text="Try again" onClick={list.retry} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1, backgroundColor: '#ffffff' },
+  rows: { paddingTop: 15, paddingBottom: 24 },
+  state: { alignItems: 'center', padding: 40, gap: 16 },
+});

@@ -1,0 +1,111 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps, ReactNode, Ref } from 'react';
+import {
+  Pressable,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+} from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { noOutline } from '../fields/look';
+
+type Props = Pick<
+  TextInputProps,
+  | 'value'
+  | 'defaultValue'
+  | 'onChangeText'
+  | 'onFocus'
+  | 'onBlur'
+  | 'onKeyPress'
+  | 'onSubmitEditing'
+  | 'autoFocus'
+> & {
+  ref?: Ref<TextInput>;
+  searchBoxText?: string;
+  /** The placeholder's colour. */
+  color?: string;
+  searchBoxTextStyle?: StyleProp<TextStyle>;
+  /** Shows the text alone; a press can lead to where the search really is. */
+  disableTextInput?: boolean;
+  searchBoxOnPress?: () => void;
+  iconComponent?: () => ReactNode;
+  iconName?: ComponentProps<typeof Ionicons>['name'];
+  iconSize?: number;
+  iconColor?: string;
+  searchBorderColor?: string;
+  searchBorderWidth?: number;
+};
+
+/** A white box with a search icon. What a change of the text does is its owner's business. */
+export function SearchBox({
+  searchBoxText = 'What are you looking for?',
+  color = '#6b7280',
+  searchBoxTextStyle,
+  disableTextInput = false,
+  searchBoxOnPress,
+  iconComponent,
+  iconName = 'search-outline',
+  iconSize = 16,
+  iconColor = 'black',
+  searchBorderColor = 'white',
+  searchBorderWidth = 0,
+  ...input
+}: Props) {
+  const { Fonts } = useTheme();
+  const box = [styles.box, { borderColor: searchBorderColor, borderWidth: searchBorderWidth }];
+  const text = [Fonts.ltiny, Fonts.textblue, styles.text, noOutline, searchBoxTextStyle];
+  const icon = iconComponent ? (
+    iconComponent()
+  ) : (
+    <Ionicons name={iconName} size={iconSize} color={iconColor} style={styles.icon} />
+  );
+
+  if (disableTextInput) {
+    return (
+      <Press label={searchBoxText} onPress={searchBoxOnPress} style={box}>
+        <View style={styles.row}>
+          <Text style={text}>{searchBoxText}</Text>
+          {icon}
+        </View>
+      </Press>
+    );
+  }
+  return (
+    <Pressable accessible={false} tabIndex={-1} onPress={searchBoxOnPress} style={box}>
+      <View style={styles.row}>
+        <TextInput
+          {...input}
+          inputMode="search"
+          accessibilityLabel={searchBoxText}
+          placeholder={searchBoxText}
+          placeholderTextColor={color}
+          autoCorrect={false}
+          returnKeyType="search"
+          style={text}
+        />
+        {icon}
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    alignSelf: 'center',
+    width: '98%',
+    minHeight: 44,
+    maxHeight: 54,
+    borderRadius: 10,
+    backgroundColor: 'white',
+  },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  text: { flex: 1, paddingLeft: 14, paddingVertical: 10 },
+  icon: { marginHorizontal: 12 },
+});

@@ -1,0 +1,66 @@
+import type { FieldValues } from 'react-hook-form';
+
+import { Picker } from '../picker/Picker';
+import type { PickerSettings } from '../picker/settings';
+import { requiredRule, type SelectFieldProps } from './common';
+
+export type Option = { label: string; value: unknown };
+
+type Props<V extends FieldValues, Item extends Option> = SelectFieldProps<V> &
+  Omit<
+    PickerSettings,
+    'query' | 'options' | 'itemKey' | 'type' | 'newScreen' | 'multi' | 'value' | 'onFormChange' | 'name'
+  > & {
+    options: readonly Item[];
+    onChange?: (value: Item['value'] | undefined) => void;
+    onSave?: (value: Item['value'] | undefined) => void;
+    /** Gets the whole option. */
+    Customchange?: (option: Item) => void;
+  };
+
+/** One of a few fixed choices, listed in place. The form holds the option's `value`. */
+export function FormSelect<V extends FieldValues, Item extends Option>({
+  control,
+  name,
+  label = '',
+  required,
+  errorMessage,
+  defaultValue,
+  options,
+  onChange,
+  onSave,
+  Customchange,
+  ...settings
+}: Props<V, Item>) {
+  const { Binding } = control;
+  return (
+    <Binding
+      control={control}
+      name={name}
+      rules={requiredRule(required, label || name)}
+      defaultValue={defaultValue}
+      render={({ field, fieldState }) => (
+        <Picker
+          error={fieldState.error?.message ?? errorMessage ?? ''}
+          props={{
+            ...settings,
+            name,
+            label,
+            options: options,
+            type: 'bottom',
+            itemKey: 'value',
+            dispKey: 'label',
+            value: field.value,
+            onFormChange: (option: Item | undefined) => {
+              field.onChange(option?.value);
+              field.onBlur();
+              onChange?.(option?.value);
+              onSave?.(option?.value);
+              if (option) Customchange?.(option);
+            },
+          }}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import type { FieldValues } from 'react-hook-form';
+
+import type { RowOf } from '@/graphql/builder';
+
+import { Picker } from '../picker/Picker';
+import type { ListQuery, PickerSettings } from '../picker/settings';
+import { requiredRule, type SelectFieldProps } from './common';
+
+type Props<V extends FieldValues, Data, Row> = SelectFieldProps<V> &
+  Omit<PickerSettings<Row>, 'query' | 'value' | 'multi' | 'onFormChange' | 'name' | 'defaultValue'> & {
+    query?: ListQuery<Data>;
+    defaultValue?: readonly Partial<Row>[];
+    /** Called with the whole new list. */
+    onChange?: (rows: Row[]) => void;
+  };
+
+/** Several choices from the server's records or from fixed ones. The form holds the list of chosen records. */
+export function MultiSelect<V extends FieldValues, Data, Row = RowOf<Data>>({
+  control,
+  name,
+  label = name,
+  required,
+  errorMessage,
+  defaultValue,
+  onChange,
+  ...settings
+}: Props<V, Data, Row>) {
+  const { Binding } = control;
+  return (
+    <Binding
+      control={control}
+      name={name}
+      rules={requiredRule(required, label)}
+      defaultValue={defaultValue}
+      render={({ field, fieldState }) => (
+        <Picker<Row>
+          error={fieldState.error?.message ?? errorMessage ?? ''}
+          props={{
+            ...settings,
+            name,
+            label,
+            multi: true,
+            value: field.value,
+            onFormChange: (rows: Row[]) => {
+              field.onChange(rows);
+              field.onBlur();
+              onChange?.(rows);
+            },
+          }}
+        />
+      )}
+    />
+  );
+}

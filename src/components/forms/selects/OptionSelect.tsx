@@ -1,0 +1,158 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useEffect, useRef, type ComponentProps } from 'react';
+import type { FieldValues } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { ErrorLine } from '../fields/ErrorLine';
+import { chosenGround, grey, look } from '../fields/look';
+import type { FieldRender } from '../formState/types';
+import { requiredRule, type SelectFieldProps } from './common';
+import type { Option } from './FormSelect';
+
+export type ChipOption = Option & {
+  icon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  testID?: string;
+};
+
+type Own<Item extends ChipOption> = {
+  label?: string;
+  options: readonly Item[];
+  defaultValue?: Item['value'];
+  /** "row" puts two to a line. */
+  direction?: 'row' | 'column';
+  disableInput?: boolean;
+  OnChange?: (value: Item['value']) => void;
+};
+
+/** A few choices that all stay in sight. The form holds the option's `value`; all texts are translated. */
+export function OptionSelect<V extends FieldValues, Item extends ChipOption>({
+  control,
+  name,
+  required,
+  errorMessage,
+  ...rest
+}: SelectFieldProps<V> & Own<Item>) {
+  const { Binding } = control;
+  return (
+    <Binding
+      control={control}
+      name={name}
+      rules={requiredRule(required, rest.label ?? name)}
+      defaultValue={rest.defaultValue}
+      render={(bound) => <Chips {...rest} {...bound} errorMessage={errorMessage} />}
+    />
+  );
+}
+
+function Chips<Item extends ChipOption>({
+  field,
+  fieldState,
+  errorMessage,
+  label,
+  options,
+  defaultValue,
+  direction = 'row',
+  disableInput,
+  OnChange,
+}: Own<Item> & FieldRender<unknown> & { errorMessage?: string }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+
+  // A default that changes later, as after a saved record came back, replaces the choice.
+  const known = useRef(defaultValue);
+  const { onChange } = field;
+  useEffect(() => {
+    if (known.current === defaultValue) return;
+    known.current = defaultValue;
+    onChange(defaultValue);
+  });
+
+  return (
+    <View style={look.field}>
+      {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(label)}</Text> : null}
+      <View
+        role="radiogroup"
+        accessibilityLabel={label && t(label)}
+        style={direction === 'row' ? styles.rows : styles.column}
+      >
+        {options.map((option) => (
+          <Chip
+            key={String(option.value)}
+            option={option}
+            chosen={option.value === field.value}
+            half={direction === 'row'}
+            disabled={disableInput}
+            onPress={() => {
+              field.onChange(option.value);
+              field.onBlur();
+              OnChange?.(option.value);
+            }}
+          />
+        ))}
+      </View>
+      <ErrorLine message={fieldState.error?.message ?? errorMessage} />
+    </View>
+  );
+}
+
+type ChipProps = {
+  option: ChipOption;
+  chosen: boolean;
+  half: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+};
+
+function Chip({ option: { label, icon, testID }, chosen, half, disabled, onPress }: ChipProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const color = chosen ? Colors.secondary : Colors.mediumblue;
+  return (
+    <Press
+      label={t(label)}
+      role="radio"
+      checked={chosen}
+      disabled={disabled}
+      testID={testID}
+      onPress={onPress}
+      style={[
+        styles.chip,
+        { borderColor: color, backgroundColor: chosen ? chosenGround : Colors.white },
+        half && styles.half,
+      ]}
+    >
+      <View style={styles.content}>
+        {icon ? (
+          <MaterialCommunityIcons name={icon} size={20} color={chosen ? Colors.success : Colors.darkshadow} />
+        ) : (
+          <View style={[styles.ring, { borderColor: chosen ? color : grey.hint }]}>
+            {chosen && <View style={[styles.dot, { backgroundColor: color }]} />}
+          </View>
+        )}
+        <Text style={[Fonts.ssmall, Fonts.textblue, styles.text, chosen && Fonts.fw600]}>{t(label)}</Text>
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 8 },
+  column: { gap: 8 },
+  half: { width: '49%' },
+  chip: { minHeight: 48, paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 12 },
+  content: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  ring: {
+    width: 20,
+    height: 20,
+    borderWidth: 2,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: { width: 12, height: 12, borderRadius: 6 },
+  text: { flex: 1 },
+});

@@ -1,0 +1,156 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image, type ImageStyle } from 'expo-image';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import type { PickResult } from '@/platform/files';
+import { useTheme } from '@/theme';
+import { generateRNFile, type UploadFile } from '@/utils/uploads';
+
+import { isPdf, nameOf } from './checkPicked';
+import { MediaPickerSheet } from './MediaPickerSheet';
+
+type Props = {
+  /** Address of the file that the server has already. */
+  prevUrl?: string | null;
+  setNewFile: (file: UploadFile) => void;
+  disabled?: boolean;
+  /** The round look of a profile photo. */
+  profileImage?: boolean;
+  /** The signed-in user; adds an edit badge. */
+  me?: { ProfImg?: unknown } | null;
+  crop?: boolean;
+  containerstyle?: StyleProp<ViewStyle>;
+  /** Look of the picture. */
+  style?: StyleProp<ImageStyle>;
+  /** Look of the ring round a profile photo. */
+  profImgBorder?: StyleProp<ViewStyle>;
+  /** Look of the box round a document. */
+  imagestyle?: StyleProp<ViewStyle>;
+};
+
+/** Shows the stored or newly picked document and hands over each new one. The screen sends it. */
+export function FileUploadField({
+  prevUrl,
+  setNewFile,
+  disabled,
+  profileImage,
+  me,
+  crop,
+  containerstyle,
+  style,
+  profImgBorder,
+  imagestyle,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Images } = useTheme();
+  const [picked, setPicked] = useState<{ uri: string; mimeType?: string; name: string }>();
+  const [broken, setBroken] = useState<string>();
+
+  const choose = ({ assets }: PickResult) => {
+    const asset = assets?.[0];
+    const file = generateRNFile(asset, `file-${Date.now()}`);
+    if (!asset || !file) return;
+    setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset) });
+    setNewFile(file);
+  };
+
+  const look = [profileImage ? styles.photo : styles.document, style];
+  const picture = (uri: string) => (
+    <Image
+      source={broken === uri ? Images.drawer.profile : uri}
+      onError={() => setBroken(uri)}
+      contentFit={profileImage ? 'cover' : 'fill'}
+      style={look}
+    />
+  );
+  let content: ReactNode;
+  if (picked) content = isPdf(picked) ? <PdfFace text={picked.name} /> : picture(picked.uri);
+  else if (prevUrl) content = /\.pdf$/i.test(prevUrl) ? <PdfFace text={t('Document')} /> : picture(prevUrl);
+  else content = <Prompt />;
+
+  return (
+    <MediaPickerSheet
+      callBack={choose}
+      crop={crop}
+      disabled={disabled}
+      label={t(profileImage ? 'Change photo' : 'Click to Upload')}
+      style={[styles.control, containerstyle]}
+    >
+      <View style={profileImage ? [styles.ring, profImgBorder] : [styles.box, imagestyle]}>{content}</View>
+      {me && (
+        <View style={[styles.badge, { backgroundColor: Colors.secondary }]}>
+          <Ionicons name={me.ProfImg ? 'pencil' : 'camera'} size={16} color={Colors.white} />
+        </View>
+      )}
+    </MediaPickerSheet>
+  );
+}
+
+function PdfFace({ text }: { text: string }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.face}>
+      <Ionicons name="document-text-outline" size={80} color={Colors.primary} />
+      <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+function Prompt() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.face}>
+      <Ionicons name="cloud-upload-outline" size={40} color={Colors.primary} />
+      <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center, styles.underlined]}>
+        {t('Click to Upload')}
+      </Text>
+      <Text style={[Fonts.tiny, Fonts.center, { color: Colors.grey }]}>{t('Max file size 3MB')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  control: { alignSelf: 'center', maxWidth: '100%' },
+  box: {
+    width: 340,
+    maxWidth: '100%',
+    minHeight: 200,
+    padding: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: '#A9CDEB',
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  document: { width: 330, maxWidth: '100%', height: 190, borderRadius: 5 },
+  ring: {
+    width: 120,
+    height: 120,
+    borderRadius: 60,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  photo: { width: 116, height: 116, borderRadius: 58 },
+  badge: {
+    position: 'absolute',
+    right: 2,
+    bottom: 2,
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: '#fff',
+  },
+  face: { alignItems: 'center', gap: 4, padding: 8 },
+  underlined: { textDecorationLine: 'underline' },
+});

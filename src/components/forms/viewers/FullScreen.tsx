@@ -1,0 +1,88 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useContext, useRef, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Modal, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+type Props = {
+  open: boolean;
+  close: () => void;
+  title?: string;
+  /** Runs from the button in the header, which waits while it runs. */
+  download: () => Promise<void>;
+  /** Ground of the whole viewer. */
+  color?: string;
+  barColor?: string;
+  children: ReactNode;
+};
+
+/** A viewer over the whole screen: back, title, download. The phone's back button closes it. */
+export function FullScreen({
+  open,
+  close,
+  title = '',
+  download,
+  color = '#EEEEF1',
+  barColor,
+  children,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const insets = useContext(SafeAreaInsetsContext);
+  const [busy, setBusy] = useState(false);
+  const running = useRef(false);
+
+  const save = async () => {
+    // A second press can come before the button has gone.
+    if (running.current) return;
+    running.current = true;
+    setBusy(true);
+    try {
+      await download();
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
+  };
+
+  return (
+    <Modal
+      visible={open}
+      onRequestClose={close}
+      animationType="slide"
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
+      <View style={[styles.page, { backgroundColor: color, paddingBottom: insets?.bottom }]}>
+        <View style={[styles.bar, { backgroundColor: barColor ?? Colors.primary, paddingTop: insets?.top }]}>
+          <Press label={t('Back')} onPress={close} style={styles.icon}>
+            <Ionicons name="arrow-back-sharp" size={22} color={Colors.white} />
+          </Press>
+          <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, styles.title]}>
+            {title && t(title)}
+          </Text>
+          {busy ? (
+            <View style={styles.icon} role="progressbar" accessibilityLabel={t('Downloading')}>
+              <ActivityIndicator color={Colors.white} />
+            </View>
+          ) : (
+            <Press label={t('Download')} onPress={save} style={styles.icon}>
+              <Ionicons name="download-outline" size={22} color={Colors.white} />
+            </Press>
+          )}
+        </View>
+        {open && children}
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
+  icon: { width: 48, height: 52, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, textAlign: 'center' },
+});

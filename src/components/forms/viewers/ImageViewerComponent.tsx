@@ -1,0 +1,45 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { getRequestUrl } from '@/utils/uploads';
+
+import { downloadAndShare } from './download';
+import { FileIcon } from './FileIcon';
+import { FullScreen } from './FullScreen';
+import { pictureSize, Tile, type StoredFile } from './Tile';
+import { ZoomPicture } from './ZoomPicture';
+
+/** The tile of a stored picture, drawn by the picture itself; a tap shows it large. */
+export function ImageViewerComponent({ fileUrl, stamp, text }: StoredFile & { text?: string }) {
+  const { t } = useTranslation();
+  const [open, setOpen] = useState(false);
+  const [broken, setBroken] = useState<string>();
+  const address = getRequestUrl(fileUrl, stamp);
+  const label = text || t('View picture');
+  return (
+    <>
+      <Tile label={label} text={text} onPress={() => setOpen(true)}>
+        {broken === address ? (
+          <FileIcon kind="image" />
+        ) : (
+          <Image
+            source={address}
+            contentFit="fill"
+            onError={() => setBroken(address)}
+            style={[pictureSize, { borderRadius: 5 }]}
+          />
+        )}
+      </Tile>
+      <FullScreen
+        open={open}
+        close={() => setOpen(false)}
+        color="#000"
+        barColor="rgba(0, 0, 0, 0.6)"
+        download={() => downloadAndShare(fileUrl, 'image', stamp)}
+      >
+        <ZoomPicture address={address} label={label} />
+      </FullScreen>
+    </>
+  );
+}

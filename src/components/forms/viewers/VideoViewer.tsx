@@ -1,0 +1,39 @@
+import { lazy, Suspense, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { getRequestUrl } from '@/utils/uploads';
+
+import { downloadAndShare } from './download';
+import { FileIcon } from './FileIcon';
+import { FullScreen } from './FullScreen';
+import { Tile, type StoredFile } from './Tile';
+
+const VideoPlayer = lazy(async () => ({ default: (await import('@/platform/videoView')).VideoPlayer }));
+
+/** The tile of a stored video; a tap plays it. */
+export function VideoViewer({ fileUrl, stamp, label }: StoredFile & { label?: string }) {
+  const { t } = useTranslation();
+  const [open, setOpen] = useState(false);
+  return (
+    <>
+      <Tile label={t('Play video')} text={label} onPress={() => setOpen(true)}>
+        <FileIcon kind="video" />
+      </Tile>
+      <FullScreen
+        open={open}
+        close={() => setOpen(false)}
+        title="Video Player"
+        color="#000"
+        download={() => downloadAndShare(fileUrl, 'video', stamp)}
+      >
+        <Suspense fallback={<ActivityInd />}>
+          <VideoPlayer address={getRequestUrl(fileUrl, stamp)} style={styles.player} />
+        </Suspense>
+      </FullScreen>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ player: { flex: 1 } });

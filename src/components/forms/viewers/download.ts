@@ -1,0 +1,98 @@
+import { Alert } from '@/platform/alert';
+import { deliverFile, fetchFile, mayWriteStorage, systemDownload } from '@/platform/files';
+import { showMessage } from '@/utils/flash';
+import { getDownloadType, getFileExtention, getRequestUrl } from '@/utils/uploads';
+
+export type DownloadReport = (success: boolean, message: string) => void;
+
+type Kind = {
+  prefix: string;
+  title: string;
+  failure: string;
+  /** The ending of a file whose address has none. */
+  ending: string;
+  type: (extension: string | undefined, ending: string) => string;
+};
+
+const failed = 'Download failed. Please try again.';
+
+/** How each viewer names and announces what it saves. */
+export const kinds = {
+  pdf: {
+    prefix: 'newsletter_',
+    title: 'Save File',
+    failure: failed,
+    ending: 'pdf',
+    type: (extension) => getDownloadType(extension),
+  },
+  image: {
+    prefix: 'image_',
+    title: 'Save Image',
+    failure: 'Failed to download image',
+    ending: 'jpg',
+    type: (extension) => (extension?.includes('png') ? 'image/png' : 'image/jpeg'),
+  },
+  video: {
+    prefix: 'video_',
+    title: 'Save Video',
+    failure: failed,
+    ending: 'mp4',
+    type: (_extension, ending) => `video/${ending}`,
+  },
+} satisfies Record<string, Kind>;
+
+/**
+ * Fetches a stored file and hands it to the user: on the phone through the share sheet, in the browser as a
+ * download. A failure shows its message here.
+ */
+export async function downloadAndShare(
+  address: string,
+  kind: keyof typeof kinds,
+  stamp?: string,
+): Promise<void> {
+  const { prefix, title, failure, ending: usual, type }: Kind = kinds[kind];
+  const extension = getFileExtention(address);
+  const ending = kind === 'video' ? (extension ?? usual).toLowerCase() : (extension ?? usual);
+  const name = `${prefix}${Date.now()}.${ending}`;
+  try {
+    const file = await fetchFile(getRequestUrl(address, stamp), name);
+    await deliverFile(file, { title, type: type(extension, ending), name });
+  } catch {
+    showMessage({ message: failure, type: 'danger' });
+  }
+}
+
+/** Lets the phone's download manager store a file. */
+export async function downloadFile(address: string, report?: DownloadReport): Promise<void> {
+  const extension = getFileExtention(address) ?? 'jpg';
+  const now = new Date();
+  const number = Math.floor(now.getTime() + now.getSeconds() / 2);
+  try {
+    await systemDownload(getRequestUrl(address), {
+      name: `newsletter_${number}.${extension}`,
+      type: getDownloadType(extension),
+      description: 'Downloading file...',
+    });
+  } catch {
+    report?.(false, 'Failed to download file. Please try again.');
+    return;
+  }
+  report?.(true, 'File downloaded successfully');
+}
+
+/** `downloadFile`, after asking for the storage where the phone keeps it behind a question. */
+export async function checkPermission(address: string, report?: DownloadReport): Promise<void> {
+  let allowed: boolean;
+  try {
+    allowed = await mayWriteStorage(
+      'Storage Permission Required',
+      'Application needs access to your storage to download File',
+    );
+  } catch {
+    report?.(false, 'Permission request failed');
+    return;
+  }
+  if (allowed) return downloadFile(address, report);
+  Alert.alert('Error', 'Storage Permission Not Granted');
+  report?.(false, 'Storage Permission Not Granted');
+}

@@ -1,0 +1,143 @@
+import { useEffect, useReducer, useState, type ComponentType, type ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+
+import { begin, move, type Move, type Progress } from './progress';
+import { ReadBook, type Reads } from './reads';
+import { StepFrame } from './StepFrame';
+
+/** What steps, header and footer can do. Each works on the values of the drawing that handed it out. */
+export type WizardOperations<Answers extends object> = {
+  next: () => void;
+  back: () => void;
+  setCurrentStep: (step: number) => void;
+  /** Lays the given answers over those collected so far. */
+  saveState: (answers: Partial<Answers>) => void;
+  getState: () => Partial<Answers>;
+  getCurrentStep: () => number;
+  getTotalSteps: () => number;
+  /** Runs `onFinish` on the last step. */
+  submit: () => void;
+  /** Starts over, without any answers. */
+  refresh: () => void;
+};
+
+export type StepProps<Answers extends object, SubType = unknown> = WizardOperations<Answers> & {
+  userState: Partial<Answers>;
+  completedSteps: readonly number[];
+  stateData?: Partial<Answers>;
+  SubType: SubType;
+};
+
+export type WizardStep<Answers extends object, SubType = unknown> = {
+  name: string;
+  component: ComponentType<StepProps<Answers, SubType>>;
+};
+
+type Part<Answers extends object, Extra> = (given: WizardOperations<Answers> & { props: Extra }) => ReactNode;
+
+type Props<Answers extends object, SubType, Extra> = {
+  steps?: readonly WizardStep<Answers, SubType>[];
+  initialStep?: number;
+  /** The answers to begin with. */
+  stateData?: Partial<Answers>;
+  /** Handed to every step. */
+  SubType?: SubType;
+  /** Handed to header and footer. */
+  props?: Extra;
+  header?: Part<Answers, Extra>;
+  footer?: Part<Answers, Extra>;
+  onFinish?: () => void;
+  contentStyle?: StyleProp<ViewStyle>;
+  duration?: number;
+};
+
+type BuildProps<Answers extends object, SubType> = {
+  component: ComponentType<StepProps<Answers, SubType>>;
+  given: StepProps<Answers, SubType>;
+  reads: Reads;
+};
+
+function Step<Answers extends object, SubType>({
+  component: Drawn,
+  given,
+  reads,
+}: BuildProps<Answers, SubType>) {
+  const answers = () => reads.note(given.userState);
+  useEffect(() => reads.close(), [reads]);
+  return <Drawn {...given} userState={answers()} getState={answers} />;
+}
+
+/** The frame of a step-by-step form. Going back and forth keeps what was typed. */
+export function AnimatedMultiStep<Answers extends object, SubType = undefined, Extra = undefined>({
+  steps = [],
+  initialStep = 0,
+  stateData,
+  SubType,
+  props,
+  header,
+  footer,
+  onFinish,
+  contentStyle,
+  duration = 500,
+}: Props<Answers, SubType, Extra>) {
+  const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
+    move,
+    begin(initialStep, stateData ?? {}),
+  );
+  const [reads] = useState(() => new ReadBook());
+  const { current, previous = current, answers, completed, builds, left } = progress;
+  const last = steps.length - 1;
+
+  const show = (step: number, done?: readonly number[]) =>
+    act({ type: 'show', step, completed: done, reads: reads.of(step, builds[step]).names });
+  const operations: WizardOperations<Answers> = {
+    next: () => current < last && show(current + 1, [...completed, current]),
+    back: () => current > 0 && show(current - 1),
+    setCurrentStep: (step) => show(step),
+    saveState: (patch) => act({ type: 'save', patch }),
+    getState: () => answers,
+    getCurrentStep: () => current,
+    getTotalSteps: () => steps.length,
+    submit: () => current === last && onFinish?.(),
+    refresh: () => act({ type: 'restart' }),
+  };
+  const given = { ...operations, props: props as Extra };
+
+  return (
+    <View style={styles.fill}>
+      {header?.(given)}
+      {/* Opened as a screen of its own it has no steps, only the way back. */}
+      {!steps[current] && !header && <ScreenHeader />}
+      {steps.map((step, index) =>
+        index === current || index in left ? (
+          <StepFrame
+            key={`${index} ${builds[index] ?? 0}`}
+            shown={index === current}
+            direction={Math.sign(current - previous)}
+            duration={duration}
+            style={contentStyle}
+          >
+            <Step
+              component={step.component}
+              reads={reads.of(index, builds[index])}
+              given={{
+                ...operations,
+                userState: answers,
+                completedSteps: completed,
+                stateData,
+                SubType: SubType as SubType,
+              }}
+            />
+          </StepFrame>
+        ) : null,
+      )}
+      {footer?.(given)}
+    </View>
+  );
+}
+
+export default AnimatedMultiStep;
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

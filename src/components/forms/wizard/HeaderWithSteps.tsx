@@ -1,0 +1,70 @@
+import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+
+type Look = Pick<
+  ComponentProps<typeof ScreenHeader>,
+  'Color' | 'iconcolor' | 'textStyle' | 'home' | 'iconName' | 'menuPress' | 'backicon'
+>;
+
+type Props = Look & {
+  currentStep: number;
+  /** The title of each step. */
+  stepNames: readonly string[];
+  back: () => void;
+  /** Keeps the back arrow of the first step inside the wizard too. */
+  noback?: boolean;
+  totalSteps?: number;
+};
+
+/** The customer step draws a header of its own. */
+const ownHeader = 'AddCustomer';
+
+/** The screen header of a wizard: the step's title, the way back through the steps, and how far the user has come. */
+export function HeaderWithSteps({ currentStep, stepNames, back, noback, totalSteps, ...look }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const title = stepNames[currentStep];
+  if (title === ownHeader) return null;
+  const total = totalSteps ?? stepNames.length;
+  const done = `${Math.min(100, ((currentStep + 1) / total) * 100)}%` as const;
+
+  return (
+    <View>
+      <ScreenHeader
+        {...look}
+        key={currentStep}
+        headerName={title}
+        onPress={noback || currentStep > 0 ? back : undefined}
+      />
+      {total > 1 && (
+        <View
+          role="progressbar"
+          accessibilityLabel={t('Step {{step}} of {{total}}', { step: currentStep + 1, total })}
+          aria-valuemin={1}
+          aria-valuemax={total}
+          aria-valuenow={currentStep + 1}
+          style={styles.track}
+        >
+          <View style={[styles.done, { width: done, backgroundColor: Colors.secondary }]} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  track: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: 3,
+    zIndex: 101,
+    pointerEvents: 'none',
+  },
+  done: { height: 3, borderTopRightRadius: 2, borderBottomRightRadius: 2 },
+});

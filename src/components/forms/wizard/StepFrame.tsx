@@ -1,0 +1,44 @@
+import { Activity, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+type Props = {
+  shown: boolean;
+  /** 1 when the step comes after the one before it, -1 when the user goes back to it, 0 for the first. */
+  direction: number;
+  duration: number;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
+
+/** The longest a change of steps may take; it never keeps a tap from its target. */
+const longest = 250;
+
+/** Holds one step. A step out of sight keeps its state, but none of its effects run. */
+export function StepFrame({ shown, children, ...motion }: Props) {
+  return (
+    <Activity mode={shown ? 'visible' : 'hidden'}>
+      <View style={shown ? styles.fill : styles.hidden}>
+        <Arrival {...motion}>{children}</Arrival>
+      </View>
+    </Activity>
+  );
+}
+
+function Arrival({ direction, duration, style, children }: Omit<Props, 'shown'>) {
+  const way = useSharedValue(0);
+  const arrive = useEffectEvent(() => {
+    if (!direction) return;
+    way.set(direction);
+    way.set(withTiming(0, { duration: Math.min(duration, longest) }));
+  });
+  // Runs each time the step comes into sight.
+  useLayoutEffect(() => arrive(), []);
+  const moved = useAnimatedStyle(() => ({
+    opacity: 1 - Math.abs(way.get()) * 0.6,
+    transform: [{ translateX: way.get() * 28 }],
+  }));
+  return <Animated.View style={[styles.fill, style, moved]}>{children}</Animated.View>;
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 }, hidden: { display: 'none' } });

@@ -1,0 +1,110 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect, useState } from 'react';
+import { TextInput } from 'react-native';
+
+import { AnimatedMultiStep, type StepProps } from './AnimatedMultiStep';
+
+jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
+
+type Answers = { Contact: string; Amount: number; Email: string };
+let now: StepProps<Answers>;
+const alive = new Set<string>();
+
+/** A step with a text that is never saved. Its first text comes from the contact. */
+const makeStep = (name: string) => ({
+  name,
+  component: function Step(given: StepProps<Answers>) {
+    const [text, setText] = useState(given.getState().Contact ?? '');
+    useEffect(() => {
+      alive.add(name);
+      return () => void alive.delete(name);
+    }, []);
+    useEffect(() => {
+      now = given;
+    });
+    return <TextInput accessibilityLabel={name} value={text} onChangeText={setText} />;
+  },
+});
+const steps = ['Customer', 'Amount', 'Details'].map(makeStep);
+const onFinish = jest.fn();
+
+const open = (stateData?: Partial<Answers>) =>
+  render(<AnimatedMultiStep<Answers> steps={steps as never} stateData={stateData} onFinish={onFinish} />);
+const type = (name: string, text: string) => fireEvent.changeText(screen.getByLabelText(name), text);
+const textOf = (name: string) => screen.getByLabelText(name).props.value as string;
+
+beforeEach(() => onFinish.mockClear());
+
+test('going back and forth keeps what was typed, and only the step in sight is alive', () => {
+  open();
+  type('Customer', 'Asha');
+  act(() => now.next());
+  type('Amount', '50000');
+  expect(screen.queryByLabelText('Customer')).toBeNull();
+  expect([...alive]).toEqual(['Amount']);
+  act(() => now.back());
+  expect(textOf('Customer')).toBe('Asha');
+  act(() => now.next());
+  expect(textOf('Amount')).toBe('50000');
+});
+
+test('another answer in an earlier step builds anew what was made from the old one', () => {
+  open();
+  act(() => now.saveState({ Contact: 'Asha' }));
+  act(() => now.next());
+  expect(textOf('Amount')).toBe('Asha');
+  type('Amount', 'Asha, typed on');
+  act(() => now.back());
+  act(() => now.saveState({ Contact: 'Asha', Amount: 5 }));
+  act(() => now.next());
+  expect(textOf('Amount')).toBe('Asha, typed on');
+  act(() => now.back());
+  act(() => now.saveState({ Contact: 'Bala' }));
+  act(() => now.next());
+  expect(textOf('Amount')).toBe('Bala');
+});
+
+test('a later step saving an answer leaves the earlier steps alone', () => {
+  open();
+  type('Customer', 'half a na');
+  act(() => now.next());
+  act(() => now.saveState({ Contact: 'Asha' }));
+  act(() => now.back());
+  expect(textOf('Customer')).toBe('half a na');
+});
+
+test('moves within the steps and remembers those that were completed', () => {
+  open();
+  act(() => now.back());
+  expect(now.getCurrentStep()).toBe(0);
+  act(() => {
+    now.next();
+    now.next();
+  });
+  expect(now.getCurrentStep()).toBe(1);
+  act(() => now.submit());
+  act(() => now.back());
+  act(() => now.next());
+  expect(now.completedSteps).toEqual([0, 0]);
+  act(() => now.next());
+  act(() => now.next());
+  expect([now.getCurrentStep(), now.completedSteps]).toEqual([2, [0, 0, 1]]);
+  expect(onFinish).not.toHaveBeenCalled();
+  act(() => now.submit());
+  expect(onFinish).toHaveBeenCalledWith();
+});
+
+test('collects answers member by member and starts over without any', () => {
+  open({ Email: 'a@b.in' });
+  act(() => {
+    now.saveState({ Amount: 1 });
+    now.saveState({ Contact: 'Asha' });
+    expect(now.getState()).toEqual({ Email: 'a@b.in' });
+  });
+  expect(now.getState()).toEqual({ Email: 'a@b.in', Amount: 1, Contact: 'Asha' });
+  type('Customer', 'typed');
+  act(() => now.next());
+  act(() => now.refresh());
+  expect([now.getCurrentStep(), now.getState(), now.completedSteps]).toEqual([0, {}, []]);
+  expect(textOf('Customer')).toBe('');
+});

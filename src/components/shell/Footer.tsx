@@ -1,0 +1,235 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useBackButton } from '@/hooks/useBackButton';
+import type { Nav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { Params } from '@/utils/navigation';
+
+import { FooterBackground } from './FooterBackground';
+import { badgeText, defaultTabs, type FooterItem, type FooterTab } from './footerTabs';
+import { useFooterMenu } from './useFooterMenu';
+
+const ink = '#1B2559';
+const barHeight = 70;
+
+type Props = {
+  navigation: Pick<Nav, 'navigate'>;
+  /** Route name of the screen that holds the footer. */
+  activeRoute?: string;
+  /** At most three. Their number stays as it was first drawn. */
+  menuItems?: FooterItem[];
+  tabs?: FooterTab[];
+  /** Makes the round button a little larger; the text itself is not drawn. */
+  addButtonText?: string;
+  /** Without tabs only the round button is drawn, in the corner. */
+  footerTabs?: boolean;
+  bottomInset?: number;
+};
+
+const none: never[] = [];
+
+/** The bar of the home screens. It fills its screen, so that its menu can cover it. */
+export function Footer({
+  navigation,
+  activeRoute,
+  menuItems = none,
+  tabs = none,
+  addButtonText,
+  footerTabs = true,
+  bottomInset = 0,
+}: Props) {
+  const me = useMe();
+  const { Colors } = useTheme();
+  const { width } = useWindowDimensions();
+  const { open, toggleMenu, closeMenu, rotation, backdrop, tiles } = useFooterMenu(
+    menuItems.length,
+    !footerTabs,
+  );
+  useBackButton(() => open && closeMenu(200));
+
+  const go = (screen: string, params: Params = {}) => {
+    if (open) toggleMenu();
+    navigation.navigate(screen, params);
+  };
+
+  const size = addButtonText ? 60 : 55;
+  const place = footerTabs
+    ? { left: (width - size) / 2, bottom: 15 + bottomInset }
+    : { right: 25, bottom: 25 };
+  const start = footerTabs
+    ? { left: (width - tileSize) / 2, bottom: 1 + 0.3 * bottomInset }
+    : { right: 25, bottom: 25 };
+
+  return (
+    <View style={styles.layer}>
+      {footerTabs && (
+        <>
+          {bottomInset > 0 && <View style={[styles.inset, { height: bottomInset }]} />}
+          <View style={[styles.bar, { bottom: bottomInset }]}>
+            <FooterBackground width={width} height={barHeight} />
+            <TabRow tabs={tabs.length ? tabs : defaultTabs(me)} activeRoute={activeRoute} onPress={go} />
+          </View>
+        </>
+      )}
+      {open && (
+        <Animated.View style={[StyleSheet.absoluteFill, { opacity: backdrop }]}>
+          <Pressable style={styles.fill} onPress={toggleMenu} role="button" accessibilityLabel="Close menu">
+            <LinearGradient colors={['rgba(49, 166, 222, 0)', '#31a6de']} style={styles.fill} />
+          </Pressable>
+        </Animated.View>
+      )}
+      {open &&
+        tiles.map(({ x, y, scale, opacity }, index) => {
+          const item = menuItems[index];
+          return (
+            item && (
+              <Animated.View
+                key={item.label}
+                style={[
+                  styles.tile,
+                  start,
+                  { opacity, transform: [{ translateX: x }, { translateY: y }, { scale }] },
+                ]}
+              >
+                <Press
+                  label={item.label.replace('\n', ' ')}
+                  role="menuitem"
+                  onPress={() => go(item.screen, item.params)}
+                  style={styles.tilePress}
+                >
+                  <Ionicons name={item.icon} size={20} color={Colors.primary} />
+                  <Text numberOfLines={2} style={styles.tileLabel}>
+                    {item.label}
+                  </Text>
+                </Press>
+              </Animated.View>
+            )
+          );
+        })}
+      <Animated.View
+        style={[
+          styles.add,
+          place,
+          {
+            width: size,
+            height: size,
+            borderRadius: size / 2,
+            backgroundColor: footerTabs || open ? Colors.secondary : Colors.primary,
+            transform: [
+              { rotate: rotation.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '45deg'] }) },
+            ],
+          },
+        ]}
+      >
+        <Press label="Add" expanded={open} onPress={toggleMenu} style={styles.addPress}>
+          <Ionicons name="add-outline" size={30} color="#fff" />
+        </Press>
+      </Animated.View>
+    </View>
+  );
+}
+
+type RowProps = {
+  tabs: FooterTab[];
+  activeRoute?: string;
+  onPress: (screen: string, params?: Params) => void;
+};
+
+function TabRow({ tabs, activeRoute, onPress }: RowProps) {
+  const middle = Math.floor(tabs.length / 2);
+  const draw = (tab: FooterTab) => (
+    <Tab
+      key={tab.label}
+      tab={tab}
+      active={tab.screen === activeRoute}
+      onPress={() => onPress(tab.screen, tab.params)}
+    />
+  );
+  return (
+    <View style={styles.tabs} role="tablist">
+      <View style={styles.half}>{tabs.slice(0, middle).map(draw)}</View>
+      <View style={styles.gap} />
+      <View style={styles.half}>{tabs.slice(middle).map(draw)}</View>
+    </View>
+  );
+}
+
+const Tab = memo(function Tab({
+  tab,
+  active,
+  onPress,
+}: {
+  tab: FooterTab;
+  active: boolean;
+  onPress: () => void;
+}) {
+  const { Colors } = useTheme();
+  const color = active ? Colors.secondary : ink;
+  const badge = badgeText(tab.badge);
+  return (
+    <Press label={tab.label} role="tab" selected={active} onPress={onPress} style={styles.tab}>
+      <View>
+        <Ionicons name={active ? tab.activeIcon : tab.icon} size={15} color={color} />
+        {badge && (
+          <View style={styles.badge}>
+            <Text style={styles.badgeText}>{badge}</Text>
+          </View>
+        )}
+      </View>
+      <Text numberOfLines={1} style={[styles.label, { color }]}>
+        {tab.label}
+      </Text>
+    </Press>
+  );
+});
+
+const tileSize = 65;
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 10 },
+  fill: { flex: 1 },
+  bar: { position: 'absolute', left: 0, right: 0, height: barHeight },
+  inset: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: '#fff' },
+  tabs: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: barHeight - 6,
+    flexDirection: 'row',
+    paddingHorizontal: 25,
+  },
+  half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
+  gap: { width: 60 },
+  tab: { minWidth: 62, alignItems: 'center', gap: 4 },
+  label: { fontFamily: 'Poppins-Medium', fontSize: 9.5 },
+  badge: {
+    position: 'absolute',
+    top: -9,
+    left: 8,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 3,
+    borderRadius: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#ef4444',
+  },
+  badgeText: { color: '#fff', fontFamily: 'Poppins-Bold', fontSize: 9, lineHeight: 12 },
+  add: { position: 'absolute', boxShadow: '0 4px 12px rgba(8, 31, 69, 0.18)' },
+  addPress: { flex: 1, alignItems: 'center' },
+  tile: {
+    position: 'absolute',
+    width: tileSize,
+    height: tileSize,
+    borderRadius: 16,
+    backgroundColor: '#fff',
+    boxShadow: '0 6px 18px rgba(8, 31, 69, 0.18)',
+  },
+  tilePress: { flex: 1, alignItems: 'center', gap: 4, padding: 4 },
+  tileLabel: { color: ink, fontFamily: 'Poppins-Bold', fontSize: 10, lineHeight: 12, textAlign: 'center' },
+});

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
+
+import { useTheme } from '@/theme/legacy';
+
+/** The spinner over the middle of its parent. Touches go through it to what lies below. */
+export function ActivityInd() {
+  const { styles: legacy, colors } = useTheme();
+  const [turn] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(turn, {
+        toValue: 1,
+        duration: 1000,
+        easing: Easing.linear,
+        useNativeDriver: Platform.OS !== 'web',
+      }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [turn]);
+
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
+  const arc = {
+    borderTopColor: colors.secondary,
+    borderRightColor: colors.secondary,
+    borderBottomColor: colors.secondary,
+    borderLeftColor: 'transparent',
+    transform: [{ rotate }],
+  };
+
+  return (
+    <View style={[legacy.loading, styles.through]} role="progressbar" accessibilityLabel="Loading" aria-busy>
+      <View style={styles.box}>
+        <View style={[styles.circle, styles.ring]} />
+        <Animated.View style={[styles.circle, arc]} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  through: { pointerEvents: 'none', zIndex: 1 },
+  box: { width: 48, height: 48 },
+  circle: { position: 'absolute', width: 48, height: 48, borderRadius: 24, borderWidth: 4 },
+  ring: { borderColor: 'rgba(0, 196, 140, 0.2)' },
+});

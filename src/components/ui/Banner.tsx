@@ -1,0 +1,94 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { Dimensions, StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { CommonLottie } from './CommonLottie';
+import { Imageurl } from './Imageurl';
+import { Press } from './Press';
+
+type Props = {
+  /** May hold a line break. */
+  title?: string;
+  sub?: string;
+  /** The closing line, before the arrow. */
+  conclude?: string;
+  onPress?: () => void;
+  /** An animation in place of the picture. */
+  lottie?: boolean;
+  iconColor?: string;
+};
+
+/** A promotional card that is pressed as a whole. */
+export function Banner({
+  title = '',
+  sub = '',
+  conclude = '',
+  onPress,
+  lottie = false,
+  iconColor = '#c9d83e',
+}: Props) {
+  const { Fonts, Gutters, Layout } = useTheme();
+  return (
+    <Press
+      label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')}
+      onPress={onPress}
+      style={styles.strip}
+    >
+      <LinearGradient
+        colors={['#FEF8E8', '#FFFFFF']}
+        start={{ x: 0, y: 1 }}
+        end={{ x: 1, y: 0 }}
+        style={[
+          Gutters.smallBRadius,
+          Gutters.smallHPadding,
+          Gutters.tinyVPadding,
+          Gutters.defHMargin,
+          styles.card,
+        ]}
+      >
+        <View style={Layout.rowHCenter}>
+          <View style={styles.words}>
+            <Text style={[Fonts.lsmall, Fonts.semibold, styles.ink]}>{title}</Text>
+            <Text style={[Fonts.fw600, Fonts.tiny, styles.ink]}>{sub}</Text>
+            <View style={Layout.rowHCenter}>
+              <Text
+                style={[
+                  Fonts.fw600,
+                  Fonts.tiny,
+                  Gutters.microBMargin,
+                  Gutters.microRMargin,
+                  styles.ink,
+                  styles.shrink,
+                ]}
+              >
+                {conclude}
+              </Text>
+              <Ionicons name="arrow-forward-circle" size={18} color={iconColor} />
+            </View>
+          </View>
+          <View style={styles.picture}>
+            {lottie ? (
+              <CommonLottie path="pos/dashboard" name="act-manage.json" style={styles.film} />
+            ) : (
+              <Imageurl path="dashboard/mutualfund" name="mf-slider.png" style={styles.still} />
+            )}
+          </View>
+        </View>
+      </LinearGradient>
+    </Press>
+  );
+}
+
+const { width, height } = Dimensions.get('window');
+const styles = StyleSheet.create({
+  strip: { backgroundColor: '#ffffff' },
+  card: { justifyContent: 'center', boxShadow: '0 4px 16px rgba(59, 48, 133, 0.08)' },
+  words: { flex: 5, justifyContent: 'center' },
+  picture: { flex: 3, alignItems: 'center', justifyContent: 'center' },
+  ink: { color: '#3B3085' },
+  shrink: { flexShrink: 1 },
+  film: { width: 0.37 * width, height: 0.15 * height },
+  still: { width: 0.37 * width, height: 130 },
+});

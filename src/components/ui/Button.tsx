@@ -1,0 +1,94 @@
+import { isValidElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import {
+  StyleSheet,
+  Text,
+  View,
+  type PressableAndroidRippleConfig,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { Press } from './Press';
+
+type Props = {
+  /** The caption, looked up in the translations. */
+  text?: string;
+  onClick?: () => void;
+  disabled?: boolean;
+  /** Styles of the outer box. Without a background colour the box is `secondary`. */
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Styles of the pressable area inside the box. */
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Drawn before the caption. */
+  Icon?: ReactElement | ComponentType;
+  ripple?: PressableAndroidRippleConfig;
+  testID?: string;
+  /** What a screen reader speaks when there is no caption or it says too little. */
+  label?: string;
+  /** Drawn in place of icon and caption. */
+  children?: ReactNode;
+  selected?: boolean;
+};
+
+export function Button({
+  text = '',
+  onClick,
+  disabled = false,
+  containerStyle,
+  style,
+  textStyle,
+  Icon,
+  ripple,
+  testID,
+  label,
+  children,
+  selected,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Gutters, Layout } = useTheme();
+  const caption = text && t(text);
+  const hasGround = Boolean(StyleSheet.flatten(containerStyle)?.backgroundColor);
+
+  return (
+    <View
+      style={[
+        styles.box,
+        !hasGround && { backgroundColor: Colors.secondary },
+        containerStyle,
+        disabled && styles.disabled,
+      ]}
+    >
+      <Press
+        label={label ?? caption}
+        onPress={onClick}
+        disabled={disabled}
+        selected={selected}
+        testID={testID}
+        android_ripple={ripple ?? { color: Colors.darkGreen }}
+        style={[styles.area, Gutters.defPadding, style]}
+      >
+        {children ?? (
+          <View style={[Layout.rowCenter, styles.content]}>
+            {isValidElement(Icon) ? Icon : Icon && <Icon />}
+            <Text style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center, styles.caption, textStyle]}>
+              {caption}
+            </Text>
+          </View>
+        )}
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 5, justifyContent: 'center', overflow: 'hidden' },
+  area: { alignItems: 'center', opacity: 1 },
+  content: { gap: 4 },
+  caption: { flexShrink: 1 },
+  disabled: { opacity: 0.5 },
+});

@@ -1,0 +1,106 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Modal, StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { Press } from './Press';
+
+type Props = {
+  isVisible?: boolean;
+  title?: string;
+  message?: string;
+  /** Without it there is no confirm button. */
+  onConfirm?: () => void;
+  /** Looked up in the translations. */
+  onConfirmText?: string;
+  /** The "No" button and the phone's back button; without it there is no "No". */
+  onCancel?: () => void;
+  customIcon?: ReactNode;
+  iconName?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  /** Any text makes the confirm button grey. */
+  yesBgColor?: string;
+  /** Any text makes the "No" button green. */
+  noBgColor?: string;
+  /** With `onCancel`: a close cross, which calls `setIsAlertVisible(false)`. */
+  isDisable?: boolean;
+  setIsAlertVisible?: (visible: boolean) => void;
+};
+
+/** The Yes/No dialog. Title and message are drawn as they are. */
+export function ConfirmAlert({
+  isVisible = true,
+  title,
+  message,
+  onConfirm,
+  onConfirmText = 'Yes',
+  onCancel,
+  customIcon,
+  iconName,
+  yesBgColor,
+  noBgColor,
+  isDisable,
+  setIsAlertVisible,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const heading = title || 'Confirmation';
+  const answer = (key: string, onPress: () => void, green: boolean) => (
+    <Press
+      label={t(key)}
+      onPress={onPress}
+      style={[styles.button, { backgroundColor: green ? Colors.secondary : 'lightgrey' }]}
+    >
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center]}>{t(key)}</Text>
+    </Press>
+  );
+
+  return (
+    <Modal transparent animationType="fade" visible={isVisible} onRequestClose={() => onCancel?.()}>
+      <View style={[Layout.fill, Layout.colCenter, styles.backdrop]}>
+        <View style={styles.card} role="alertdialog" aria-modal accessibilityLabel={heading}>
+          {customIcon ??
+            (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
+          {onCancel && isDisable && (
+            <Press label="Close" onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
+              <Ionicons name="close" size={20} color="#333" />
+            </Press>
+          )}
+          <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center, styles.title]}>
+            {heading}
+          </Text>
+          {message ? (
+            <Text style={[Fonts.ssmall, Fonts.center, styles.message, { color: Colors.textGray400 }]}>
+              {message}
+            </Text>
+          ) : null}
+          <View style={[Layout.row, styles.buttons]}>
+            {onCancel && answer('No', onCancel, Boolean(noBgColor))}
+            {onConfirm && answer(onConfirmText, onConfirm, !yesBgColor)}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  card: {
+    width: '80%',
+    maxWidth: 400,
+    alignItems: 'center',
+    padding: 20,
+    borderRadius: 5,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
+  },
+  // The cross itself stands 10 points from the edges.
+  close: { position: 'absolute', top: 0, right: 0, zIndex: 1, alignItems: 'center' },
+  title: { marginTop: 8, paddingHorizontal: 20 },
+  message: { marginTop: 8, lineHeight: 21 },
+  buttons: { marginTop: 20, gap: 10 },
+  button: { flex: 1, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 5 },
+});

@@ -1,0 +1,127 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, useCallback, useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
+
+import { useBackButton } from '@/hooks/useBackButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { Press } from './Press';
+
+type IconName = ComponentProps<typeof Ionicons>['name'];
+
+type Look = {
+  /** The title, looked up in the translations. */
+  headerName?: string;
+  backicon?: boolean;
+  /** Whether the right button is the home button; else it shows `iconName`. */
+  home?: boolean;
+  iconName?: IconName;
+  /** What a screen reader speaks for the right button when it is not the home button. */
+  menuLabel?: string;
+  /** Drawn in place of the right button. */
+  component?: ReactNode;
+  /** The bar's ground. */
+  Color?: string;
+  iconcolor?: string;
+  textStyle?: StyleProp<TextStyle>;
+};
+
+type Props = Look & {
+  /** The back action, also of the phone's back button. Without it: one screen back, else the dashboard. */
+  onPress?: unknown;
+  menuPress?: () => void;
+  canGoBack?: unknown;
+};
+
+/**
+ * The top bar. Title, colours and icons stay as first drawn until `canGoBack` changes: a title that comes later
+ * with the data needs a `key`. The actions and `component` are always the newest.
+ */
+export function ScreenHeader({ onPress, menuPress, canGoBack, component, ...look }: Props) {
+  const nav = useNav();
+  const [kept, setKept] = useState({ canGoBack, look });
+  if (!Object.is(kept.canGoBack, canGoBack)) setKept({ canGoBack, look });
+
+  const actions = useRef({ onPress, menuPress });
+  useEffect(() => {
+    actions.current = { onPress, menuPress };
+  });
+
+  const back = useCallback(() => {
+    if (typeof actions.current.onPress === 'function') actions.current.onPress();
+    else if (nav.canGoBack()) nav.goBack();
+    else nav.reset('CommonDashboard');
+    return true;
+  }, [nav]);
+  const menu = useCallback(() => {
+    if (actions.current.menuPress) actions.current.menuPress();
+    else nav.reset('CommonDashboard');
+  }, [nav]);
+  useBackButton(back);
+
+  return <Bar {...kept.look} component={component} back={back} menu={menu} />;
+}
+
+const Bar = memo(function Bar({
+  headerName = '',
+  backicon = true,
+  home = true,
+  iconName,
+  menuLabel,
+  component,
+  Color,
+  iconcolor,
+  textStyle,
+  back,
+  menu,
+}: Look & { back: () => void; menu: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Gutters, Layout } = useTheme();
+  const color = iconcolor ?? Colors.white;
+  const rightIcon = home ? 'home-outline' : iconName;
+
+  return (
+    <View
+      style={[
+        Layout.rowHCenter,
+        Gutters.tinyPadding,
+        styles.bar,
+        { backgroundColor: Color ?? Colors.primary },
+      ]}
+    >
+      {backicon && (
+        <View style={[styles.side, Layout.alignItemsStart]}>
+          <Press label="Back" onPress={back} hitSlop={12} style={styles.icon}>
+            <Ionicons name="arrow-back-sharp" size={22} color={color} />
+          </Press>
+        </View>
+      )}
+      <View style={styles.title}>
+        <Text role="heading" style={textStyle ?? [Fonts.small, Fonts.fw500, Fonts.white, Fonts.center]}>
+          {headerName && t(headerName)}
+        </Text>
+      </View>
+      {component ?? (
+        <View style={[styles.side, Layout.alignItemsEnd]}>
+          <Press
+            label={home || !iconName ? t('Home') : (menuLabel ?? iconName.replace(/-(outline|sharp)$/, ''))}
+            onPress={menu}
+            hitSlop={12}
+            style={styles.icon}
+          >
+            {rightIcon && <Ionicons name={rightIcon} size={22} color={color} />}
+          </Press>
+        </View>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { minHeight: 56, paddingVertical: 4, zIndex: 100, boxShadow: '0 2px 8px rgba(8, 31, 69, 0.12)' },
+  side: { flex: 2, minWidth: 44 },
+  icon: { padding: 8, alignItems: 'center' },
+  title: { flex: 12 },
+});

@@ -1,0 +1,117 @@
+import { useContext, useEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Easing,
+  KeyboardAvoidingView,
+  Modal,
+  Platform,
+  Pressable,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type DimensionValue,
+  type GestureResponderEvent,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { useTheme } from '@/theme';
+
+type Props = {
+  open: boolean;
+  setOpen: (open: boolean) => void;
+  /** What a screen reader speaks when the sheet opens. */
+  label: string;
+  /** The resting height, such as "60%"; else as high as the content. */
+  height?: DimensionValue;
+  radius?: number;
+  children?: ReactNode;
+};
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** A panel that slides up from the bottom. A tap beside it, a pull down or the back button closes it. */
+export function Sheet({ open, setOpen, label, height, radius = 20, children }: Props) {
+  const { Colors } = useTheme();
+  const { height: screen } = useWindowDimensions();
+  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const [offset] = useState(() => new Animated.Value(screen));
+  // The panel is still there while it slides out.
+  const [shown, setShown] = useState(open);
+  if (open && !shown) setShown(true);
+
+  useEffect(() => {
+    const slide = Animated.timing(offset, {
+      toValue: open ? 0 : screen,
+      duration: open ? 260 : 200,
+      easing: open ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
+      useNativeDriver,
+    });
+    slide.start(({ finished }) => finished && !open && setShown(false));
+    return () => slide.stop();
+  }, [open, offset, screen]);
+
+  const pulledFrom = useRef({ y: 0, at: 0 });
+  const pulledBy = ({ nativeEvent }: GestureResponderEvent) =>
+    Math.max(0, nativeEvent.pageY - pulledFrom.current.y);
+  const release = (event: GestureResponderEvent) => {
+    const distance = pulledBy(event);
+    const speed = distance / (event.nativeEvent.timestamp - pulledFrom.current.at);
+    if (distance > 100 || speed > 0.5) setOpen(false);
+    else Animated.timing(offset, { toValue: 0, duration: 150, useNativeDriver }).start();
+  };
+
+  if (!shown) return null;
+  return (
+    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={() => setOpen(false)}>
+      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+        <Animated.View
+          style={[
+            StyleSheet.absoluteFill,
+            styles.dim,
+            { opacity: offset.interpolate({ inputRange: [0, screen], outputRange: [1, 0] }) },
+          ]}
+        >
+          <Pressable style={styles.screen} onPress={() => setOpen(false)} aria-hidden focusable={false} />
+        </Animated.View>
+        <Animated.View
+          role="dialog"
+          aria-modal
+          accessibilityLabel={label}
+          style={[
+            styles.panel,
+            {
+              height,
+              paddingBottom: Math.max(bottom, 12),
+              borderTopLeftRadius: radius,
+              borderTopRightRadius: radius,
+              backgroundColor: Colors.white,
+              transform: [{ translateY: offset }],
+            },
+          ]}
+        >
+          <View
+            style={styles.handle}
+            onStartShouldSetResponder={() => true}
+            onResponderGrant={({ nativeEvent }) => {
+              pulledFrom.current = { y: nativeEvent.pageY, at: nativeEvent.timestamp };
+            }}
+            onResponderMove={(event) => offset.setValue(pulledBy(event))}
+            onResponderRelease={release}
+            onResponderTerminate={release}
+          >
+            <View style={[styles.grip, { backgroundColor: Colors.dot }]} />
+          </View>
+          {children}
+        </Animated.View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'flex-end' },
+  dim: { backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  panel: { maxHeight: '92%', boxShadow: '0 -8px 32px rgba(8, 31, 69, 0.16)' },
+  handle: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },
+  grip: { width: 40, height: 4, borderRadius: 2 },
+});

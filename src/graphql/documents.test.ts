@@ -1,0 +1,46 @@
+import fs from 'node:fs';
+import path from 'node:path';
+
+import { buildASTSchema, Kind, print, validate, type DocumentNode } from 'graphql';
+
+import { readSchema } from '../../local-platform/engine/sdl';
+import { Model } from './model';
+
+const source = path.join(__dirname, '..');
+const schema = buildASTSchema(readSchema());
+
+/** Every module that holds documents: the shared ones here, and a feature's `documents.ts`. */
+const modules = fs
+  .readdirSync(source, { recursive: true, encoding: 'utf8' })
+  .filter((file) =>
+    /^graphql\/[^/]+(?<!\.test|\.d)\.ts$|^screens\/.*\/documents\.ts$/.test(file.replaceAll('\\', '/')),
+  );
+
+const isDocument = (value: object): value is DocumentNode => 'kind' in value && value.kind === Kind.DOCUMENT;
+
+/** The documents among a module's exports, those inside records included. */
+function findDocuments(value: unknown, name: string, seen = new Set<unknown>()): [string, DocumentNode][] {
+  if (typeof value !== 'object' || value === null || seen.has(value)) return [];
+  seen.add(value);
+  if (isDocument(value)) return [[name, value]];
+  if (!(value instanceof Model) && Object.getPrototypeOf(value) !== Object.prototype) return [];
+  return Object.entries(value)
+    .filter(([key]) => !/^gen(Find|Update|Insert|Delete)/.test(key)) // every model has them, few are ever sent
+    .flatMap(([key, inner]) => findDocuments(inner, `${name}.${key}`, seen));
+}
+
+test.each(modules)('the server can answer every document of %s', (file) => {
+  const exported = require(path.join(source, file)) as Record<string, unknown>;
+  const documents = Object.entries(exported).flatMap(([name, value]) => findDocuments(value, name));
+  const problems = documents.flatMap(([name, document]) =>
+    validate(schema, document).map((error) => `${name}: ${error.message}\n${print(document)}`),
+  );
+  expect(problems).toEqual([]);
+});
+
+test('the search for documents finds them', () => {
+  expect(modules).toEqual(expect.arrayContaining(['graphql/queries.ts', 'graphql/me.ts']));
+  const { models } = jest.requireActual<typeof import('./me')>('./me');
+  models.User.queries.extra = models.User.queries.genFindQuery!;
+  expect(findDocuments({ models }, 'x').map(([name]) => name)).toEqual(['x.models.User.queries.extra']);
+});

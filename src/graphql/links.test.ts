@@ -1,0 +1,237 @@
+import { ApolloClient, InMemoryCache } from '@apollo/client';
+
+import { makeUploadFile } from '@/platform/uploadFile';
+import { serverConfig } from '@/settings';
+import { showMessage } from '@/utils/flash';
+import { getCurrentRoute, replace } from '@/utils/navigation';
+import { removeItem, setItem } from '@/utils/storage';
+import { getMutationFromObj, getQueryFromObj } from './builder';
+import { ec } from './enc';
+import { links } from './links';
+import { sessionGate } from './sessionGate';
+
+jest.mock('@/utils/flash');
+jest.mock('@/utils/navigation');
+
+const query = getQueryFromObj('Count');
+const mutation = getMutationFromObj('Save', null, null, { Input: 'Map' });
+const variables = { Input: { Name: 'தமிழ்' } };
+
+type Reply = { body?: unknown; status?: number } | 'no connection' | 'no answer';
+const fetchMock = jest.fn<Promise<Response>, [string, RequestInit]>();
+const logout = jest.fn();
+let session = { generation: 1, number: 1 };
+
+/** The server's replies, the last of which it repeats. */
+function reply(...replies: Reply[]) {
+  fetchMock.mockImplementation(() => {
+    const next = (replies.length > 1 ? replies.shift() : replies[0])!;
+    if (next === 'no connection') return Promise.reject(new TypeError('fetch failed'));
+    if (next === 'no answer') return new Promise(() => {});
+    const { body = { data: { Count: 1, Save: 1 } }, status = 200 } = next;
+    const text = typeof body === 'string' ? body : JSON.stringify(body);
+    return Promise.resolve({ status, text: () => Promise.resolve(text) } as Response);
+  });
+}
+const errors = (...messages: string[]) => ({ body: { errors: messages.map((message) => ({ message })) } });
+
+/** Runs an operation to its end, waiting times included. */
+async function run(operation: 'query' | 'mutation') {
+  const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
+  const outcome = (
+    operation === 'query' ? client.query({ query }) : client.mutate({ mutation, variables })
+  ).then(
+    () => 'answered',
+    (error: Error) => error.message,
+  );
+  await jest.advanceTimersByTimeAsync(200_000);
+  return outcome;
+}
+
+const headersOf = (call: number) => fetchMock.mock.calls[call]?.[1].headers as Record<string, string>;
+const flashes = () => jest.mocked(showMessage).mock.calls.map(([{ message }]) => message);
+
+beforeEach(async () => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+  globalThis.fetch = fetchMock as unknown as typeof fetch;
+  session = { generation: 1, number: 1 };
+  sessionGate.set({
+    logout,
+    getLoginGeneration: () => session.generation,
+    getSessionNumber: () => session.number,
+  });
+  jest.mocked(getCurrentRoute).mockReturnValue({ name: 'LeadView', params: { Id: 'x' } });
+  await setItem('token', 'first');
+});
+
+afterEach(() => {
+  jest.useRealTimers();
+  serverConfig.k = '';
+});
+
+describe('requests', () => {
+  test('carry the token of the moment, the JSON text and its length in bytes', async () => {
+    reply({});
+    await run('mutation');
+    await removeItem('token');
+    await run('query');
+    const { body } = fetchMock.mock.calls[0]![1];
+    expect(JSON.parse(body as string)).toEqual({
+      query: 'mutation ($Input: Map) {\n  Save(Input: $Input)\n}',
+      variables,
+    });
+    expect(headersOf(0)).toMatchObject({
+      authorization: 'Bearer first',
+      'content-length': String(Buffer.byteLength(body as string)),
+    });
+    expect(headersOf(1).authorization).toBe('');
+  });
+
+  test('and answers are scrambled with a key', async () => {
+    serverConfig.k = 'key';
+    reply({ body: ec('{"data":{"Count":1}}') });
+    expect(await run('query')).toBe('answered');
+    expect(fetchMock.mock.calls[0]![1].body).toBe(ec({ variables: {}, query: '{\n  Count\n}' }));
+  });
+});
+
+describe('when no answer can be read', () => {
+  test.each<[Reply, 'query' | 'mutation', number]>([
+    ['no connection', 'query', 5],
+    ['no connection', 'mutation', 5],
+    ['no answer', 'query', 5],
+    ['no answer', 'mutation', 1],
+    [{ body: '<html>', status: 502 }, 'query', 5],
+    [{ body: '<html>', status: 502 }, 'mutation', 1],
+    [{ ...errors('ERR_X'), status: 500 }, 'query', 1],
+  ])('%j: a %s goes out %i times', async (failure, operation, times) => {
+    reply(failure);
+    expect(await run(operation)).not.toBe('answered');
+    expect(fetchMock).toHaveBeenCalledTimes(times);
+  });
+
+  test('a later attempt that succeeds is all that the user notices', async () => {
+    reply('no connection', 'no answer', {});
+    expect(await run('query')).toBe('answered');
+    expect(replace).not.toHaveBeenCalled();
+  });
+
+  test.each<[Reply, string]>([
+    ['no connection', 'Network request failed'],
+    ['no answer', 'Request timeout'],
+  ])('%s leads to the offline screen, once', async (failure, message) => {
+    reply(failure);
+    expect(await run('query')).toBe(message);
+    expect(replace).toHaveBeenCalledWith('OfflineScreen', {
+      fromScreen: 'LeadView',
+      fromParams: { Id: 'x' },
+    });
+    jest.mocked(getCurrentRoute).mockReturnValue({ name: 'OfflineScreen' });
+    await run('query');
+    expect(replace).toHaveBeenCalledTimes(1);
+  });
+
+  test('a form that could not be saved stays on the screen', async () => {
+    reply('no connection');
+    await run('mutation');
+    expect(replace).not.toHaveBeenCalled();
+    expect(flashes()).toEqual(['Network request failed']);
+  });
+
+  test('a refused token ends the session, where there is one', async () => {
+    reply({ body: 'Unauthorized', status: 401 });
+    await run('query');
+    expect(logout).toHaveBeenCalledTimes(1);
+    await removeItem('token');
+    await run('query');
+    expect(logout).toHaveBeenCalledTimes(1);
+  });
+});
+
+describe('errors that the server answers', () => {
+  test('are shown one by one, except those that screens deal with', async () => {
+    reply(errors('ERR_FIRST', 'ERR_NO_RECORDS', 'ERR_X:INVALID_PAN', 'ERR_PERMISSION'));
+    await run('query');
+    expect(flashes()).toEqual(['ERR_FIRST', 'Invalid Pan ']);
+    expect(logout).not.toHaveBeenCalled();
+  });
+
+  test.each(['unAuthorized', 'ERR_INVALID_AUTH'])('%s ends a confirmed session only', async (message) => {
+    reply(errors(message));
+    session.generation = 0;
+    await run('query');
+    expect(logout).not.toHaveBeenCalled();
+    session.generation = 1;
+    await run('query');
+    expect(logout).toHaveBeenCalledTimes(1);
+    expect(showMessage).not.toHaveBeenCalled();
+  });
+
+  test('change nothing once another session has begun', async () => {
+    fetchMock.mockImplementation(() => {
+      session.number += 1;
+      return Promise.resolve({
+        status: 200,
+        text: () => Promise.resolve(JSON.stringify(errors('ERR_INVALID_AUTH', 'ERR_FIRST').body)),
+      } as Response);
+    });
+    await run('query');
+    expect(logout).not.toHaveBeenCalled();
+    expect(showMessage).not.toHaveBeenCalled();
+  });
+
+  test('a request is not repeated under the next session', async () => {
+    fetchMock.mockImplementation(() => {
+      session.number += 1;
+      return Promise.reject(new TypeError('fetch failed'));
+    });
+    await run('mutation');
+    expect(fetchMock).toHaveBeenCalledTimes(1);
+  });
+});
+
+test('files travel as parts of a form whose type the system writes', async () => {
+  const parts: [string, unknown][] = [];
+  const headers: string[] = [];
+  class FakeRequest extends EventTarget {
+    status = 200;
+    responseText = '{"data":{"Save":1}}';
+    timeout = 0;
+    open() {}
+    setRequestHeader(name: string) {
+      headers.push(name);
+    }
+    send(form: FormData) {
+      parts.push(...(form as unknown as Iterable<[string, unknown]>));
+      expect(this.timeout).toBe(60_000);
+      this.dispatchEvent(new Event('load'));
+    }
+  }
+  class FakeForm extends Array<[string, unknown]> {
+    append(name: string, value: unknown) {
+      this.push([name, value]);
+    }
+  }
+  const { XMLHttpRequest, FormData } = globalThis;
+  Object.assign(globalThis, { XMLHttpRequest: FakeRequest, FormData: FakeForm });
+
+  const file = makeUploadFile({ uri: 'file:///pan.jpg' }, 'pan.jpg', 'image/jpeg');
+  const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
+  await client.mutate({
+    mutation: getMutationFromObj('Save', null, null, { Input: 'Map', File: 'Upload' }),
+    variables: { File: file, Input: { Name: 'x', Pages: [file] } },
+    context: { headers: { 'Content-Type': 'application/json' } },
+  });
+  Object.assign(globalThis, { XMLHttpRequest, FormData });
+
+  const [operations, map, part] = parts.map(([, value]) => value);
+  expect(JSON.parse(operations as string)).toMatchObject({
+    variables: { File: null, Input: { Name: 'x', Pages: [null] } },
+  });
+  expect(JSON.parse(map as string)).toEqual({
+    [parts[2]![0]]: ['variables.File', 'variables.Input.Pages.0'],
+  });
+  expect(part).toBe(file);
+  expect(headers).toEqual(['authorization']);
+});

@@ -1,0 +1,286 @@
+import { getQueryFromObj } from './builder';
+import type { Filters } from './filters';
+import { graphql } from './tada';
+
+type ListVariables = { Filters?: Filters | null };
+const listVariables = { Filters: 'Filters' };
+
+export const ROLES_QUERY = graphql(`
+  query Roles($Filters: Filters) {
+    Roles(Filters: $Filters) {
+      Count
+      Roles {
+        Name
+        Level
+      }
+    }
+  }
+`);
+
+export const PRODUCTS = graphql(`
+  query Products($Filters: Filters) {
+    Products(Filters: $Filters) {
+      Count
+      Products {
+        Name
+        Type
+        SubType
+        Slug
+      }
+    }
+  }
+`);
+
+type ProductTypes = {
+  ProductTypes?: {
+    Count?: number | null;
+    ProductTypes?: { Name?: string | null; Vertical?: string | null }[] | null;
+  } | null;
+};
+
+export const PRODUCTTYPES = getQueryFromObj<ProductTypes, ListVariables>(
+  'ProductTypes',
+  { Count: true, ProductTypes: { Name: true, Vertical: true } },
+  null,
+  listVariables,
+);
+
+// The operation is named after the product types, as the server knows it.
+export const PRODUCTSUBTYPES = graphql(`
+  query ProductTypes($Filters: Filters) {
+    ProductSubTypes(Filters: $Filters) {
+      Count
+      ProductSubTypes {
+        Name
+        Type
+        Slug
+      }
+    }
+  }
+`);
+
+export const LOANPROCESSTYPES = graphql(`
+  query LoanProcessTypes($Filters: Filters) {
+    LoanProcessTypes(Filters: $Filters) {
+      Count
+      LoanProcessTypes {
+        Name
+      }
+    }
+  }
+`);
+
+export const PRODUCTINSTITUTIONS = graphql(`
+  query ProductInstitutions($Filters: Filters) {
+    ProductInstitutions(Filters: $Filters) {
+      Count
+      ProductInstitutions {
+        Name
+        Slug
+      }
+    }
+  }
+`);
+
+export const PROFESSIONTYPES = graphql(`
+  query ProfessionTypes($Filters: Filters) {
+    ProfessionTypes(Filters: $Filters) {
+      Count
+      ProfessionTypes {
+        Name
+      }
+    }
+  }
+`);
+
+export const MOTORSUBTYPES = graphql(`
+  query MotorSubTypes($Filters: Filters) {
+    MotorSubTypes(Filters: $Filters) {
+      Count
+      MotorSubTypes {
+        Name
+        Slug
+      }
+    }
+  }
+`);
+
+export const NOCLAIMBONUSES = graphql(`
+  query NoClaimBonuss($Filters: Filters) {
+    NoClaimBonuss(Filters: $Filters) {
+      Count
+      NoClaimBonuss {
+        Id
+        Value
+        Slug
+      }
+    }
+  }
+`);
+
+export const INSURERS = graphql(`
+  query Insurers($Filters: Filters) {
+    Insurers(Filters: $Filters) {
+      Count
+      Insurers {
+        Name
+        Slug
+      }
+    }
+  }
+`);
+
+export const FINANCERS = graphql(`
+  query Financers($Filters: Filters) {
+    Financers(Filters: $Filters) {
+      Count
+      Financers {
+        Id
+        Name
+      }
+    }
+  }
+`);
+
+export const MAGMAPINCODES = graphql(`
+  query MagmaPincodes($Filters: Filters) {
+    MagmaPincodes(Filters: $Filters) {
+      Count
+      MagmaPincodes {
+        Id
+        Locality
+        Pincode
+      }
+    }
+  }
+`);
+
+export const CREDITCARDTYPES = graphql(`
+  query CARDTYPES($Filters: Filters) {
+    CardTypes(Filters: $Filters) {
+      Count
+      CardTypes {
+        Name
+      }
+    }
+  }
+`);
+
+type Partners = {
+  Partners?: {
+    Count?: number | null;
+    Partners?:
+      | {
+          PartnerCode?: string | null;
+          Name?: string | null;
+          UserId?: string | null;
+          User?: { UserName?: string | null } | null;
+        }[]
+      | null;
+  } | null;
+};
+
+export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
+  'Partners',
+  { Count: true, Partners: { PartnerCode: true, Name: true, UserId: true, User: { UserName: true } } },
+  null,
+  listVariables,
+);
+
+export const USERS = graphql(`
+  query Users($Filters: Filters) {
+    Users(Filters: $Filters) {
+      Count
+      Users {
+        Id
+        UserName
+        FullName
+      }
+    }
+  }
+`);
+
+export const MYUSERS = graphql(`
+  query MyUsers($Filters: Filters) {
+    MyUsers(Filters: $Filters) {
+      Count
+      Users {
+        Id
+        UserName
+        FullName
+        Mobile
+        EmployeeId
+        Role
+        Employee {
+          Id
+          Designation {
+            Id
+            Name
+          }
+        }
+      }
+    }
+  }
+`);
+
+export const MYCONTACTS = graphql(`
+  query MyContacts($Filters: Filters) {
+    MyContacts(Filters: $Filters) {
+      Count
+      Contacts {
+        Id
+        FullName
+        Mobile
+        Email
+        District
+        Pincode
+        State
+        ProfessionType
+        OtherProfession
+        EmploymentType
+        Pan
+        DoB
+        MonthlyIncome
+        MaritalStatus
+        CreatedAt
+        FollowupCount
+      }
+    }
+  }
+`);
+
+export const UPDATE_TRAINING = graphql(`
+  mutation UpdateTraining($Input: Map) {
+    UpdateTraining(Input: $Input) {
+      Id
+      Participants
+    }
+  }
+`);
+
+/**
+ * The conversations and their unread count. The app keeps them itself, so screens read them with the fetch policy
+ * "cache-only"; the record appears once it was written whole.
+ */
+export const CHAT_MSG = graphql(`
+  query ChatMsg {
+    chat @client {
+      totalCount
+      count
+      msgs
+      loading
+    }
+  }
+`);
+
+/** The same for the notifications. */
+export const ALERT_MSG = graphql(`
+  query AlertMsg {
+    alert @client {
+      totalCount
+      count
+      msgs
+      loading
+    }
+  }
+`);

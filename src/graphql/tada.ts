@@ -1,0 +1,25 @@
+import { initGraphQLTada } from 'gql.tada';
+import type { Filters } from './filters';
+import type { introspection } from './graphql-env';
+
+export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
+
+/** What an upload transport sends as a file part: made by `generateRNFile`, or a file of the browser. */
+export type UploadFile = { uri: string; name: string; type: string } | Blob;
+
+/**
+ * Documents typed by the platform's schema (`npm run schema` after changing it). Fragments are not masked: a
+ * document's result holds the fields of its fragments, and `readFragment` only narrows the type.
+ */
+export const graphql = initGraphQLTada<{
+  introspection: introspection;
+  disableMasking: true;
+  scalars: {
+    Id: string;
+    Map: unknown;
+    Upload: UploadFile;
+    Filters: Filters;
+  };
+}>();
+
+export { readFragment } from 'gql.tada';

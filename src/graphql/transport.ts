@@ -1,0 +1,163 @@
+import { ApolloLink } from '@apollo/client';
+import { filterOperationVariables } from '@apollo/client/link/utils';
+import { print } from '@apollo/client/utilities';
+import { from, Observable } from 'rxjs';
+
+import { isUploadFile, type UploadFile } from '@/platform/uploadFile';
+import { apolloConfig } from '@/settings';
+import { HttpError, send } from '@/utils/http';
+import { assertSafeAddress } from '@/utils/safeAddress';
+import { ec, ed } from './enc';
+
+const REQUEST_TIMEOUT = 30_000;
+const UPLOAD_TIMEOUT = 60_000;
+
+export const CONNECTION_FAILED = 'Network request failed';
+export const NO_ANSWER = 'Request timeout';
+
+type Answer = ApolloLink.Result;
+type Facts = {
+  statusCode?: number;
+  /** The GraphQL answer that came with a status of failure. */
+  result?: Answer;
+  /** The connection failed, so the server has not carried the operation out. */
+  unsent?: boolean;
+};
+
+/** A request that brought no usable answer. */
+export class TransportError extends Error {
+  readonly statusCode?: number;
+  readonly result?: Answer;
+  readonly unsent: boolean;
+
+  constructor(message: string, { statusCode, result, unsent = false }: Facts = {}) {
+    super(message);
+    this.name = 'TransportError';
+    this.statusCode = statusCode;
+    this.result = result;
+    this.unsent = unsent;
+  }
+}
+
+/** Sends each operation to the server: as scrambled JSON, or as a form when its variables hold files. */
+export const transportLink = new ApolloLink(
+  (operation) =>
+    new Observable((observer) => {
+      const cancel = new AbortController();
+      const subscription = from(request(operation, cancel)).subscribe(observer);
+      return () => {
+        subscription.unsubscribe();
+        cancel.abort();
+      };
+    }),
+);
+
+async function request(operation: ApolloLink.Operation, cancel: AbortController): Promise<Answer> {
+  const { operationName, query, extensions } = operation;
+  const files = new Map<UploadFile, string[]>();
+  const variables = takeFiles(filterOperationVariables(operation.variables, query), 'variables', files);
+  const body = {
+    operationName,
+    variables,
+    query: print(query),
+    ...(Object.keys(extensions).length > 0 && { extensions }),
+  };
+  const headers = (operation.getContext().headers ?? {}) as Record<string, string>;
+  const { status, text } = files.size
+    ? await upload(body, files, headers)
+    : await withTimeout(post(body, headers, cancel.signal), cancel);
+  return readAnswer(text, status, operationName);
+}
+
+async function post(body: object, headers: Record<string, string>, signal: AbortSignal) {
+  assertSafeAddress(apolloConfig.graphqlUrl);
+  const scrambled = ec(body);
+  const text = typeof scrambled === 'string' ? scrambled : JSON.stringify(scrambled);
+  const response = await fetch(apolloConfig.graphqlUrl, {
+    method: 'POST',
+    headers: {
+      accept: 'application/json',
+      'content-type': 'application/json',
+      ...headers,
+      'content-length': String(new TextEncoder().encode(text).length),
+    },
+    body: text,
+    signal,
+  }).catch(() => {
+    throw new TransportError(CONNECTION_FAILED, { unsent: true });
+  });
+  return response.text().then(
+    (answer) => ({ status: response.status, text: answer }),
+    () => {
+      throw new TransportError(CONNECTION_FAILED, { statusCode: response.status });
+    },
+  );
+}
+
+function withTimeout<T>(work: Promise<T>, cancel: AbortController): Promise<T> {
+  let timer: ReturnType<typeof setTimeout>;
+  const timeout = new Promise<never>((_resolve, reject) => {
+    timer = setTimeout(() => {
+      reject(new TransportError(NO_ANSWER));
+      cancel.abort();
+    }, REQUEST_TIMEOUT);
+  });
+  return Promise.race([work, timeout]).finally(() => clearTimeout(timer));
+}
+
+/** A copy of the variables without their files, whose places are collected on the way. */
+function takeFiles(value: unknown, path: string, files: Map<UploadFile, string[]>): unknown {
+  if (isUploadFile(value)) {
+    files.set(value, [...(files.get(value) ?? []), path]);
+    return null;
+  }
+  if (Array.isArray(value)) return value.map((item, index) => takeFiles(item, `${path}.${index}`, files));
+  if (typeof value !== 'object' || value === null || 'toJSON' in value) return value;
+  return Object.fromEntries(
+    Object.entries(value).map(([name, item]) => [name, takeFiles(item, `${path}.${name}`, files)]),
+  );
+}
+
+/** The GraphQL multipart request: the operation, where its files belong, then the files. */
+async function upload(
+  body: object,
+  files: Map<UploadFile, string[]>,
+  contextHeaders: Record<string, string>,
+) {
+  const form = new FormData();
+  form.append('operations', JSON.stringify(body));
+  form.append(
+    'map',
+    JSON.stringify(Object.fromEntries([...files.values()].map((paths, index) => [index, paths]))),
+  );
+  [...files.keys()].forEach((file, index) => form.append(String(index), file as unknown as Blob));
+  // The type is the system's to write: it alone knows the boundary between the parts.
+  const headers = Object.fromEntries(
+    Object.entries(contextHeaders).filter(([name]) => !/^content-(type|length)$/i.test(name)),
+  );
+  return send(apolloConfig.graphqlUrl, { body: form, headers, timeout: UPLOAD_TIMEOUT }).catch(
+    (error: unknown) => {
+      const { message, status } = error instanceof HttpError ? error : new HttpError('Network Error');
+      throw new TransportError(message, { unsent: status === undefined && !message.startsWith('timeout') });
+    },
+  );
+}
+
+const isAnswer = (value: unknown): value is Answer =>
+  typeof value === 'object' && value !== null && ('data' in value || 'errors' in value);
+
+function readAnswer(text: string, statusCode: number, operationName = 'unnamed'): Answer {
+  const failed = statusCode < 200 || statusCode >= 300;
+  const refusal = `Response not successful: Received status code ${statusCode}`;
+  let answer: unknown;
+  try {
+    answer = JSON.parse(ed(text));
+  } catch {
+    throw new TransportError(failed ? refusal : 'The answer is not JSON', { statusCode });
+  }
+  if (failed)
+    throw new TransportError(refusal, { statusCode, result: isAnswer(answer) ? answer : undefined });
+  if (!isAnswer(answer))
+    throw new TransportError(`Server response was missing for query '${operationName}'`, { statusCode });
+  return answer;
+}

@@ -1,0 +1,122 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createStackNavigator } from '@react-navigation/stack';
+import { StatusBar } from 'expo-status-bar';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+
+import { DrawerContext } from '@/components/ui/DrawerContext';
+import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
+import { BackHandler } from '@/platform/backHandler';
+import { AppLockGate } from '@/screens/account/AppLockGate';
+import { Loading } from '@/screens/shell/Loading';
+import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
+import { linking } from '@/session/links';
+import { SocketContext } from '@/session/socket';
+import { useTheme } from '@/theme';
+import { navigationRef } from '@/utils/navigation';
+import { useAuth } from '@/utils/store';
+
+import { AuthNavigator } from './AuthNavigator';
+import { handleBack } from './back';
+import { chooseNavigator } from './choice';
+import { loadFonts } from './fonts';
+import { Later } from './Later';
+import { RuzuraroBottomNavigator } from './MainStack';
+import { SideDrawer } from './SideDrawer';
+import { fade } from './transitions';
+import { useChatSocket } from './useChatSocket';
+import { useDrawerControls } from './useDrawerControls';
+
+const Root = createStackNavigator();
+const Refused = createStackNavigator();
+
+const navy = '#0d5b81';
+const rootOptions = fade(200);
+
+const loadForceUserName = () => import('@/screens/shell/ForceUserNameModal');
+const loadWelcome = () => import('@/screens/shell/WelcomePopup');
+
+export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
+  const auth = useAuth();
+  const { token } = auth;
+  const choice = chooseNavigator(auth);
+  const signedIn = choice === 'signedIn';
+  const { Colors, NavigationTheme } = useTheme();
+  const socket = useChatSocket(token);
+  const drawer = useDrawerControls(signedIn);
+  const [welcomedFor, setWelcomedFor] = useState<string | null>(null);
+
+  useEffect(() => {
+    loadFonts().catch(() => {});
+    startCacheCleanup();
+    return stopCacheCleanup;
+  }, []);
+
+  // Added again whenever the drawer moves, so that an open drawer is asked before the screen below it.
+  const { closeDrawer, open } = drawer;
+  useEffect(() => {
+    const listener = BackHandler.addEventListener('hardwareBackPress', () => handleBack(closeDrawer));
+    return () => listener.remove();
+  }, [closeDrawer, open]);
+
+  return (
+    <SafeAreaProvider>
+      <SocketContext value={socket}>
+        <SafeAreaView
+          edges={['top', 'left', 'right']}
+          style={[styles.fill, { backgroundColor: token ? navy : Colors.white }]}
+        >
+          <StatusBar style={token ? 'light' : 'dark'} />
+          <DrawerContext value={drawer}>
+            <NavigationContainer
+              ref={navigationRef}
+              theme={NavigationTheme}
+              linking={linking}
+              fallback={<Waiting />}
+              onReady={onReady}
+              onUnhandledAction={ignore}
+            >
+              {choice === 'notRegistered' && (
+                <Refused.Navigator screenOptions={hidden}>
+                  <Refused.Screen name="NotRegistered" component={NotRegisteredScreen} />
+                </Refused.Navigator>
+              )}
+              {signedIn && (
+                <Root.Navigator screenOptions={rootOptions}>
+                  <Root.Screen name="Ruzuraroing" component={RuzuraroBottomNavigator} />
+                </Root.Navigator>
+              )}
+              {choice === 'signedOut' && <AuthNavigator />}
+              {signedIn && (
+                <>
+                  <SideDrawer open={open} />
+                  <Later load={loadForceUserName} />
+                  {welcomedFor !== token && (
+                    <Later load={loadWelcome} visible onClose={() => setWelcomedFor(token)} />
+                  )}
+                </>
+              )}
+              <AppLockGate active={signedIn} />
+            </NavigationContainer>
+          </DrawerContext>
+        </SafeAreaView>
+      </SocketContext>
+    </SafeAreaProvider>
+  );
+}
+
+/** A name that no screen owns opens nothing, and says nothing. */
+const ignore = () => {};
+const hidden = { headerShown: false };
+
+const Waiting = () => (
+  <View style={styles.center}>
+    <Loading />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,14 @@
+import { createStackNavigator } from '@react-navigation/stack';
+
+import { authRoutes } from '@/screens/auth/routes';
+
+import { lazyScreen } from './lazyScreen';
+import { fade } from './transitions';
+
+const Stack = createStackNavigator();
+const options = { ...fade(200), gestureEnabled: true, gestureDirection: 'horizontal' } as const;
+const screens = Object.entries(authRoutes).map(([name, load]) => (
+  <Stack.Screen key={name} name={name} getComponent={() => lazyScreen(load)} />
+));
+
+export const AuthNavigator = () => <Stack.Navigator screenOptions={options}>{screens}</Stack.Navigator>;

@@ -1,0 +1,65 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { memo, useEffect, type ReactElement } from 'react';
+import { Platform } from 'react-native';
+
+import type { Params } from '@/utils/navigation';
+import { useAuth } from '@/utils/store';
+
+import { AuthNavigator } from './AuthNavigator';
+import { Frozen } from './Frozen';
+import { whenIdle } from './idle';
+import { lazyScreen, preload } from './lazyScreen';
+import { fetchedAhead, identities, routeTable } from './routeTable';
+import { fade } from './transitions';
+
+const Stack = createStackNavigator();
+// The browser would take covered screens out of the layout, and their lists would lose their place.
+const options = { ...fade(50), ...(Platform.OS === 'web' && { detachPreviousScreen: false }) };
+const noAnimation = { animation: 'none' } as const;
+const frozen = ({ children }: { children: ReactElement }) => <Frozen>{children}</Frozen>;
+
+const { CommonDashboard, ...others } = routeTable;
+const screens = Object.entries({ CommonDashboard, ...others }).map(([name, load]) => {
+  const identity = identities[name];
+  return (
+    <Stack.Screen
+      key={name}
+      name={name}
+      getComponent={() => lazyScreen(load)}
+      getId={identity && (({ params }) => identity((params ?? {}) as Params))}
+      options={name === 'FormPicker' ? noAnimation : undefined}
+    />
+  );
+});
+
+/** Every screen of a signed-in user, each under its route name. Its code comes when it is first opened. */
+export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
+  const { token } = useAuth();
+  useEffect(fetchAhead, []);
+  return (
+    <Stack.Navigator screenOptions={options} screenLayout={frozen}>
+      {/* Signing out passes here for a moment. */}
+      {token ? screens : <Stack.Screen name="Auth" component={AuthNavigator} />}
+    </Stack.Navigator>
+  );
+});
+
+/** The screens that must open at once are fetched one by one while the home screen is at rest. */
+function fetchAhead() {
+  const waiting = fetchedAhead.map((name) => routeTable[name]).filter((load) => load !== undefined);
+  let stop = () => {};
+  const next = () => {
+    const load = waiting.shift();
+    if (!load) return;
+    stop = whenIdle(() => {
+      preload(load).then(next, () => {});
+    });
+  };
+  // The home screen's own requests go first.
+  const timer = setTimeout(next, 3000);
+  return () => {
+    waiting.length = 0;
+    clearTimeout(timer);
+    stop();
+  };
+}

@@ -1,0 +1,42 @@
+import { ApolloProvider } from '@apollo/client/react';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { Provider } from 'react-redux';
+
+import '@/translations';
+import { FlashMessage } from '@/components/ui/FlashMessage';
+import { client } from '@/graphql/client';
+import { AlertHost } from '@/platform/alert';
+import { authRoutes } from '@/screens/auth/routes';
+import { NotificationProvider } from '@/screens/shell/NotificationProvider';
+import { store } from '@/utils/store';
+
+import { ApplicationNavigator } from './ApplicationNavigator';
+import { chooseNavigator } from './choice';
+import { preload } from './lazyScreen';
+import { routeTable } from './routeTable';
+
+/** Fetches the screen that the session will open on, while the splash still plays. */
+export async function prepareFirstScreen() {
+  const choice = chooseNavigator(store.getState().auth);
+  if (choice === 'notRegistered') return;
+  // Without its code the screen shows a retry of its own.
+  await preload(choice === 'signedIn' ? routeTable.CommonDashboard : authRoutes.Login).catch(() => {});
+}
+
+export function RootTree({ onReady }: { onReady: () => void }) {
+  return (
+    <>
+      <ApolloProvider client={client}>
+        <Provider store={store}>
+          <NotificationProvider>
+            <GestureHandlerRootView style={{ flex: 1 }}>
+              <ApplicationNavigator onReady={onReady} />
+            </GestureHandlerRootView>
+          </NotificationProvider>
+        </Provider>
+      </ApolloProvider>
+      <AlertHost />
+      <FlashMessage />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import { useEffect, useRef, useState, type ComponentType } from 'react';
+import { Animated, Easing, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+
+import { whenIdle } from './idle';
+
+const loadContent = () => import('@/screens/shell/DrawerContent');
+
+/** The full-screen side menu. Its content is fetched while the first screen is at rest, and stays once drawn. */
+export function SideDrawer({ open }: { open: boolean }) {
+  const { width } = useWindowDimensions();
+  const [Content, setContent] = useState<ComponentType>();
+  const [shown, setShown] = useState(open);
+  const [progress] = useState(() => new Animated.Value(0));
+  const fetched = useRef(false);
+  if (open && !shown) setShown(true);
+
+  useEffect(() => {
+    const load = () => {
+      if (fetched.current) return;
+      fetched.current = true;
+      loadContent().then(
+        (module) => setContent(() => module.DrawerContent),
+        () => {
+          fetched.current = false;
+        },
+      );
+    };
+    if (!open) return whenIdle(load);
+    load();
+  }, [open]);
+
+  useEffect(() => {
+    const slide = Animated.timing(progress, {
+      toValue: open ? 1 : 0,
+      duration: 220,
+      easing: Easing.out(Easing.cubic),
+      useNativeDriver: Platform.OS !== 'web',
+    });
+    slide.start(({ finished }) => finished && !open && setShown(false));
+    return () => slide.stop();
+  }, [open, progress]);
+
+  const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  return (
+    <Animated.View
+      style={[styles.drawer, !shown && styles.away, { transform: [{ translateX }] }]}
+      aria-hidden={!open}
+      pointerEvents={open ? 'auto' : 'none'}
+    >
+      {Content && <Content />}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  drawer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: '#F5F7FC' },
+  away: { display: 'none' },
+});

@@ -1,0 +1,19 @@
+import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigation';
+
+/**
+ * What the phone's back button does when no screen wants it. Answers whether the press is used up;
+ * one that is not leaves the app.
+ */
+export function handleBack(closeDrawer: () => boolean): boolean {
+  if (closeDrawer()) return true;
+  if (!navigationRef.isReady()) return false;
+  if (navigationRef.canGoBack()) {
+    navigationRef.goBack();
+    return true;
+  }
+  const name = getCurrentRoute()?.name;
+  if (!name || name === 'CommonDashboard') return false;
+  // Signed out there is no such route: the press ends here.
+  rootNavigation.navigate('CommonDashboard');
+  return true;
+}

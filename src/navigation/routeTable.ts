@@ -1,0 +1,92 @@
+import { routes as account } from '@/screens/account/routes';
+import { routes as home } from '@/screens/home/routes';
+import { routes as shell } from '@/screens/shell/routes';
+import type { Params, RouteLoaders } from '@/utils/navigation';
+
+/** The features' routes. A new feature adds its `routes.ts` here. */
+export const features = { home, shell, account } satisfies Record<string, RouteLoaders>;
+
+/** Every screen of the signed-in app by its route name. "CommonDashboard" is the first one. */
+export const routeTable: RouteLoaders & typeof home = Object.assign({}, ...Object.values(features));
+
+const by =
+  (...keys: string[]) =>
+  (params: Params): string | undefined =>
+    keys.some((key) => params[key]) ? keys.map((key) => String(params[key] ?? '')).join(' ') : undefined;
+
+/**
+ * What tells two screens of one route apart. Going to a second lead opens a second screen;
+ * going to one that is already open returns to it.
+ */
+export const identities: Record<string, (params: Params) => string | undefined> = {
+  LeadView: by('Id'),
+  FollowUpLeadView: by('Id'),
+  FollowupView: by('Id'),
+  LeadContent: by('Id'),
+  HistoryView: by('Id'),
+  Chat: by('type', 'leadId'),
+  TaskView: by('Id'),
+  GoalView: by('Id'),
+  WebView: by('url'),
+  NaviContent: by('title'),
+  InvoiceDetail: by('invoiceId'),
+  PayoutDetail: by('payoutId'),
+  VendorDetail: by('vendorId'),
+  LeadFormSubmissionDetail: by('submissionId'),
+};
+
+/** Screens that must open at once, the likeliest first. They are fetched while the home screen is at rest. */
+export const fetchedAhead = [
+  'FormPicker',
+  'MyLeads',
+  'LeadView',
+  'Chat',
+  'AlertNotif',
+  'ChatNotif',
+  'LeadCall',
+  'LeadDash',
+  'LeadFeedback',
+  'WebView',
+  'Pos',
+  'User',
+  'CreditDashMod',
+  'ActivitiesHome',
+  'ActivitySubmitEvidence',
+  'GoalView',
+  'CampTcDash',
+  'CampTcUpdate',
+  'CampTcCall',
+  'CampTcCallList',
+  'CampTcFeedback',
+  'FindCompanyCategory',
+  'HealthProposal',
+  'MyLumoras',
+  'LumoraFolioMap',
+  'Terms',
+  'Orbisk',
+  'HrmsDashboard',
+  'HrmsMyDashboard',
+  'HrmsAttendance',
+  'HrmsTeamAttendance',
+  'HrmsMyEmployees',
+  'HrmsSalarySlips',
+  'AccountsDashboard',
+  'AccountingApprovals',
+  'InvoiceDashboard',
+  'ViewInvoices',
+  'InvoiceDetail',
+  'CreateInvoice',
+  'CreateCreditNote',
+  'ViewCustomers',
+  'CreateCustomer',
+  'PayoutDashboard',
+  'ViewPayouts',
+  'PayoutDetail',
+  'CreatePayout',
+  'ViewVendors',
+  'CreateVendor',
+  'VendorDetail',
+  'BankLedgerDashboard',
+  'ViewBankLedger',
+  'BankLedgerDetail',
+];

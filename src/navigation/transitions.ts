@@ -1,0 +1,19 @@
+import type { StackCardInterpolationProps, StackNavigationOptions } from '@react-navigation/stack';
+
+const fadeIn = ({ current }: StackCardInterpolationProps) => ({ cardStyle: { opacity: current.progress } });
+
+/** Screens without a header that fade in and out over exactly the given time. */
+export const fade = (duration: number): StackNavigationOptions => {
+  const timing = { animation: 'timing', config: { duration } } as const;
+  return {
+    headerShown: false,
+    gestureEnabled: false,
+    cardOverlayEnabled: false,
+    presentation: 'card',
+    animationTypeForReplace: 'push',
+    // Without `flex` the browser's cards grow with their content, and the lists inside them never scroll.
+    cardStyle: { flex: 1, backgroundColor: '#FFFFFF' },
+    cardStyleInterpolator: fadeIn,
+    transitionSpec: { open: timing, close: timing },
+  };
+};

@@ -1,0 +1,33 @@
+import ReconnectingSocket from 'partysocket/ws';
+import { useEffect, useState } from 'react';
+
+import { makeWsUrlProvider, Socket } from '@/session/socket';
+import { buildConfig, chatConfig } from '@/settings';
+
+// The reconnecting socket copies each message into an event class that phones do not offer.
+if (typeof globalThis.MessageEvent === 'undefined') {
+  class MessageEvent extends Event {
+    readonly data: unknown;
+    constructor(type: string, init?: EventInit & { data?: unknown }) {
+      super(type, init);
+      this.data = init?.data;
+    }
+  }
+  Object.assign(globalThis, { MessageEvent });
+}
+
+/** One open chat socket for the signed-in user: a new one for each token, none while signed out. */
+export function useChatSocket(token: string | null | undefined): Socket | null {
+  const [socket, setSocket] = useState<Socket | null>(null);
+  useEffect(() => {
+    if (!token || (__DEV__ && buildConfig.e2e)) return;
+    const opened = new Socket(new ReconnectingSocket(makeWsUrlProvider(chatConfig.baseUrl)));
+    setSocket(opened);
+    return () => {
+      opened.ws.close();
+      opened.offAll();
+      setSocket(null);
+    };
+  }, [token]);
+  return socket;
+}

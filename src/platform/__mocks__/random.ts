@@ -1,0 +1,2 @@
+/** Tests run on Node, whose secure source is the browser's. */
+export * from '../random.web';

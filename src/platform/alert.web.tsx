@@ -1,0 +1,104 @@
+import { useSyncExternalStore } from 'react';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+
+import type { AlertButton } from './alert';
+
+export type { AlertButton } from './alert';
+
+type Request = { title: string; message?: string; buttons: AlertButton[] };
+
+let waiting: Request[] = [];
+const listeners = new Set<() => void>();
+const change = (next: Request[]) => {
+  waiting = next;
+  listeners.forEach((listener) => listener());
+};
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
+
+/** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
+export const Alert = {
+  alert: (title: string, message?: string, buttons: AlertButton[] = []) =>
+    change([...waiting, { title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] }]),
+};
+
+/** Drawn once, above every screen. */
+export function AlertHost() {
+  const request = useSyncExternalStore(subscribe, () => waiting[0]);
+  if (!request) return null;
+
+  const { title, message, buttons } = request;
+  const answer = (button?: AlertButton) => {
+    change(waiting.filter((entry) => entry !== request));
+    button?.onPress?.();
+  };
+  // As on the phone, leaving the dialog is the answer "cancel"; a dialog without one has to be answered.
+  const cancel =
+    buttons.find((button) => button.style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
+
+  return (
+    <Modal transparent animationType="fade" onRequestClose={() => cancel && answer(cancel)}>
+      <View style={styles.backdrop}>
+        <View style={styles.card} accessibilityLabel={title} role="alertdialog" aria-modal>
+          <Text style={styles.title} role="heading">
+            {title}
+          </Text>
+          {message ? <Text style={styles.message}>{message}</Text> : null}
+          <View style={[styles.buttons, buttons.length > 2 && styles.stacked]}>
+            {buttons.map((button) => (
+              <Pressable
+                key={button.text}
+                role="button"
+                accessibilityLabel={button.text}
+                onPress={() => answer(button)}
+                style={({ pressed }) => [styles.button, pressed && styles.pressed]}
+              >
+                <Text
+                  style={[
+                    styles.caption,
+                    button.style === 'cancel' && styles.cancel,
+                    button.style === 'destructive' && styles.destructive,
+                  ]}
+                >
+                  {button.text}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: 'rgba(8, 31, 69, 0.45)',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 360,
+    padding: 24,
+    paddingBottom: 12,
+    borderRadius: 20,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
+  },
+  title: { color: '#081f45', fontFamily: 'Poppins-SemiBold', fontSize: 18 },
+  message: { marginTop: 8, color: '#4d4d4d', fontFamily: 'Poppins', fontSize: 14, lineHeight: 22 },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16, gap: 4 },
+  stacked: { flexDirection: 'column', alignItems: 'stretch' },
+  button: { minWidth: 64, minHeight: 44, paddingHorizontal: 12, justifyContent: 'center', borderRadius: 12 },
+  pressed: { backgroundColor: '#e5f0fe' },
+  caption: { color: '#2f7bcc', fontFamily: 'Poppins-SemiBold', fontSize: 14, textAlign: 'center' },
+  cancel: { color: '#4d4d4d', fontFamily: 'Poppins-Medium' },
+  destructive: { color: '#dc3545' },
+});

@@ -1,0 +1,12 @@
+import { Alert } from './alert';
+
+export class NoDeviceSecurity extends Error {}
+
+/** A page cannot ask for the computer's own lock, so a dialog stands in for it. */
+export const authenticate = (message: string): Promise<boolean> =>
+  new Promise((resolve) => {
+    Alert.alert(message, 'In the browser this question takes the place of your fingerprint.', [
+      { text: 'Cancel', style: 'cancel', onPress: () => resolve(false) },
+      { text: 'Confirm', onPress: () => resolve(true) },
+    ]);
+  });

@@ -1,0 +1,162 @@
+import * as DocumentPicker from 'expo-document-picker';
+import { Directory, File, Paths } from 'expo-file-system';
+import * as ImagePicker from 'expo-image-picker';
+import * as Sharing from 'expo-sharing';
+import { PermissionsAndroid, Platform } from 'react-native';
+
+/** One picked file. `file` is there in the browser only. */
+export type PickedAsset = {
+  uri: string;
+  name?: string;
+  fileName?: string | null;
+  mimeType?: string;
+  fileSize?: number;
+  file?: Blob;
+};
+export type PickResult = { canceled: boolean; assets: PickedAsset[] | null };
+export type PhotoOptions = { crop?: boolean };
+
+export type SystemDownload = { name: string; type: string; description: string };
+
+const loadBlobUtil = async () => (await import('react-native-blob-util')).default;
+const pathOf = (uri: string) => decodeURI(uri.replace(/^file:\/\//, ''));
+
+/** An iPhone opens no picker while the sheet that offered it is still sliding out. */
+const sheetGone = () => new Promise((resolve) => setTimeout(resolve, Platform.OS === 'ios' ? 400 : 0));
+
+export async function pickPhoto({ crop = false }: PhotoOptions = {}): Promise<PickResult> {
+  await sheetGone();
+  return ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 1 });
+}
+
+export async function takePhoto({ crop = false }: PhotoOptions = {}): Promise<PickResult> {
+  await sheetGone();
+  return ImagePicker.launchCameraAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 0.7 });
+}
+
+/** Whether the app may use the camera; asks when that is open. */
+export const mayUseCamera = async (): Promise<boolean> =>
+  (await ImagePicker.requestCameraPermissionsAsync()).granted;
+
+export async function pickDocument(types: string[]): Promise<PickResult> {
+  await sheetGone();
+  const { canceled, assets } = await DocumentPicker.getDocumentAsync({
+    type: types,
+    copyToCacheDirectory: true,
+  });
+  return { canceled, assets: assets?.map(({ size, ...asset }) => ({ ...asset, fileSize: size })) ?? null };
+}
+
+/** What is really there, whatever the picker said about it. */
+export async function getFileInfo(uri: string): Promise<{ exists: boolean; size: number }> {
+  const { exists, size } = new File(uri).info();
+  return { exists, size: size ?? 0 };
+}
+
+export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes();
+
+/** A new copy in the app's cache folder. */
+export async function copyFile(uri: string, name: string): Promise<string> {
+  const copy = freshFile(name);
+  await new File(uri).copy(copy);
+  return copy.uri;
+}
+
+function freshFile(name: string): File {
+  const folder = new Directory(Paths.cache, 'shared', String(Date.now()));
+  folder.create({ intermediates: true, idempotent: true });
+  const file = new File(folder, name);
+  if (file.exists) file.delete();
+  return file;
+}
+
+/** Fetches an address into the app's cache folder. Only a good answer becomes a file. */
+export async function fetchFile(address: string, name: string): Promise<string> {
+  const target = freshFile(name);
+  try {
+    return (await File.downloadFileAsync(address, target, { idempotent: true })).uri;
+  } catch (error) {
+    // A transfer that breaks off leaves the part that came.
+    if (target.exists) target.delete();
+    throw error;
+  }
+}
+
+/** Opens the share sheet, from which a file is sent or saved. Closing it without a choice is no failure. */
+export const shareFile = (
+  uri: string,
+  options: { title: string; type: string; name?: string },
+): Promise<void> => Sharing.shareAsync(uri, { dialogTitle: options.title, mimeType: options.type });
+
+/** Hands a fetched file to the user: on the phone through the share sheet. */
+export const deliverFile = shareFile;
+
+/** Shows a file in whichever app the phone has for it. */
+export async function openFile(uri: string, type: string): Promise<void> {
+  const util = await loadBlobUtil();
+  if (Platform.OS === 'ios') await util.ios.openDocument(pathOf(uri));
+  else await util.android.actionViewIntent(pathOf(uri), type);
+}
+
+/** Android keeps shared storage behind a question before version 13. Throws when asking fails. */
+export async function mayWriteStorage(title: string, message: string): Promise<boolean> {
+  if (Platform.OS !== 'android' || Platform.Version >= 33) return true;
+  const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE', {
+    title,
+    message,
+    buttonPositive: 'OK',
+  });
+  return answer === 'granted';
+}
+
+/** Lets the phone's download manager fetch an address, with its own notification. Throws when that fails. */
+export async function systemDownload(
+  address: string,
+  { name, type, description }: SystemDownload,
+): Promise<void> {
+  if (Platform.OS !== 'android') {
+    await shareFile(await fetchFile(address, name), { title: name, type });
+    return;
+  }
+  const util = await loadBlobUtil();
+  const target =
+    Platform.Version >= 29
+      ? { storeInDownloads: true }
+      : { path: `${util.fs.dirs.LegacyDownloadDir}/${name}` };
+  await util
+    .config({
+      addAndroidDownloads: {
+        ...target,
+        useDownloadManager: true,
+        notification: true,
+        title: name,
+        description,
+        mime: type,
+        mediaScannable: true,
+      },
+    })
+    .fetch('GET', address);
+}
+
+/** Puts a copy of a file of the app into the phone's downloads folder. */
+export async function saveFile(uri: string, { name, type, description }: SystemDownload): Promise<void> {
+  if (Platform.OS !== 'android') {
+    await shareFile(uri, { title: name, type });
+    return;
+  }
+  const util = await loadBlobUtil();
+  if (Platform.Version >= 29) {
+    const entry = { name, parentFolder: '', mimeType: type };
+    await util.MediaCollection.copyToMediaStore(entry, 'Download', pathOf(uri));
+    return;
+  }
+  const path = `${util.fs.dirs.LegacyDownloadDir}/${name}`;
+  await util.fs.cp(pathOf(uri), path);
+  await util.android.addCompleteDownload({
+    title: name,
+    description,
+    mime: type,
+    path,
+    showNotification: true,
+  });
+}

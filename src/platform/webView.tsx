@@ -1,0 +1,79 @@
+import { useImperativeHandle, useRef, type Ref } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { WebView as PhoneWebView } from 'react-native-webview';
+
+export type WebViewHandle = { goBack: () => void };
+
+export type WebViewProps = {
+  ref?: Ref<WebViewHandle>;
+  source: { uri: string; headers?: Record<string, string> } | { html: string };
+  style?: StyleProp<ViewStyle>;
+  title?: string;
+  /** Runs before a page's content is built; the browser cannot reach into a page of another site. */
+  scriptBefore?: string;
+  /** Runs after a page has loaded. */
+  scriptAfter?: string;
+  /** False for a card that is only looked at. */
+  scrollEnabled?: boolean;
+  onMessage?: (text: string) => void;
+  onLoadStart?: () => void;
+  onLoadEnd?: () => void;
+  onCanGoBack?: (canGoBack: boolean) => void;
+  /** Told of each address before the view shows it. */
+  onAddress?: (address: string) => void;
+  /** Whether the view may go to an address that the page asks for. */
+  mayLoad?: (address: string) => boolean;
+};
+
+export function WebView({
+  ref,
+  source,
+  style,
+  scriptBefore,
+  scriptAfter,
+  scrollEnabled = true,
+  onMessage,
+  onLoadStart,
+  onLoadEnd,
+  onCanGoBack,
+  onAddress,
+  mayLoad,
+}: WebViewProps) {
+  const view = useRef<PhoneWebView>(null);
+  useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
+  return (
+    <PhoneWebView
+      ref={view}
+      source={source}
+      style={style}
+      originWhitelist={['*']}
+      javaScriptEnabled
+      domStorageEnabled
+      sharedCookiesEnabled
+      thirdPartyCookiesEnabled
+      mixedContentMode="compatibility"
+      setSupportMultipleWindows={false}
+      scrollEnabled={scrollEnabled}
+      bounces={scrollEnabled}
+      overScrollMode={scrollEnabled ? 'always' : 'never'}
+      showsHorizontalScrollIndicator={scrollEnabled}
+      showsVerticalScrollIndicator={scrollEnabled}
+      injectedJavaScriptBeforeContentLoaded={scriptBefore}
+      injectedJavaScript={scriptAfter}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onLoadStart={onLoadStart}
+      onLoadEnd={onLoadEnd}
+      onNavigationStateChange={({ canGoBack, url }) => {
+        onCanGoBack?.(canGoBack);
+        onAddress?.(url);
+      }}
+      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
+        // Frames inside the page are the page's own affair.
+        if (!isTopFrame) return true;
+        if (mayLoad && !mayLoad(url)) return false;
+        onAddress?.(url);
+        return true;
+      }}
+    />
+  );
+}

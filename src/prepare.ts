@@ -1,0 +1,20 @@
+import { randomBytes } from '@/platform/random';
+import { ignoreFontScale } from '@/screens/shell/textDefaults';
+
+// Libraries that ask the global source for random numbers get the phone's secure one.
+if (typeof globalThis.crypto?.getRandomValues !== 'function') {
+  const getRandomValues = <T extends ArrayBufferView>(array: T): T => {
+    new Uint8Array(array.buffer, array.byteOffset, array.byteLength).set(randomBytes(array.byteLength));
+    return array;
+  };
+  Object.defineProperty(globalThis, 'crypto', {
+    value: { ...globalThis.crypto, getRandomValues },
+    configurable: true,
+  });
+}
+
+// Errors stay: they are what a phone's log is read for.
+const silent = () => {};
+Object.assign(console, { log: silent, warn: silent, info: silent, debug: silent });
+
+ignoreFontScale();

@@ -1,0 +1,108 @@
+import { useMutation, useQuery } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Password } from '@/components/forms/rules';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { CHANGEPASSWORD, ME } from '@/graphql/me';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+export default function ChangePassword() {
+  const { Fonts } = useTheme();
+  const { data, loading, error } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  if (loading && !data) return <ActivityInd />;
+  if (error) {
+    return (
+      <View style={styles.center}>
+        <Text style={[Fonts.small, Fonts.textblue]}>Server Error</Text>
+      </View>
+    );
+  }
+  return <PasswordForm />;
+}
+
+function PasswordForm() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const [change, { loading }] = useMutation(CHANGEPASSWORD);
+  const { control, formState, handleSubmit, getValues } = usePlatformForm({
+    mode: 'onChange',
+    defaultValues: { oldPassword: '', newPassword1: '', newPassword2: '' },
+  });
+  const ready = formState.isDirty && formState.isValid && !loading;
+
+  const submit = () =>
+    void handleSubmit(async ({ oldPassword, newPassword1 }) => {
+      try {
+        await change({ variables: { OldPassword: oldPassword, Password: newPassword1 } });
+        showMessage({ message: 'Password Changed successfully', type: 'success' });
+      } catch (error) {
+        showMessage({ message: GetErrValue(error, t), type: 'danger' });
+      }
+    })();
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader headerName="Password Settings" />
+      <FormScroll
+        onDone={() => ready && submit()}
+        footer={
+          <View style={styles.footer}>
+            <Button
+              text="Submit"
+              onClick={submit}
+              disabled={!ready}
+              containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+            />
+          </View>
+        }
+      >
+        <Input
+          control={control}
+          name="oldPassword"
+          label="Old Password"
+          placeholder="Password (Any)"
+          isPassword
+          autoComplete="current-password"
+          textContentType="password"
+        />
+        <Input
+          control={control}
+          name="newPassword1"
+          register={Password(t)}
+          label="New Password"
+          placeholder="New Password"
+          isPassword
+          autoComplete="new-password"
+          textContentType="newPassword"
+        />
+        <Input
+          control={control}
+          name="newPassword2"
+          register={{
+            validate: (value) => value === getValues('newPassword1') || t('Passwords do not match'),
+          }}
+          label="Re-enter new password"
+          placeholder="Re-enter new password"
+          isPassword
+          autoComplete="new-password"
+          textContentType="newPassword"
+        />
+      </FormScroll>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  footer: { padding: 16 },
+  button: { borderRadius: 14 },
+});

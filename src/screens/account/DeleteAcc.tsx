@@ -1,0 +1,99 @@
+import { useMutation } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/ui/Button';
+import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { DELETEMYUSER } from '@/graphql/me';
+import { logout } from '@/session/session';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+const points = [
+  { title: 'Permanent_Deletion', text: 'DELETE_ACC_DATA_WARNING' },
+  { title: 'Loss_of_Access', text: 'DELETE_ACC_LOSS_ACCESS' },
+  { title: 'Note', text: 'DELETE_ACC_FINAL_WARNING' },
+];
+
+export default function DeleteAcc() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const [asking, setAsking] = useState(false);
+  const [remove, { loading }] = useMutation(DELETEMYUSER);
+
+  const confirm = async () => {
+    setAsking(false);
+    try {
+      await remove();
+    } catch (error) {
+      showMessage({ message: GetErrValue(error, t), type: 'danger' });
+      return;
+    }
+    showMessage({ message: 'Your Account has been Deleted!!!', type: 'success' });
+    await logout();
+  };
+
+  if (loading) {
+    return (
+      <View style={[styles.page, styles.center]}>
+        <ActivityIndicator size="large" color={Colors.primary} accessibilityLabel="Loading" />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.page}>
+      <ScreenHeader headerName="Delete_Account" />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
+          {t('Are_you_sure_you_want_to_delete_your_account?')}
+        </Text>
+        <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>
+          {t('Deleting_your_account_will_result_in_the_following')}
+        </Text>
+        {points.map(({ title, text }, index) => (
+          <View key={title} style={styles.point}>
+            <View style={[styles.badge, { backgroundColor: Colors.secondary }]}>
+              <Text style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>{index + 1}</Text>
+            </View>
+            <View style={styles.words}>
+              <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(title)}</Text>
+              <Text style={[Fonts.ssmall, styles.text, { color: Colors.textGray400 }]}>{t(text)}</Text>
+            </View>
+          </View>
+        ))}
+      </ScrollView>
+      <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
+        <Button
+          text="Continue_to_delete"
+          onClick={() => setAsking(true)}
+          containerStyle={[styles.button, { backgroundColor: Colors.red }]}
+        />
+      </View>
+      <ConfirmAlert
+        isVisible={asking}
+        message="Are you sure you want to delete account?"
+        onCancel={() => setAsking(false)}
+        onConfirm={() => void confirm()}
+        noBgColor="secondary"
+        yesBgColor="lightgrey"
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  center: { alignItems: 'center', justifyContent: 'center' },
+  content: { width: '83.33%', alignSelf: 'center', paddingVertical: 28, gap: 16 },
+  point: { flexDirection: 'row', gap: 14, marginTop: 4 },
+  badge: { width: 28, height: 28, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1, gap: 4 },
+  text: { lineHeight: 22 },
+  footer: { paddingHorizontal: 16, paddingTop: 8 },
+  button: { borderRadius: 14 },
+});

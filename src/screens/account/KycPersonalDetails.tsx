@@ -1,0 +1,58 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ME } from '@/graphql/me';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { ProfileForm } from './ProfileForm';
+import { ProfileView } from './ProfileView';
+
+/** The user's profile: a card, and the form that changes it. The KYC journey opens the form at once. */
+export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
+  const via = route.params?.via;
+  const nav = useNav();
+  const { Colors } = useTheme();
+  const held = useMe();
+  const { data, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const [chosen, setEditing] = useState<boolean>();
+  // Without an answer the record that the app keeps has to do.
+  const me = data?.Me ?? (error ? held : null);
+
+  if (!me) {
+    return (
+      <View style={styles.page}>
+        <ScreenHeader headerName="Profile Details" />
+        <ActivityIndicator
+          size="large"
+          color={Colors.secondary}
+          style={styles.spinner}
+          accessibilityLabel="Loading"
+        />
+      </View>
+    );
+  }
+  if (chosen ?? (!!via || !me.FullName)) {
+    return (
+      <ProfileForm
+        me={me}
+        onSaved={async () => {
+          await refetch().catch(() => {});
+          if (via) nav.goBack();
+          else setEditing(false);
+        }}
+        onBack={() => (via || !me.FullName ? nav.goBack() : setEditing(false))}
+      />
+    );
+  }
+  return <ProfileView me={me} onEdit={() => setEditing(true)} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  spinner: { flex: 1 },
+});

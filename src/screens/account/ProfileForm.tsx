@@ -1,0 +1,154 @@
+import { useMutation } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+
+import { profile as ids } from '@/components/forms/automationIds';
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Address, DoB, FullName, Pincode } from '@/components/forms/rules';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { Button } from '@/components/ui/Button';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { UPDATEMYPROFILE } from '@/graphql/me';
+import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import type { Me } from '@/utils/me';
+
+import { adultSince, inputOf, valuesOf, type ProfileValues } from './profileValues';
+
+type Props = { me: Me; onSaved: () => Promise<void>; onBack: () => void };
+
+const genders = [
+  { label: 'Male', value: 'M', icon: 'gender-male', testID: ids.profileMale },
+  { label: 'Female', value: 'F', icon: 'gender-female', testID: ids.profileFemale },
+] as const;
+
+export function ProfileForm({ me, onSaved, onBack }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const [region, setRegion] = useState<Region | null>(null);
+  const [saving, setSaving] = useState(false);
+  const [update] = useMutation(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
+  const { control, formState, handleSubmit, reset, setValue, watch } = usePlatformForm<ProfileValues>({
+    mode: 'all',
+    defaultValues: valuesOf(me, null),
+  });
+  const pincode = watch('Pincode');
+  const unknownPlace = region?.msg && pincode.length === 6 ? region.msg : '';
+
+  // A newer record fills in what the user has not touched.
+  useEffect(() => reset(valuesOf(me, null), { keepDirtyValues: true }), [me, reset]);
+  useEffect(() => {
+    if (!region) return;
+    setValue('District', region.District, { shouldDirty: true });
+    setValue('State', region.State, { shouldDirty: true });
+  }, [region, setValue]);
+
+  const onPincode = (text: string) => {
+    setRegion(null);
+    // The look-up also hears of the shorter text, so that a late answer to the former one is dropped.
+    updateRegionInfo(text, region, setRegion).catch(() => {});
+  };
+
+  const save = () =>
+    void handleSubmit(async (values) => {
+      setSaving(true);
+      Keyboard.dismiss();
+      try {
+        await update({ variables: { Input: inputOf(values, region, me) } });
+        await onSaved();
+        showMessage({ message: t('Profile saved successfully!'), type: 'success' });
+      } catch {
+        // The client has shown the server's message; the entries stay for correction.
+      } finally {
+        setSaving(false);
+      }
+    })();
+
+  const ready = formState.isDirty && formState.isValid && !unknownPlace;
+  return (
+    <View style={styles.page}>
+      <ScreenHeader headerName="Profile Details" onPress={onBack} />
+      <FormScroll
+        testID={ids.profileScroll}
+        footer={
+          <View style={styles.footer}>
+            {saving ? (
+              <ActivityIndicator
+                size="large"
+                color={Colors.secondary}
+                style={styles.button}
+                accessibilityLabel="Saving"
+              />
+            ) : (
+              <Button
+                text="Save"
+                onClick={save}
+                disabled={!ready}
+                testID={ids.profileSave}
+                containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+              />
+            )}
+          </View>
+        }
+      >
+        <Input
+          control={control}
+          name="FullName"
+          register={FullName(t)}
+          label="Full Name"
+          placeholder="Fullname"
+          autoComplete="name"
+          textContentType="name"
+          testID={ids.profileFirstname}
+        />
+        <DatePicker
+          control={control}
+          name="DoB"
+          register={DoB(t)}
+          label={t('Date_of_Birth')}
+          placeholder={t('Select_your_date_of_birth')}
+          maxDate={adultSince()}
+          testID={ids.profiledobSelect}
+        />
+        <OptionSelect control={control} name="Sex" label="Select_Gender" options={genders} />
+        <Input
+          control={control}
+          name="Address"
+          register={Address(t)}
+          label="Address"
+          placeholder="Enter_your_address"
+          autoComplete="street-address"
+          textContentType="fullStreetAddress"
+          testID={ids.profileAddress}
+        />
+        <Input
+          control={control}
+          name="Pincode"
+          register={Pincode(t)}
+          label="Pincode"
+          placeholder="Enter_your_Pincode"
+          type="number"
+          maxLength={6}
+          autoComplete="postal-code"
+          textContentType="postalCode"
+          errorMessage={unknownPlace}
+          onChange={onPincode}
+          testID={ids.profilePincode}
+        />
+        <Input control={control} name="District" label="District" placeholder="District" disableInput />
+        <Input control={control} name="State" label="State" placeholder="State" disableInput />
+      </FormScroll>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  footer: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16 },
+  button: { minHeight: 52, borderRadius: 14 },
+});

@@ -1,0 +1,57 @@
+import { useMutation } from '@apollo/client/react';
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { FileUploadField } from '@/components/forms/upload/FileUploadField';
+import { getMutationFromObj } from '@/graphql/builder';
+import { profileVersionVar } from '@/graphql/me';
+import { updateMe } from '@/session/init';
+import { serverConfig } from '@/settings';
+import { showMessage } from '@/utils/flash';
+import type { Me } from '@/utils/me';
+import type { UploadFile } from '@/utils/uploads';
+
+const UPDATE_PICTURE = getMutationFromObj<
+  { UpdateMyProfile?: { Id: string } | null },
+  { Input: { UserId: string }; ProfileImg: UploadFile }
+>('UpdateMyProfile', { Id: true }, null, { Input: 'Map', ProfileImg: 'Upload' });
+
+/** The user's picture. A new one is sent as soon as it is chosen. */
+export const ProfilePhoto = memo(
+  function ProfilePhoto({ me }: { me: Me }) {
+    const { t } = useTranslation();
+    const [opened] = useState(Date.now);
+    const [send] = useMutation(UPDATE_PICTURE);
+
+    const change = async (file: UploadFile) => {
+      try {
+        await send({ variables: { Input: { UserId: me.Id }, ProfileImg: file } });
+      } catch (error) {
+        showMessage({ message: t(error instanceof Error ? error.message : ''), type: 'danger' });
+        return;
+      }
+      showMessage({ message: t('Profile_picture_changed_successfully!'), type: 'success' });
+      profileVersionVar(Date.now());
+      await updateMe();
+    };
+    return (
+      <FileUploadField
+        profileImage
+        crop
+        me={me}
+        prevUrl={`${serverConfig.uploadUrl}profile/${me.Id}/Img?now=${opened}`}
+        setNewFile={(file) => void change(file)}
+        style={styles.picture}
+        profImgBorder={styles.frame}
+      />
+    );
+  },
+  // The picture just chosen stands here; newer data must not draw it anew.
+  () => true,
+);
+
+const styles = StyleSheet.create({
+  picture: { width: 90, height: 90, borderRadius: 45 },
+  frame: { width: 95, height: 95, borderRadius: 47.5, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,32 @@
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Modal, StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+/** Covers the app while the session ends. The back button does not close it. */
+export function SigningOut({ visible }: { visible: boolean }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => {}}>
+      <View style={styles.veil}>
+        <View style={styles.box}>
+          <ActivityIndicator size="large" color={Colors.primary} />
+          <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>{t('Logging out...')}</Text>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  veil: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(8, 31, 69, 0.6)' },
+  box: {
+    minWidth: 180,
+    alignItems: 'center',
+    gap: 12,
+    padding: 28,
+    borderRadius: 20,
+    backgroundColor: '#fff',
+  },
+});

@@ -1,0 +1,41 @@
+import type { AppStateStatus } from 'react-native';
+
+import { getItem, removeItem, setItem } from '@/utils/storage';
+
+const key = 'biometricEnabled';
+const longestAbsence = 180_000;
+
+export const isLockEnabled = async (): Promise<boolean> => String(await getItem(key)) === 'true';
+export const setLockEnabled = (enabled: boolean): Promise<void> => setItem(key, String(enabled));
+
+/** Takes the lock off for the phone's next user. */
+export async function clearBiometricEnabled(): Promise<void> {
+  try {
+    await removeItem(key);
+  } catch (error) {
+    console.error('App lock could not be removed', error);
+  }
+}
+
+// Never stored: each start of the app begins locked.
+let sessionUnlocked = false;
+export const getSessionUnlocked = () => sessionUnlocked;
+export const setSessionUnlocked = (unlocked: boolean) => {
+  sessionUnlocked = unlocked;
+};
+
+export type Absence = { state: AppStateStatus; leftAt: number };
+
+/**
+ * Follows the app to the background and back. Tells whether it was away so long that its user must unlock again;
+ * an absence whose start nobody saw counts as a long one.
+ */
+export function follow(before: Absence, state: AppStateStatus, now: number): Absence & { expired: boolean } {
+  const leaves = before.state === 'active' && state === 'background';
+  const returns = before.state === 'background' && state === 'active';
+  return {
+    state,
+    leftAt: leaves ? now : before.leftAt,
+    expired: returns && now - before.leftAt >= longestAbsence,
+  };
+}

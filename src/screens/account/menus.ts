@@ -1,0 +1,65 @@
+import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+
+export type MenuEntry = {
+  icon: ComponentProps<typeof Ionicons>['name'];
+  label: string;
+  text?: string;
+  /** A route, or what the screen itself does. */
+  screen: string | { action: 'logout' | 'support' };
+};
+
+const goodbye = 'Thank_you,_We_will_be_happy_to_see_you_soon';
+
+/** The short menus by their title. */
+export const menusFor = (isPasswordSet: boolean): Record<string, MenuEntry[]> => ({
+  'Account Settings': [
+    { icon: 'lock-closed-outline', label: 'App_Lock', text: 'Biometric_App_Lock', screen: 'AppLock' },
+    {
+      icon: 'log-out-outline',
+      label: isPasswordSet ? 'Change Password' : 'Set_Password',
+      text: goodbye,
+      screen: 'ChangePassword',
+    },
+    {
+      icon: 'trash-outline',
+      label: 'Delete_My_Account',
+      text: 'My Talvo Builders related Data',
+      screen: 'DeleteAcc',
+    },
+    { icon: 'log-out-outline', label: 'Logout', text: goodbye, screen: { action: 'logout' } },
+  ],
+  'Help_&_Support': [
+    {
+      icon: 'help-circle-outline',
+      label: 'Raise_a_Request',
+      text: 'Get_24*7_support,_resolve_queries',
+      screen: { action: 'support' },
+    },
+  ],
+  'Marketing Resources': [
+    { icon: 'albums-outline', label: 'View_Posts', text: 'See_your_recent_posts', screen: 'PostView' },
+    {
+      icon: 'folder-open-outline',
+      label: 'View Presentations',
+      text: 'See your slides',
+      screen: 'PresentationView',
+    },
+    {
+      icon: 'gift-outline',
+      label: 'Birthday Greetings',
+      text: 'Send birthday wishes to contacts',
+      screen: 'GreetingView',
+    },
+    {
+      icon: 'newspaper-outline',
+      label: 'Newsletter',
+      text: 'Browse newsletters and updates',
+      screen: 'NewsLetterView',
+    },
+  ],
+  About_Quilmora: [
+    { icon: 'information-circle-outline', label: 'About Us', screen: 'AboutUs' },
+    { icon: 'document-text-outline', label: 'Privacy Policy', screen: 'PrivacyPolicy' },
+  ],
+});

@@ -1,0 +1,43 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { AppState } from 'react-native';
+
+import { authenticate } from '@/platform/biometric';
+
+import { follow, getSessionUnlocked, isLockEnabled, setSessionUnlocked, type Absence } from './appLock';
+
+/** The lock check of the signed-in app: at its start, and after it was away for three minutes. */
+export function useBiometric(active: boolean) {
+  const [isAlertVisible, setAlertVisible] = useState(false);
+  const absence = useRef<Absence>({ state: AppState.currentState, leftAt: 0 });
+
+  const handleUnlock = useCallback(async () => {
+    const unlocked = await authenticate('Unlock Quilmora').catch(() => false);
+    if (unlocked) setSessionUnlocked(true);
+    setAlertVisible(!unlocked);
+  }, []);
+
+  useEffect(() => {
+    if (!active) {
+      setAlertVisible(false);
+      return;
+    }
+    const check = async () => {
+      try {
+        if (!getSessionUnlocked() && (await isLockEnabled())) await handleUnlock();
+      } catch (error) {
+        console.error('App lock could not be checked', error);
+      }
+    };
+    void check();
+    const listener = AppState.addEventListener('change', (state) => {
+      const { expired, ...next } = follow(absence.current, state, Date.now());
+      absence.current = next;
+      if (!expired) return;
+      setSessionUnlocked(false);
+      void check();
+    });
+    return () => listener.remove();
+  }, [active, handleUnlock]);
+
+  return { isAlertVisible, handleUnlock };
+}

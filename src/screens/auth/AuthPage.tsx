@@ -1,0 +1,70 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { getImage } from '@/utils/images';
+
+type Props = {
+  title: string;
+  subtitle?: ReactNode;
+  background?: string;
+  /** Draws the round back button. */
+  onBack?: () => void;
+  /** The return key of the last entry. */
+  onDone?: () => void;
+  children: ReactNode;
+  /** Stays in sight above the keyboard: the button that goes on. */
+  footer: ReactNode;
+};
+
+/** The page that all sign-in screens share: picture, title, entries, and the button that no keyboard hides. */
+export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer }: Props) {
+  const { Colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <ImageBackground
+      source={{ uri: background ?? getImage('auth/login', 'loginbg.jpg') }}
+      resizeMode="stretch"
+      style={styles.page}
+    >
+      <FormScroll
+        onDone={onDone}
+        contentContainerStyle={styles.content}
+        showsVerticalScrollIndicator={false}
+        footer={<View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>{footer}</View>}
+      >
+        {onBack && (
+          <Press label="Back" onPress={onBack} style={styles.back}>
+            <Ionicons name="chevron-back" size={22} color={Colors.textGray800} />
+          </Press>
+        )}
+        <Text role="heading" style={[styles.title, { color: Colors.textGray800 }, !onBack && styles.first]}>
+          {title}
+        </Text>
+        {subtitle}
+        <View style={styles.body}>{children}</View>
+      </FormScroll>
+    </ImageBackground>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1, padding: 24, paddingTop: 16, paddingBottom: 16 },
+  back: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    backgroundColor: '#fff',
+    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
+  },
+  first: { marginTop: 44 },
+  title: { marginTop: 20, fontFamily: 'Poppins-SemiBold', fontSize: 30, lineHeight: 40 },
+  body: { marginTop: 24, gap: 12 },
+  footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
+});

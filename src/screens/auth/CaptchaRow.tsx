@@ -1,0 +1,36 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import type { FormControl } from '@/components/forms/formState/types';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+type Props = {
+  control: FormControl<{ Mobile: string; VerifyValue?: string }>;
+  picture: string;
+  onDrop: () => void;
+};
+
+/** The server's question before it sends a code. */
+export function CaptchaRow({ control, picture, onDrop }: Props) {
+  const { Colors } = useTheme();
+  return (
+    <View style={styles.row}>
+      <View style={styles.entry}>
+        <Input control={control} name="VerifyValue" label="Captcha" placeholder="Captcha" maxLength={12} />
+      </View>
+      <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" alt="Captcha" />
+      <Press label="Refresh captcha" onPress={onDrop} style={styles.refresh}>
+        <Ionicons name="refresh" size={22} color={Colors.altprimary} />
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  entry: { flex: 1 },
+  picture: { width: 130, height: 50, borderRadius: 10, backgroundColor: '#fff' },
+  refresh: { alignItems: 'center' },
+});

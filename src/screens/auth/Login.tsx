@@ -1,0 +1,171 @@
+import { useFocusEffect, usePreventRemove } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Mobile } from '@/components/forms/rules';
+import { getReqId } from '@/graphql/enc';
+import { useNav } from '@/hooks/useNav';
+import { getAppSignatures, requestPhoneNumber } from '@/platform/sms';
+import { sendOtp } from '@/session/auth';
+import { buildConfig } from '@/settings';
+import { useTheme } from '@/theme';
+import { useAuth } from '@/utils/store';
+
+import { AuthPage } from './AuthPage';
+import { CaptchaRow } from './CaptchaRow';
+import { isMobile, withoutCountry } from './mobile';
+import { fetchAndStoreReferral } from './referral';
+import { ReferralEntry } from './ReferralEntry';
+import { CheckBox, Tabs } from './switches';
+import { Submit } from './Submit';
+import { TextLink } from './TextLink';
+import { useCaptcha } from './useCaptcha';
+
+type Fields = { Mobile: string; VerifyValue?: string };
+const tabs = ['Existing User', 'New User'] as const;
+
+export default function Login() {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const { token } = useAuth();
+  const [tab, setTab] = useState<(typeof tabs)[number]>('Existing User');
+  const [bySms, setBySms] = useState(false);
+  const [sending, setSending] = useState(false);
+  const [referral, setReferral] = useState('');
+  const [referralError, setReferralError] = useState('');
+  const { captcha, drop, refused, load } = useCaptcha();
+  const { control, watch, setValue, handleSubmit } = usePlatformForm<Fields>({
+    defaultValues: { Mobile: '' },
+  });
+  const mobile = watch('Mobile');
+  const isNew = tab === 'New User';
+
+  // Until somebody is signed in, this screen stays below all others.
+  usePreventRemove(!token, () => {});
+  useEffect(() => void fetchAndStoreReferral(), []);
+  usePhoneNumber((number) => setValue('Mobile', number, { shouldValidate: true }));
+
+  // A captcha serves once: who comes back for another code gets a new one.
+  const sent = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (sent.current) void load();
+      sent.current = false;
+    }, [load]),
+  );
+
+  const send = async (values: Fields) => {
+    const invalid = isNew && !/^\d{10}$/.test(referral);
+    setReferralError(invalid ? 'Enter a valid 10-digit referral mobile number' : '');
+    if (invalid) return;
+    setSending(true);
+    const [Signature = ''] = await getAppSignatures();
+    const request = {
+      ...values,
+      Signature,
+      ReqId: getReqId(values.Mobile),
+      Channel: bySms ? 'sms' : 'whatsapp',
+      ...(captcha?.code === 1 ? { Id: captcha.captchaId } : {}),
+    };
+    const params = isNew ? { referralMobile: referral } : { isExistingUserFlow: true };
+    sent.current = true;
+    await sendOtp(request, setSending, t, 'loginScreen', {
+      refused: ({ reason }) => {
+        sent.current = false;
+        refused(reason);
+      },
+      params,
+    });
+  };
+  const submit = () => void handleSubmit(send)();
+
+  return (
+    <AuthPage
+      title={t('Verify_\nMobile_Number')}
+      footer={
+        <>
+          <Submit
+            text={bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp'}
+            onPress={submit}
+            busy={sending}
+            disabled={!isMobile(mobile)}
+            testID="login.SubmitButton"
+          />
+          {!isNew && (
+            <View style={styles.other}>
+              <Text style={[Fonts.ssmall, Fonts.textblue]}>{t('loginWithPass')}</Text>
+              <TextLink
+                text={t('Login_with_Password')}
+                onPress={() => nav.navigate('PasswdLogin')}
+                testID="login.Link"
+              />
+            </View>
+          )}
+        </>
+      }
+    >
+      <Tabs tabs={tabs} selected={tab} onSelect={setTab} />
+      <Input
+        control={control}
+        name="Mobile"
+        register={Mobile(t)}
+        label="Mobile_Number"
+        placeholder="Enter_mobile_number"
+        errorMessage={mobile.length === 10 && !isMobile(mobile) ? t('Invalid_Mobile_Number') : ''}
+        type="number"
+        maxLength={10}
+        autoComplete="tel-national"
+        textContentType="telephoneNumber"
+        leftComponent={<Text style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.country]}>+91</Text>}
+        inputStyles={styles.digits}
+        onChange={(text) => {
+          if (captcha && buildConfig.captchaExemptMobiles.includes(text)) drop();
+        }}
+        testID="login.MobileInput"
+      />
+      {isNew && (
+        <ReferralEntry
+          value={referral}
+          error={referralError}
+          onChange={(digits) => {
+            setReferral(digits);
+            setReferralError('');
+          }}
+        />
+      )}
+      {captcha?.data ? <CaptchaRow control={control} picture={captcha.data} onDrop={drop} /> : null}
+      <CheckBox label="Send OTP via SMS" checked={bySms} onChange={setBySms} />
+    </AuthPage>
+  );
+}
+
+/** Offers the phone's own number shortly after the screen has opened, unless the user was quicker. */
+function usePhoneNumber(onNumber: (number: string) => void) {
+  const latest = useRef(onNumber);
+  useEffect(() => {
+    latest.current = onNumber;
+  });
+  useEffect(() => {
+    let gone = false;
+    const timer = setTimeout(() => {
+      requestPhoneNumber().then(
+        (number) => number && !gone && latest.current(withoutCountry(number)),
+        () => {},
+      );
+    }, 500);
+    return () => {
+      gone = true;
+      clearTimeout(timer);
+    };
+  }, []);
+}
+
+const styles = StyleSheet.create({
+  other: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  country: { paddingRight: 10 },
+  digits: { fontFamily: 'Poppins-Medium', fontSize: 18, letterSpacing: 1 },
+});

@@ -1,0 +1,77 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+const length = 4;
+const places = Array.from({ length }, (_, place) => place);
+
+type Props = { value: string; onChange: (code: string) => void; editable: boolean; testID?: string };
+
+/**
+ * Four boxes over one entry. A single entry takes what separate ones lose: a pasted code, the code that the
+ * keyboard offers from a message, and a correction in one go.
+ */
+export function OtpBoxes({ value, onChange, editable, testID }: Props) {
+  const { Colors } = useTheme();
+  const input = useRef<TextInput>(null);
+  const [focused, setFocused] = useState(false);
+  const next = Math.min(value.length, length - 1);
+  return (
+    <View>
+      <View style={styles.row} aria-hidden>
+        {places.map((place) => (
+          <View
+            key={place}
+            style={[
+              styles.box,
+              { borderColor: focused && place === next ? Colors.altprimary : Colors.primLightDarker },
+              focused && place === next && styles.current,
+            ]}
+          >
+            <Text style={[styles.digit, { color: Colors.textGray800 }]}>{value[place]}</Text>
+          </View>
+        ))}
+      </View>
+      <TextInput
+        ref={input}
+        value={value}
+        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, length))}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        readOnly={!editable}
+        autoFocus
+        keyboardType="number-pad"
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        textContentType="oneTimeCode"
+        importantForAutofill="yes"
+        // Longer than the code, so that a pasted message can bring blanks along.
+        maxLength={length * 4}
+        caretHidden
+        selection={{ start: value.length, end: value.length }}
+        accessibilityLabel="One-time password"
+        testID={testID}
+        style={styles.input}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  box: {
+    flex: 1,
+    maxWidth: 72,
+    height: 64,
+    borderWidth: 1.5,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#fff',
+  },
+  current: { boxShadow: '0 0 0 4px rgba(19, 55, 155, 0.12)' },
+  digit: { fontFamily: 'Poppins-SemiBold', fontSize: 26 },
+  // Nearly clear: some phones take no autofill into a field that cannot be seen.
+  input: { ...StyleSheet.absoluteFill, opacity: 0.011, fontSize: 16 },
+});

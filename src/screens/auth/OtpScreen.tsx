@@ -1,0 +1,149 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { listenForMessages } from '@/platform/sms';
+import { otpLogin, sendOtp } from '@/session/auth';
+import { getReqId } from '@/graphql/enc';
+import { useTheme } from '@/theme';
+import { getImage } from '@/utils/images';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { AuthPage } from './AuthPage';
+import { maskMobile, readOtp } from './otpCode';
+import { OtpBoxes } from './OtpBoxes';
+import { Submit } from './Submit';
+
+const resendAfter = 30;
+
+export default function OtpScreen({ route }: ScreenProps<'Otp'>) {
+  const { mobile, isExistingUserFlow, referralMobile } = route.params;
+  const { t } = useTranslation();
+  const { Fonts, Colors } = useTheme();
+  const nav = useNav();
+  const [code, setCode] = useState('');
+  const [loading, setLoading] = useState(false);
+  const countdown = useCountdown(mobile);
+
+  const verify = (otp: string, busy = setLoading) => {
+    const flow = isExistingUserFlow
+      ? { isExistingUserFlow }
+      : referralMobile
+        ? { referralMobile }
+        : undefined;
+    return otpLogin({ Mobile: mobile, Otp: otp, ReqId: getReqId(mobile) }, t, busy, flow);
+  };
+  useOtpFromMessage(mobile, loading, (otp) => {
+    setCode(otp);
+    setLoading(true);
+    // Time enough to see the code arrive in its boxes.
+    return setTimeout(() => void verify(otp), 1500);
+  });
+
+  const resend = (Channel: 'whatsapp' | 'sms') => {
+    countdown.restart();
+    void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen');
+  };
+
+  const plain = [Fonts.ssmall, { color: Colors.textGray400 }];
+  return (
+    <AuthPage
+      title={t('OTP_Verification').replace('\n ', '\n')}
+      subtitle={
+        <Text style={[plain, styles.subtitle]}>
+          {t('A_4-digit_OTP')} <Text style={styles.strong}>{maskMobile(mobile)}</Text>
+          {t('sent_to')}
+        </Text>
+      }
+      background={getImage('auth/otp', 'otpbg.jpg')}
+      onBack={nav.goBack}
+      footer={
+        <Submit
+          text="Verify_OTP"
+          onPress={() => void verify(code)}
+          busy={loading}
+          disabled={code.length !== 4}
+          testID="otp.SubmitButton"
+        />
+      }
+    >
+      <OtpBoxes value={code} onChange={setCode} editable={!loading} testID="otp.OtpInput" />
+      <View style={styles.resend}>
+        <Text style={plain}>{t('Didnt_get_the_code')}</Text>
+        {countdown.left > 0 ? (
+          <Text style={[plain, styles.strong]}>
+            {t('Resend_code_in')} {countdown.left} {t('Second')}
+          </Text>
+        ) : (
+          <View style={styles.links}>
+            <Text style={plain}>Resend via </Text>
+            <Link label="WhatsApp" onPress={() => resend('whatsapp')} testID="otp.ResendOtp" />
+            <Text style={plain}>|</Text>
+            <Link label="SMS" onPress={() => resend('sms')} />
+          </View>
+        )}
+      </View>
+    </AuthPage>
+  );
+}
+
+function Link({ label, onPress, testID }: { label: string; onPress: () => void; testID?: string }) {
+  const { Fonts, Colors } = useTheme();
+  return (
+    <Press label={`Resend via ${label}`} role="link" onPress={onPress} testID={testID} style={styles.link}>
+      <Text style={[Fonts.ssmall, styles.strong, { color: Colors.textLink }]}>{label}</Text>
+    </Press>
+  );
+}
+
+/** Counts the seconds down until the code may be asked for again. */
+function useCountdown(mobile: string) {
+  const [left, setLeft] = useState(resendAfter);
+  const [run, setRun] = useState(0);
+  useEffect(() => {
+    setLeft(resendAfter);
+    const timer = setInterval(() => {
+      setLeft((seconds) => {
+        if (seconds <= 1) clearInterval(timer);
+        return Math.max(seconds - 1, 0);
+      });
+    }, 1000);
+    return () => clearInterval(timer);
+  }, [mobile, run]);
+  return { left, restart: () => setRun((count) => count + 1) };
+}
+
+/** Reads one code from the messages that arrive; none while a code is being checked. */
+function useOtpFromMessage(
+  mobile: string,
+  loading: boolean,
+  onCode: (otp: string) => ReturnType<typeof setTimeout>,
+) {
+  const latest = useRef({ loading, onCode });
+  useEffect(() => {
+    latest.current = { loading, onCode };
+  });
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const stop = listenForMessages((message) => {
+      const otp = timer || latest.current.loading ? undefined : readOtp(message);
+      if (!otp) return;
+      stop();
+      timer = latest.current.onCode(otp);
+    });
+    return () => {
+      stop();
+      clearTimeout(timer);
+    };
+  }, [mobile]);
+}
+
+const styles = StyleSheet.create({
+  subtitle: { marginTop: 8 },
+  strong: { fontFamily: 'Poppins-SemiBold' },
+  resend: { marginTop: 8, gap: 2 },
+  links: { flexDirection: 'row', alignItems: 'center' },
+  link: { paddingHorizontal: 8 },
+});

@@ -1,0 +1,65 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Required, UserName } from '@/components/forms/rules';
+import { useNav } from '@/hooks/useNav';
+import { passwordLogin } from '@/session/auth';
+import { useTheme } from '@/theme';
+
+import { AuthPage } from './AuthPage';
+import { Submit } from './Submit';
+import { TextLink } from './TextLink';
+
+export default function PasswdLogin() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const [loading, setLoading] = useState(false);
+  const { control, formState, handleSubmit } = usePlatformForm({
+    mode: 'onChange',
+    defaultValues: { UserName: '', Password: '' },
+  });
+  const ready = formState.isValid && formState.isDirty;
+  const submit = () => void handleSubmit((values) => passwordLogin(values, t, setLoading))();
+
+  return (
+    <AuthPage
+      title={t('Sign_in,_\nYour_Account')}
+      onBack={nav.goBack}
+      onDone={() => ready && !loading && submit()}
+      footer={
+        <>
+          <Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} testID="signIn.Button" />
+          <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} testID="otp.Link" />
+        </>
+      }
+    >
+      <Input
+        control={control}
+        name="UserName"
+        register={UserName(t)}
+        label="Username"
+        placeholder="Username"
+        autoComplete="username"
+        textContentType="username"
+        leftComponent={<MaterialCommunityIcons name="account-outline" size={22} color={Colors.shadowblue} />}
+        testID="registered.Username"
+      />
+      <Input
+        control={control}
+        name="Password"
+        register={Required(t)}
+        label="Password"
+        placeholder="Password"
+        isPassword
+        autoComplete="current-password"
+        textContentType="password"
+        leftComponent={<MaterialCommunityIcons name="lock-outline" size={22} color={Colors.shadowblue} />}
+        testID="registered.Password"
+      />
+    </AuthPage>
+  );
+}

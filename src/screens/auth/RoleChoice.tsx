@@ -1,0 +1,89 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { signUpRoles } from './roles';
+
+type Props = { value: string; onChange: (role: string) => void };
+
+/** The grade that a new partner signs up for. The list opens upwards, away from the keyboard. */
+export function RoleChoice({ value, onChange }: Props) {
+  const { Colors, Fonts } = useTheme();
+  const [open, setOpen] = useState(false);
+  const chosen = signUpRoles.find((role) => role.value === value);
+  return (
+    <View>
+      <Text style={[Fonts.tiny, Fonts.semibold, styles.label]}>Select Your Role *</Text>
+      {open && (
+        <View style={[styles.list, { borderColor: Colors.primLightDarker }]}>
+          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" role="radiogroup">
+            {signUpRoles.map((role) => {
+              const selected = role === chosen;
+              return (
+                <Press
+                  key={role.value}
+                  label={role.label}
+                  role="radio"
+                  checked={selected}
+                  onPress={() => {
+                    onChange(role.value);
+                    setOpen(false);
+                  }}
+                  style={[styles.option, selected && { backgroundColor: Colors.skyblue }]}
+                >
+                  <Text style={[Fonts.ssmall, Fonts.textblue, selected && Fonts.semibold]}>{role.label}</Text>
+                  {selected && <Ionicons name="checkmark" size={18} color={Colors.altprimary} />}
+                </Press>
+              );
+            })}
+          </ScrollView>
+        </View>
+      )}
+      <Press
+        label={`Role: ${chosen?.label ?? 'Choose a role'}`}
+        expanded={open}
+        onPress={() => setOpen(!open)}
+        style={[styles.face, { borderColor: open ? Colors.primary : '#d1d5db' }]}
+      >
+        <Text style={[Fonts.small, chosen ? Fonts.textblue : styles.placeholder, styles.chosen]}>
+          {chosen?.label ?? 'Choose a role'}
+        </Text>
+        <Ionicons name={open ? 'chevron-down' : 'chevron-up'} size={18} color={Colors.shadowblue} />
+      </Press>
+      {!chosen && <Text style={[Fonts.tiny, styles.hint]}>Please select a role to continue.</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  label: { marginBottom: 6, color: '#5b6577', letterSpacing: 0.5, textTransform: 'uppercase' },
+  list: {
+    maxHeight: 220,
+    marginBottom: 8,
+    borderWidth: 1,
+    borderRadius: 14,
+    backgroundColor: '#fff',
+    overflow: 'hidden',
+  },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: 16,
+  },
+  face: {
+    minHeight: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 12,
+    backgroundColor: '#fff',
+  },
+  chosen: { flex: 1 },
+  placeholder: { color: '#8a93a3' },
+  hint: { marginTop: 4, color: '#5b6577' },
+});

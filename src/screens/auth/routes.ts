@@ -1,0 +1,24 @@
+import type { RouteLoaders } from '@/utils/navigation';
+
+/** The screens before signing in. "Login" is the first one. */
+export const authRoutes = {
+  Login: () => import('./Login'),
+  Otp: () => import('./OtpScreen'),
+  PasswdLogin: () => import('./PasswdLogin'),
+  SecurePasswd: () => import('./SecurePasswd'),
+  Register: () => import('./RegisterScreen'),
+  WebView: () => import('@/screens/shell/WebViewScreen'),
+} satisfies RouteLoaders;
+
+/** How the user came to the code: with an account, or sent by somebody. */
+export type SignInFlow = { isExistingUserFlow?: boolean; referralMobile?: string };
+
+declare module '@/utils/navigation' {
+  interface Routes {
+    Login: undefined;
+    Otp: { mobile: string; channel?: 'whatsapp' | 'sms' } & SignInFlow;
+    PasswdLogin: undefined;
+    SecurePasswd: { username?: string } | undefined;
+    Register: { mobile?: string; otpId?: string; referralMobile?: string };
+  }
+}

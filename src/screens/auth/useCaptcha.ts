@@ -1,0 +1,41 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { fetchCaptcha } from '@/session/auth';
+
+type Captcha = NonNullable<Awaited<ReturnType<typeof fetchCaptcha>>>;
+
+/** The question that the server may ask before it sends a code: asked for once, and again after a wrong answer. */
+export function useCaptcha() {
+  const { t } = useTranslation();
+  const [captcha, setCaptcha] = useState<Captcha | null>(null);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const mounted = useRef(true);
+
+  const load = useCallback(async () => {
+    const answer = await fetchCaptcha(t);
+    if (mounted.current) setCaptcha(answer);
+  }, [t]);
+  const first = useRef(load);
+  useEffect(() => {
+    mounted.current = true;
+    void first.current();
+    return () => {
+      mounted.current = false;
+      clearTimeout(timer.current);
+    };
+  }, []);
+
+  const drop = useCallback(() => setCaptcha(null), []);
+  /** Takes the server's refusal of a code request. */
+  const refused = useCallback(
+    (reason: string | null | undefined) => {
+      if (!reason?.includes('INVALID_CAPTCHA')) return;
+      setCaptcha(null);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => void load(), 500);
+    },
+    [load],
+  );
+  return { captcha, drop, refused, load };
+}

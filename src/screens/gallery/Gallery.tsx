@@ -1,0 +1,73 @@
+import { useState, type ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { HeaderButton } from '@/components/ui/HeaderButton';
+import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { ButtonPage } from './ButtonPage';
+import { DatePage } from './DatePage';
+import { ListPage } from './ListPage';
+import { ParallaxPage } from './ParallaxPage';
+import { PicturePage } from './PicturePage';
+import { StatePage } from './StatePage';
+import { ThemePage } from './ThemePage';
+
+const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
+  { label: 'Buttons', Page: ButtonPage },
+  { label: 'States', Page: StatePage },
+  { label: 'Pictures', Page: PicturePage },
+  { label: 'Dates', Page: DatePage },
+  { label: 'List', Page: ListPage, scrolls: true },
+  { label: 'Parallax', Page: ParallaxPage, scrolls: true },
+  { label: 'Theme', Page: ThemePage },
+];
+const chips = pages.map(({ label }, key) => ({ key, label, width: 96 }));
+
+export default function Gallery({ route }: ScreenProps<'Gallery'>) {
+  const { i18n } = useTranslation();
+  const { Gutters, Layout } = useTheme();
+  const [chosen, setChosen] = useState(() =>
+    Math.max(
+      0,
+      pages.findIndex(({ label }) => label === route.params?.page),
+    ),
+  );
+  const other = i18n.language === 'ta' ? 'en' : 'ta';
+  const page = pages[chosen];
+
+  return (
+    <View style={[Layout.fill, styles.screen]}>
+      <ScreenHeader
+        headerName="Gallery"
+        component={
+          <HeaderButton
+            text={other === 'ta' ? 'தமிழ்' : 'English'}
+            clickEvt={() => {
+              i18n.changeLanguage(other).catch(() => {});
+            }}
+          />
+        }
+      />
+      <HorizontalScroll data={chips} selected={chosen} onClick={({ key }) => setChosen(key)} />
+      {page &&
+        (page.scrolls ? (
+          <View style={[Layout.fill, Gutters.tinyHPadding]}>
+            <page.Page />
+          </View>
+        ) : (
+          <ScrollView contentContainerStyle={[Gutters.defPadding, styles.page]}>
+            <page.Page />
+          </ScrollView>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { backgroundColor: '#ffffff' },
+  page: { gap: 24 },
+});

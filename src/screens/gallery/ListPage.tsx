@@ -1,0 +1,88 @@
+import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
+import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
+import { useTheme } from '@/theme';
+
+type Lead = { Id: string; Name: string };
+type Paged = { Pagination: { Skip: number; Count: number }; Conditions: string[] };
+
+const states = [
+  { key: 65, label: 'Filled' },
+  { key: 0, label: 'Empty' },
+  { key: -1, label: 'Failing' },
+];
+
+/** A server of its own, so that each state can be shown at will. */
+const client = new ApolloClient({
+  cache: new InMemoryCache(),
+  link: new ApolloLink(
+    ({ variables }) =>
+      new Observable((answer) => {
+        const { Pagination, Conditions } = variables.Filters as Paged;
+        const count = Number(Conditions[0]?.split(',')[2]);
+        const held = Math.max(0, Math.min(Pagination.Count, count - Pagination.Skip));
+        const Leads = Array.from({ length: held }, (_, i) => ({
+          Id: String(Pagination.Skip + i),
+          Name: `Lead ${Pagination.Skip + i + 1}`,
+        }));
+        const timer = setTimeout(() => {
+          if (count < 0) answer.error(new Error('No network'));
+          else answer.next({ data: { Leads: { Count: count, Leads } } });
+          answer.complete();
+        }, 700);
+        return () => clearTimeout(timer);
+      }),
+  ),
+});
+
+const LEADS = gql`
+  query galleryLeads($Filters: Filters) {
+    Leads(Filters: $Filters) {
+      Count
+      Leads {
+        Id
+        Name
+      }
+    }
+  }
+`;
+
+function Row({ item }: { item: Lead }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={styles.row}>
+      <Text style={[Fonts.ssmall, Fonts.textblue]}>{item.Name}</Text>
+    </View>
+  );
+}
+
+export function ListPage() {
+  const [state, setState] = useState(65);
+  return (
+    <ApolloProvider client={client}>
+      <HorizontalScroll data={states} selected={state} onClick={({ key }) => setState(key)} />
+      <InfiniteScroll<Lead, { state: number }>
+        query={LEADS}
+        filters={{ Conditions: [`Total,=,${state}`] }}
+        keys={['Id']}
+        props={{ state }}
+        RenderItem={Row}
+      />
+    </ApolloProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    marginHorizontal: 4,
+    marginVertical: 5,
+    padding: 16,
+    borderRadius: 14,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.07)',
+  },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
+
+import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
+import { useTheme } from '@/theme';
+
+const HEIGHT = 200;
+const lines = Array.from({ length: 24 }, (_, i) => `Line ${i + 1}`);
+
+function Header({ sv }: { sv: SharedValue<number> }) {
+  const { Colors, Fonts } = useTheme();
+  const shrinking = useAnimatedStyle(() => ({
+    height: interpolate(sv.get(), [-100, 0, HEIGHT - 64], [HEIGHT + 100, HEIGHT, 64], 'clamp'),
+  }));
+  return (
+    <Animated.View style={[styles.header, { backgroundColor: Colors.primary }, shrinking]}>
+      <Text style={[Fonts.lsmall, Fonts.semibold, Fonts.white]}>ParallaxScroll</Text>
+    </Animated.View>
+  );
+}
+
+export function ParallaxPage() {
+  const { Fonts } = useTheme();
+  return (
+    <ParallaxScroll
+      headerHeight={HEIGHT}
+      params={{ bottomSpace: 1 }}
+      header={({ sv }) => <Header sv={sv} />}
+      content={() => (
+        <View style={styles.lines}>
+          {lines.map((line) => (
+            <Text key={line} style={[Fonts.ssmall, Fonts.textblue]}>
+              {line}
+            </Text>
+          ))}
+        </View>
+      )}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: 2,
+    padding: 18,
+    justifyContent: 'flex-end',
+    borderBottomLeftRadius: 20,
+    borderBottomRightRadius: 20,
+  },
+  lines: { padding: 16, gap: 20 },
+});

@@ -1,0 +1,10 @@
+import type { RouteLoaders } from '@/utils/navigation';
+
+/** Every common widget in each of its states. Release builds leave it out. */
+export const routes = (__DEV__ ? { Gallery: () => import('./Gallery') } : {}) satisfies RouteLoaders;
+
+declare module '@/utils/navigation' {
+  interface Routes {
+    Gallery: { page?: string } | undefined;
+  }
+}

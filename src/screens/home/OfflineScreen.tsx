@@ -1,0 +1,36 @@
+import { useEffect, useRef } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+
+import { Button } from '@/components/ui/Button';
+import { useDrawer } from '@/components/ui/DrawerContext';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useTheme } from '@/theme';
+import { replace, type Params, type ScreenProps } from '@/utils/navigation';
+
+/** Takes the place of a screen whose server could not be reached, and gives it back. */
+export default function OfflineScreen({ route }: ScreenProps<'OfflineScreen'>) {
+  const { fromScreen, fromParams } = route.params ?? {};
+  const { Images, Fonts, Colors } = useTheme();
+  const drawer = useRef(useDrawer());
+  useEffect(() => void drawer.current.closeDrawer(), []);
+  useBackButton(() => true);
+  return (
+    <View style={styles.page}>
+      <Image source={Images.error.InternetError} style={styles.picture} resizeMode="contain" alt="" />
+      <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
+        Oops! You're Offline
+      </Text>
+      <Button
+        text="Try Again"
+        onClick={() => fromScreen && replace(fromScreen, fromParams as Params)}
+        containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 32, backgroundColor: '#fff' },
+  picture: { width: 220, height: 220 },
+  button: { minWidth: 180, borderRadius: 14 },
+});

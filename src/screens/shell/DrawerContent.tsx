@@ -1,0 +1,274 @@
+import { useQuery, useReactiveVar } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { profilePicture } from '@/components/shell/avatar';
+import { RoundPicture } from '@/components/shell/RoundPicture';
+import { useDrawer } from '@/components/ui/DrawerContext';
+import { Press } from '@/components/ui/Press';
+import { ME, profileVersionVar } from '@/graphql/me';
+import { Alert } from '@/platform/alert';
+import { signOut } from '@/screens/account/signOut';
+import { SigningOut } from '@/screens/account/SigningOut';
+import { useTheme } from '@/theme';
+import type { Me } from '@/utils/me';
+import { rootNavigation } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { useAuth } from '@/utils/store';
+import { capitalizeWords } from '@/utils/string';
+
+import { hasPartnerMenu, isKycVerified, quickLinks, sectionsFor, type Entry } from './drawerMenu';
+
+const mostRepeats = 5;
+
+/** What the side menu holds. It is drawn again only when its own data changes. */
+export const DrawerContent = memo(function DrawerContent() {
+  const { t } = useTranslation();
+  const { me: held, token } = useAuth();
+  const { closeDrawer } = useDrawer();
+  const [leaving, setLeaving] = useState(false);
+  const me = useDrawerUser(held);
+
+  const go = ({ screen, params = {} }: Entry) => {
+    closeDrawer();
+    if (token) rootNavigation.navigate('Ruzuraroing', { screen, params, pop: true });
+  };
+  const handleLogout = () =>
+    Alert.alert('Logout', 'Are you sure you want to logout?', [
+      { text: 'Cancel', style: 'cancel' },
+      {
+        text: 'Logout',
+        style: 'destructive',
+        onPress: () => {
+          setLeaving(true);
+          closeDrawer();
+          void signOut().finally(() => setLeaving(false));
+        },
+      },
+    ]);
+
+  const role = held?.Role ?? me?.Role ?? '';
+  const verified = !!me && isKycVerified(me);
+  return (
+    <View style={styles.page}>
+      {me === undefined ? (
+        <ActivityIndicator size="large" style={styles.spinner} accessibilityLabel="Loading" />
+      ) : (
+        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+          {me ? (
+            <>
+              <UserCard me={me} role={role} verified={verified} onClose={closeDrawer} />
+              {hasPartnerMenu(role) && <QuickRow entries={quickLinks(verified)} onPress={go} />}
+              {sectionsFor(role, me).map(({ title, entries }) => (
+                <View key={title ?? 'menu'} style={styles.section}>
+                  {title && (
+                    <Text role="heading" style={styles.heading}>
+                      {t(title).toUpperCase()}
+                    </Text>
+                  )}
+                  <View style={styles.card}>
+                    {entries.map((entry, index) => (
+                      <Row key={entry.label} entry={entry} first={index === 0} onPress={go} />
+                    ))}
+                  </View>
+                </View>
+              ))}
+            </>
+          ) : (
+            <Text style={styles.empty}>No data found</Text>
+          )}
+          <Press label={t('Logout')} onPress={handleLogout} style={styles.logout}>
+            <Ionicons name="log-out-outline" size={20} color="#DC2626" />
+            <Text style={styles.logoutText}>{t('Logout')}</Text>
+          </Press>
+          <Text style={styles.version}>Version 1.0.0</Text>
+        </ScrollView>
+      )}
+      <SigningOut visible={leaving} />
+    </View>
+  );
+});
+
+/**
+ * The user's record from the server, asked for again after a failure or a change of account. When the server does
+ * not answer, the record kept in the app stands in, so that the menu always has its Logout.
+ */
+function useDrawerUser(held: Me | null): Me | null | undefined {
+  const { data, loading, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const repeats = useRef(0);
+  const answer = data?.Me as Me | null | undefined;
+  const foreign = !!answer && !!held && answer.Id !== held.Id;
+  useEffect(() => {
+    if (loading || (!error && !foreign) || repeats.current >= mostRepeats) return;
+    repeats.current += 1;
+    refetch().catch(() => {});
+  }, [loading, error, foreign, refetch]);
+
+  if (answer && !foreign) return answer;
+  if (held) return held;
+  return loading ? undefined : null;
+}
+
+type CardProps = { me: Me; role: string; verified: boolean; onClose: () => void };
+
+function UserCard({ me, role, verified, onClose }: CardProps) {
+  const { Colors } = useTheme();
+  const version = useReactiveVar(profileVersionVar);
+  return (
+    <LinearGradient
+      colors={['#0d5b81', '#31a6de']}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={styles.user}
+    >
+      <Press label="Close menu" onPress={onClose} style={styles.bell}>
+        <Ionicons name="notifications-outline" size={22} color="#fff" />
+      </Press>
+      <View style={styles.person}>
+        <View>
+          <RoundPicture uri={profilePicture(me.Id, version)} size={80} style={styles.picture} />
+          <View style={styles.online} />
+        </View>
+        <View style={styles.about}>
+          <Text style={styles.name}>{capitalizeWords(me.FullName)}</Text>
+          <Text style={styles.detail}>@{me.UserName}</Text>
+          <View style={styles.details}>
+            <Ionicons name="call" size={12} color="#fff" />
+            <Text style={styles.detail}>{me.Mobile} |</Text>
+            {isRoleGreaterOrEqual(role, 'POS') && (
+              <>
+                <Ionicons name="card" size={12} color="#fff" />
+                <Text style={styles.detail}>Reg : {me.PosId}</Text>
+              </>
+            )}
+          </View>
+          <View style={[styles.badge, { backgroundColor: verified ? Colors.secondary : '#f95555' }]}>
+            <MaterialIcons
+              name={verified ? 'verified' : 'gpp-maybe'}
+              size={14}
+              color={verified ? Colors.textGray800 : '#fff'}
+            />
+            <Text style={[styles.badgeText, verified && { color: Colors.textGray800 }]}>
+              {verified ? 'Verified' : 'Not Verified'}
+            </Text>
+          </View>
+        </View>
+      </View>
+    </LinearGradient>
+  );
+}
+
+function QuickRow({ entries, onPress }: { entries: Entry[]; onPress: (entry: Entry) => void }) {
+  const { t } = useTranslation();
+  return (
+    <View style={[styles.card, styles.quick]}>
+      {entries.map((entry) => (
+        <Press
+          key={entry.label}
+          label={t(entry.label)}
+          onPress={() => onPress(entry)}
+          style={styles.quickLink}
+        >
+          <View style={[styles.quickTile, { backgroundColor: entry.tile }]}>
+            <Ionicons name={entry.icon} size={22} color={entry.color} />
+          </View>
+          <Text style={styles.quickText}>{t(entry.label)}</Text>
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+function Row({ entry, first, onPress }: { entry: Entry; first: boolean; onPress: (entry: Entry) => void }) {
+  const { t } = useTranslation();
+  return (
+    <Press
+      label={t(entry.label)}
+      role="menuitem"
+      onPress={() => onPress(entry)}
+      style={[styles.row, !first && styles.divided]}
+    >
+      <View style={[styles.tile, { backgroundColor: entry.tile }]}>
+        <Ionicons name={entry.icon} size={18} color={entry.color} />
+      </View>
+      <Text style={styles.rowText}>{t(entry.label)}</Text>
+      <Ionicons name="chevron-forward" size={18} color="#94A3B8" />
+    </Press>
+  );
+}
+
+const ink = '#081f45';
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  spinner: { flex: 1 },
+  content: { paddingBottom: 32 },
+  user: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 36 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingRight: 36 },
+  picture: { borderWidth: 3, borderColor: '#fff', backgroundColor: '#fff' },
+  online: {
+    position: 'absolute',
+    right: 4,
+    bottom: 4,
+    width: 14,
+    height: 14,
+    borderRadius: 7,
+    borderWidth: 2,
+    borderColor: '#fff',
+    backgroundColor: '#22C55E',
+  },
+  about: { flex: 1, alignItems: 'flex-start', gap: 2 },
+  name: { color: '#fff', fontFamily: 'Poppins-SemiBold', fontSize: 18 },
+  details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
+  detail: { color: '#fff', fontFamily: 'Poppins', fontSize: 12 },
+  badge: {
+    marginTop: 6,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    borderRadius: 12,
+    paddingHorizontal: 10,
+    paddingVertical: 3,
+  },
+  badgeText: { color: '#fff', fontFamily: 'Poppins-Medium', fontSize: 11 },
+  bell: { position: 'absolute', top: 8, right: 8, alignItems: 'center', zIndex: 1 },
+  card: {
+    marginHorizontal: 16,
+    borderRadius: 18,
+    backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+  },
+  quick: { marginTop: -20, flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 6 },
+  quickLink: { flex: 1, alignItems: 'center', justifyContent: 'flex-start', gap: 6 },
+  quickTile: { width: 46, height: 46, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
+  quickText: { color: ink, fontFamily: 'Poppins-Medium', fontSize: 11, textAlign: 'center' },
+  section: { marginTop: 20 },
+  heading: {
+    marginHorizontal: 24,
+    marginBottom: 8,
+    color: '#64748B',
+    fontFamily: 'Poppins-SemiBold',
+    fontSize: 12,
+    letterSpacing: 1,
+  },
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 14 },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E8F0' },
+  tile: { width: 36, height: 36, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  rowText: { flex: 1, color: ink, fontFamily: 'Poppins-Medium', fontSize: 14 },
+  empty: { marginVertical: 48, color: ink, fontFamily: 'Poppins', fontSize: 14, textAlign: 'center' },
+  logout: {
+    marginTop: 24,
+    marginHorizontal: 16,
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderRadius: 16,
+    backgroundColor: '#FEE2E2',
+  },
+  logoutText: { color: '#DC2626', fontFamily: 'Poppins-SemiBold', fontSize: 15 },
+  version: { marginTop: 14, color: '#64748B', fontFamily: 'Poppins', fontSize: 12, textAlign: 'center' },
+});

@@ -1,0 +1,60 @@
+import { Component, type ReactNode } from 'react';
+import { Image, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { restart } from '@/platform/restart';
+
+type Props = { children: ReactNode; failure?: unknown };
+
+/** Replaces the whole app by a page with a way out when something below could not be drawn or loaded. */
+export class ErrorGuard extends Component<Props, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  reload = () => {
+    this.setState({ failed: false });
+    void restart();
+  };
+
+  override render() {
+    return this.state.failed || this.props.failure ? (
+      <CustomFallback onReload={this.reload} />
+    ) : (
+      this.props.children
+    );
+  }
+}
+
+// It stands outside all providers, so it brings its own few colours and sizes.
+export function CustomFallback({ onReload }: { onReload: () => void }) {
+  return (
+    <View style={styles.page}>
+      <View style={styles.center}>
+        <Image
+          source={require('@/theme/assets/images/screens/error.png')}
+          style={styles.picture}
+          resizeMode="contain"
+          alt=""
+        />
+        <Text role="heading" style={styles.title}>
+          Oops! an error occured
+        </Text>
+      </View>
+      <Press label="Reload" onPress={onReload} style={styles.button}>
+        <Text style={styles.buttonText}>Reload</Text>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff', padding: 24 },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  picture: { width: 250, height: 250 },
+  title: { fontFamily: 'Poppins-SemiBold', fontSize: 20, color: '#081f45', textAlign: 'center' },
+  button: { minHeight: 52, borderRadius: 14, backgroundColor: '#0d5b81', alignItems: 'center' },
+  buttonText: { fontFamily: 'Poppins-SemiBold', fontSize: 16, color: '#fff' },
+});

@@ -1,0 +1,146 @@
+import { useMutation } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import {
+  ActivityIndicator,
+  KeyboardAvoidingView,
+  Modal,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+} from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { graphql } from '@/graphql/tada';
+import { BackHandler } from '@/platform/backHandler';
+import { restart } from '@/platform/restart';
+import { useTheme } from '@/theme';
+import { useMe, type Me } from '@/utils/me';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { setItem } from '@/utils/storage';
+
+const UPDATEMYUSER = graphql(`
+  mutation UpdateMyUser($Input: Map) {
+    UpdateMyUser(Input: $Input) {
+      Id
+      UserName
+      Token
+    }
+  }
+`);
+
+const isPlaceholder = (name: string) => /^u_[A-Za-z0-9]+_\d+$/.test(name);
+
+export const mustChooseName = (me: Me | null): boolean =>
+  !!me?.Id && isPlaceholder(me.UserName ?? '') && isRoleGreaterOrEqual(me.Role, 'POS');
+
+/** What is wrong with a chosen name. One that looks like a placeholder would bring the question back for ever. */
+export function nameError(name: string): string {
+  if (!/^\w{3,32}$/.test(name))
+    return 'Username must be 3-32 characters; letters, digits and underscores only.';
+  return isPlaceholder(name) ? 'Please choose a name of your own.' : '';
+}
+
+/** Asks a partner with a generated user name for a real one, and lets nothing else happen before. */
+export default function ForceUserNameModal() {
+  const me = useMe();
+  return me && mustChooseName(me) ? <Prompt me={me} /> : null;
+}
+
+function Prompt({ me }: { me: Me }) {
+  const { Colors, Fonts } = useTheme();
+  const [name, setName] = useState('');
+  const [error, setError] = useState('');
+  const [update, { loading }] = useMutation(UPDATEMYUSER);
+
+  useEffect(() => {
+    const listener = BackHandler.addEventListener('hardwareBackPress', () => true);
+    return () => listener.remove();
+  }, []);
+
+  const save = async () => {
+    const problem = nameError(name);
+    setError(problem);
+    if (problem) return;
+    try {
+      const { data } = await update({ variables: { Input: { Id: me.Id, UserName: name } } });
+      const { UserName, Token } = data?.UpdateMyUser ?? {};
+      if (!UserName || !Token) {
+        setError('Server did not return an updated session — please try again.');
+        return;
+      }
+      await setItem('token', Token);
+      await setItem('me', { ...me, UserName });
+      await restart();
+    } catch (failure) {
+      setError((failure instanceof Error && failure.message) || 'Failed to update username.');
+    }
+  };
+
+  const idle = loading || !name;
+  return (
+    <Modal visible transparent animationType="fade" onRequestClose={() => {}}>
+      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
+        <View style={styles.card} role="dialog" aria-modal accessibilityLabel="Choose a Username">
+          <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
+            Choose a Username
+          </Text>
+          <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>
+            Choose a username you'll remember — this is how others will find you.
+          </Text>
+          <TextInput
+            value={name}
+            onChangeText={(text) => setName(text.replace(/\W/g, '').slice(0, 32))}
+            readOnly={loading}
+            placeholder="e.g. asha_mehta"
+            placeholderTextColor="#8a93a3"
+            accessibilityLabel="Username"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="off"
+            maxLength={32}
+            returnKeyType="done"
+            onSubmitEditing={() => !idle && void save()}
+            style={[
+              Fonts.small,
+              Fonts.textblue,
+              styles.entry,
+              { borderColor: error ? Colors.error : '#d1d5db' },
+            ]}
+          />
+          {error ? (
+            <Text aria-live="polite" style={[Fonts.tiny, Fonts.error]}>
+              {error}
+            </Text>
+          ) : null}
+          <Press
+            label="Save"
+            busy={loading}
+            disabled={idle}
+            onPress={() => void save()}
+            style={[styles.save, { backgroundColor: idle ? Colors.grey : Colors.altprimary }]}
+          >
+            {loading ? (
+              <ActivityIndicator color="#fff" />
+            ) : (
+              <Text style={[Fonts.small, Fonts.semibold, Fonts.white, Fonts.center]}>Save</Text>
+            )}
+          </Press>
+        </View>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 24,
+    backgroundColor: 'rgba(8, 31, 69, 0.6)',
+  },
+  card: { width: '100%', maxWidth: 420, gap: 12, padding: 24, borderRadius: 24, backgroundColor: '#fff' },
+  entry: { minHeight: 50, paddingHorizontal: 14, borderWidth: 1, borderRadius: 12 },
+  save: { minHeight: 50, marginTop: 4, borderRadius: 14 },
+});

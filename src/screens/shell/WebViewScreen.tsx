@@ -1,0 +1,87 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { WebView, type WebViewHandle } from '@/platform/webView';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { scriptAfter, scriptBefore } from './pageScript';
+import { addressToLoad, isOwnSite, isWebAddress } from './webAddress';
+
+const cookie = { Cookie: 'isApp=true;' };
+
+function typeOf(message: string): unknown {
+  try {
+    return (JSON.parse(message) as { type?: unknown } | null)?.type;
+  } catch {
+    return undefined;
+  }
+}
+
+/** A web page inside the app. */
+export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
+  const { url, headerName, token, injectedScript, leadId } = route.params;
+  const nav = useNav();
+  const { bottom } = useSafeAreaInsets();
+  const view = useRef<WebViewHandle>(null);
+  const [loading, setLoading] = useState(false);
+  const [canGoBack, setCanGoBack] = useState(false);
+  const [paid, setPaid] = useState(false);
+  const address = addressToLoad(url, token ?? '');
+  const [page, setPage] = useState(address ?? '');
+  // A page of another site gets no script that holds the token.
+  const pageToken = isOwnSite(page) ? token : undefined;
+
+  const handleBackButtonPress = () => {
+    if (paid || !canGoBack) nav.goBack();
+    // An outside site, a payment for one, must not be walked back through.
+    else if (isOwnSite(url)) view.current?.goBack();
+  };
+
+  const onMessage = (message: string) => {
+    const type = typeOf(message);
+    if (type === 'paymentSuccess') setPaid(true);
+    else if (type === 'closeWebView') nav.goBack();
+    else if (type === 'openChat' && leadId) {
+      nav.goBack();
+      setTimeout(() => nav.navigate('Chat', { leadId, type: 'lead' }), 100);
+    }
+  };
+
+  return (
+    <View style={styles.page}>
+      <ScreenHeader headerName={headerName} canGoBack={canGoBack} onPress={handleBackButtonPress} />
+      {address ? (
+        <WebView
+          ref={view}
+          source={{ uri: address, headers: cookie }}
+          title={headerName}
+          style={styles.view}
+          scriptBefore={scriptBefore(pageToken)}
+          scriptAfter={scriptAfter(pageToken, injectedScript)}
+          onMessage={onMessage}
+          onLoadStart={() => setLoading(true)}
+          onLoadEnd={() => setLoading(false)}
+          onCanGoBack={setCanGoBack}
+          onAddress={setPage}
+          mayLoad={(next) => isWebAddress(next) || next === 'about:blank'}
+        />
+      ) : (
+        <View style={styles.view}>
+          <EmptyState message="This page cannot be opened." />
+        </View>
+      )}
+      <View style={{ height: bottom || 16 }} />
+      {loading && <ActivityInd />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#fff' },
+  view: { flex: 1, justifyContent: 'center' },
+});

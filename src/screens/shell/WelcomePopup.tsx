@@ -1,0 +1,54 @@
+import { useQuery } from '@apollo/client/react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { cardsOf, Carousel, GET_CAROUSEL_BANNER_ALL } from '@/components/shell/Carousel';
+import { Press } from '@/components/ui/Press';
+
+const name = 'AppWelcomePopup';
+
+type Props = { visible: boolean; onClose: () => void };
+
+/** The server's greeting over the whole app. Without a card to show it stays away. */
+export default function WelcomePopup({ visible, onClose }: Props) {
+  const { data, loading } = useQuery(GET_CAROUSEL_BANNER_ALL, {
+    variables: { CarouselName: name },
+    fetchPolicy: 'cache-first',
+    skip: !visible,
+  });
+  if (!visible || loading || !cardsOf(data?.GetCarouselBannerAll).length) return null;
+  return (
+    <View style={styles.layer} role="dialog" aria-modal accessibilityLabel="Welcome">
+      <View style={styles.content}>
+        <Press label="Close" onPress={onClose} style={styles.close}>
+          <View style={styles.circle}>
+            <Text style={styles.cross}>×</Text>
+          </View>
+        </Press>
+        <View style={styles.box}>
+          <Carousel CarouselName={name} LoaderHeight={400} showDots disableLink />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    ...StyleSheet.absoluteFill,
+    zIndex: 200,
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.7)',
+  },
+  content: { alignSelf: 'stretch' },
+  close: { alignSelf: 'flex-end', alignItems: 'center', marginRight: 12 },
+  circle: {
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#d3d3d3',
+  },
+  cross: { color: '#333', fontSize: 20, lineHeight: 22 },
+  box: { height: 440 },
+});

@@ -1,0 +1,2 @@
+/** The browser scales a whole page, never single texts. */
+export function ignoreFontScale() {}

@@ -1,0 +1,201 @@
+import { Alert } from '@/platform/alert';
+import { FlashMessageManager } from '@/utils/flash';
+import { rootNavigation } from '@/utils/navigation';
+import { getItem } from '@/utils/storage';
+import { restored, store } from '@/utils/store';
+
+import { serve, tokenFor, type Reply } from './__fixtures__/server';
+import {
+  fetchCaptcha,
+  getReferrerName,
+  otpLogin,
+  passwordLogin,
+  register,
+  securepasswrd,
+  sendOtp,
+} from './auth';
+import { logout, setAuth } from './session';
+
+jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
+jest.mock('@/graphql/roleLevels', () => ({
+  loadCachedRoles: async () => {},
+  fetchAndCacheRoles: async () => {},
+}));
+jest.mock('./push', () => ({ initFirebase: async () => {} }));
+jest.useFakeTimers();
+
+const t = (key: string) => `t(${key})`;
+const me = { Id: '7', Role: 'POS', UserName: 'asha', FullName: 'Asha' };
+const token = tokenFor('7');
+const signedIn = { result: 'OK', action: 'LOBBY', token, user: JSON.stringify(me) };
+
+const effects: unknown[] = [];
+const busy = (on: boolean) => void effects.push(on ? 'busy' : 'idle');
+jest
+  .spyOn(rootNavigation, 'navigate')
+  .mockImplementation((name, params) => void effects.push([name, params]));
+jest
+  .spyOn(Alert, 'alert')
+  .mockImplementation((title, message) => void effects.push(['alert', title, message]));
+FlashMessageManager.register({
+  showFlashMessage: ({ type, message }) => void effects.push(`${type}: ${message}`),
+  closeFlashMessage: () => {},
+});
+
+/** What a call does to the screen when the server answers so. Ends in "signed in" when it let the user in. */
+async function effectsOf(path: string, reply: Reply, run: () => Promise<unknown>) {
+  effects.length = 0;
+  await restored;
+  serve({ [path]: [reply], graphql: [{ data: { Me: me } }] });
+  const done = run();
+  await jest.advanceTimersByTimeAsync(10_000);
+  await done;
+  if (store.getState().auth.token) effects.push('signed in');
+  await logout();
+  await jest.advanceTimersByTimeAsync(0);
+  return effects;
+}
+
+const otpRequest = { Mobile: '9876543210', Channel: 'sms' };
+const unreachable = 'danger: t(ERR_SERVER_UNREACHABLE)';
+
+test.each([
+  [
+    'loginScreen',
+    { result: 'OK', mobile: '98' },
+    [['Otp', { mobile: '98', channel: 'sms', referralMobile: '97' }]],
+  ],
+  ['otpScreen', { result: 'OK' }, ['success: t(otpSentSuccesfully)']],
+  [
+    'loginScreen',
+    { result: 'FAILURE', reason: 'INVALID_CAPTCHA' },
+    ['refused', 'danger: t(INVALID_CAPTCHA)', 'reset'],
+  ],
+  ['loginScreen', 202, [unreachable]],
+  ['loginScreen', 'down', [unreachable]],
+] as ['loginScreen' | 'otpScreen', Reply, unknown[]][])(
+  'sendOtp from %s, answered %j',
+  async (origin, reply, expected) => {
+    const options = {
+      reset: () => void effects.push('reset'),
+      refused: () => void effects.push('refused'),
+      params: { referralMobile: '97' },
+    };
+    const run = () => sendOtp(otpRequest, busy, t, origin, options);
+    expect(await effectsOf('sendOtp', reply, run)).toEqual(['busy', 'idle', ...expected]);
+  },
+);
+
+test.each([
+  [signedIn, {}, ['idle', 'signed in']],
+  [{ ...signedIn, user: 'broken' }, {}, ['idle', unreachable]],
+  [
+    { result: 'OK', action: 'REGISTER', mobile: '98', otpId: 'o1' },
+    { referralMobile: '97' },
+    [['Register', { mobile: '98', otpId: 'o1', referralMobile: '97' }], 'idle'],
+  ],
+  [
+    { result: 'OK', action: 'REGISTER' },
+    { isExistingUserFlow: true },
+    ['warning: This number is not registered. Please use the New User tab to sign up.', 'idle'],
+  ],
+  [{ result: 'OK', action: 'RETRY' }, {}, ['danger: t(ERR_INVALID_OTP)', 'idle']],
+  [{ result: 'OK', action: 'NEW' }, {}, [unreachable, 'idle']],
+  [
+    { result: 'FAILURE', reason: 'ERR_ROLE_NOT_ALLOWED' },
+    {},
+    [
+      'danger: This account is not authorised to access the app. Please contact your referrer or administrator.',
+      'idle',
+    ],
+  ],
+  [{ result: 'FAILURE', reason: 'ERR_OTHER' }, {}, ['danger: t(ERR_OTHER)', 'idle']],
+  [406, {}, ['idle', 'danger: t(Exceeded max otp requests. Please try again after 10 minutes.)']],
+  [204, {}, [unreachable, 'idle']],
+  ['down', {}, ['idle', unreachable]],
+] as [Reply, object, unknown[]][])('otpLogin answered %j', async (reply, params, expected) => {
+  const run = () => otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy, { ...params });
+  expect(await effectsOf('otpLogin', reply, run)).toEqual(['busy', ...expected]);
+});
+
+test.each([
+  [signedIn, ['idle', 'signed in']],
+  [{ result: 'PWD_CHANGE', username: 'asha' }, [['SecurePasswd', { username: 'asha' }], 'idle']],
+  [{ result: 'FAILURE', reason: 'CODE:WRONG_PASSWORD' }, ['danger: t(CODE)', 'idle']],
+  [201, [unreachable, 'idle']],
+  [429, ['idle', 'danger: t(ERR_TOO_MANY_REQUESTS)']],
+  [401, ['idle', unreachable]],
+] as [Reply, unknown[]][])('passwordLogin answered %j', async (reply, expected) => {
+  const credentials = { UserName: 'asha', Password: 'p' };
+  const seen = await effectsOf('login', reply, () => passwordLogin(credentials, t, busy));
+  expect(seen).toEqual(['busy', ...expected]);
+});
+
+test.each([
+  [{ result: 'OK' }, [['PasswdLogin', undefined]]],
+  [{ result: 'FAILURE', reason: 'TOO_SHORT: eight at least' }, ['danger: TOO_SHORT']],
+  [{ result: 'FAILURE' }, ['danger: t(Request failed)']],
+  [406, ['danger: t(ERR_NOT_SERVICABLE)']],
+] as [Reply, unknown[]][])('securepasswrd answered %j', async (reply, expected) => {
+  const credentials = { UserName: 'asha', Password: 'p' };
+  const seen = await effectsOf('forcepasswordchange', reply, () => securepasswrd(credentials, t, busy));
+  expect(seen).toEqual(['busy', 'idle', ...expected]);
+});
+
+const registration = {
+  UserName: '',
+  Email: '',
+  ReferralMobile: '',
+  Mobile: '',
+  OtpId: '',
+  Role: '',
+  Referrer: '',
+};
+
+test.each([
+  [
+    { result: 'OK', action: 'LOBBY', token },
+    ['idle', ['Ruzuraroing', { screen: 'CommonDashboard' }], 'signed in'],
+  ],
+  [
+    { result: 'OK', action: 'REGISTER', mobile: '98', otpId: 'o2' },
+    ['idle', ['Register', { mobile: '98', otpId: 'o2' }]],
+  ],
+  [
+    { result: 'FAILURE', reason: 'ERR_DUP_EMAIL: asha@example.com' },
+    ['idle', 'danger: This email address is already registered. Please use a different email.'],
+  ],
+  [{ result: 'FAILURE', reason: 'toString' }, ['idle', 'danger: Registration failed. Please try again.']],
+  [{ result: 'OTHER', reason: 'CODE: detail' }, ['idle', 'danger: t(CODE)']],
+  [404, ['idle', ['alert', 't(ERR_SERVER_UNREACHABLE)', 'Request failed with status code 404']]],
+] as [Reply, unknown[]][])('register answered %j', async (reply, expected) => {
+  expect(await effectsOf('register', reply, () => register(registration, t, busy))).toEqual(expected);
+});
+
+test.each([
+  [{ code: 1, data: 'data:image/png;base64,', captchaId: 'c1' }, []],
+  [{ code: 3, reason: 'BLOCKED' }, ['danger: t(BLOCKED)']],
+  [406, ['danger: t(ERR_NOT_SERVICABLE)']],
+  ['down', []],
+] as [Reply, unknown[]][])('getCaptcha answered %j', async (reply, expected) => {
+  let captcha: unknown;
+  const run = async () => (captcha = await fetchCaptcha(t));
+  expect(await effectsOf('getCaptcha', reply, run)).toEqual(expected);
+  expect(captcha).toEqual(expected.length || reply === 'down' ? null : reply);
+});
+
+test('a sign-in leaves the session on the phone', async () => {
+  serve({ otpLogin: [signedIn], graphql: [{ data: { Me: me } }] });
+  await otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy);
+  expect(await Promise.all(['token', 'id', 'me'].map((key) => getItem(key)))).toEqual([token, '7', me]);
+  await logout();
+});
+
+test('a 401 ends the session in sendOtp, not in getReferrerName', async () => {
+  serve({ sendOtp: [401], getReferrerName: [401] });
+  setAuth({ me, token });
+  expect(await getReferrerName('98')).toBeNull();
+  expect(store.getState().auth.token).toBe(token);
+  await sendOtp(otpRequest, busy, t, 'loginScreen');
+  expect(store.getState().auth.token).toBeNull();
+});

@@ -1,0 +1,275 @@
+import { fetchAndCacheRoles } from '@/graphql/roleLevels';
+import { Alert } from '@/platform/alert';
+import { serverConfig } from '@/settings';
+import { showMessage } from '@/utils/flash';
+import { send, statusOf } from '@/utils/http';
+import type { Me } from '@/utils/me';
+import { rootNavigation, type Params } from '@/utils/navigation';
+import { setItem } from '@/utils/storage';
+import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
+
+import { call, readFields, type Answer } from './http';
+import { InitApp } from './init';
+import { beginSession, getSessionNumber, logout, readClaims, startRefresh } from './session';
+
+/** Shows and hides the calling screen's spinner. */
+type Busy = (on: boolean) => void;
+
+type Reply = { result: string; reason: string };
+type Opened = Reply & { action: string; token: string; user: string; mobile: string; otpId: string };
+
+const UNREACHABLE = 'ERR_SERVER_UNREACHABLE';
+
+const NOT_ALLOWED =
+  'This account is not authorised to access the app. Please contact your referrer or administrator.';
+const NOT_REGISTERED = 'This number is not registered. Please use the New User tab to sign up.';
+const TOO_MANY_CODES = 'Exceeded max otp requests. Please try again after 10 minutes.';
+
+const flash = (message: string, type: 'danger' | 'warning' | 'success' = 'danger') =>
+  showMessage({ message, type, position: 'top' });
+
+/** What a refusal by status means to the user. */
+const statusText = (error: unknown, other: string): string =>
+  ({ 406: 'ERR_NOT_SERVICABLE', 429: 'ERR_TOO_MANY_REQUESTS' })[statusOf(error) ?? 0] ?? other;
+
+/** Ends the session on a 401, unless another one has begun since the question was asked. */
+async function endOn401(error: unknown, session: number) {
+  if (statusOf(error) === 401 && session === getSessionNumber()) await logout();
+}
+
+type Start = {
+  token: string;
+  /** The user's record as JSON. */
+  user?: string;
+  fetchRoles?: boolean;
+};
+
+/** Stores the token and lets the app in; the navigator follows the confirmed session by itself. */
+async function startSession({ token, user, fetchRoles }: Start) {
+  // Read first: a record that is not readable must leave nothing stored.
+  const me = user === undefined ? undefined : (JSON.parse(user) as Me);
+  const session = beginSession();
+  await setItem('token', token);
+  if (me) {
+    await setItem('id', readClaims(token).id ?? '');
+    await setItem('me', me);
+  }
+  if (fetchRoles) void fetchAndCacheRoles();
+  await InitApp();
+  if (session === getSessionNumber()) startRefresh();
+}
+
+export type Captcha = {
+  /** 1: a captcha to solve; 2: nothing to solve. */
+  code: number;
+  /** Address of the picture. */
+  data?: string;
+  captchaId?: string;
+};
+
+/** Asks for a captcha. Refusals are flashed here; null when there is none. */
+export async function fetchCaptcha(t: Translate, body?: { skipIp: boolean }): Promise<Captcha | null> {
+  try {
+    const { status, text } = await send(`${serverConfig.baseUrl}getCaptcha`, {
+      headers: body && { 'content-type': 'application/json' },
+      body: body && JSON.stringify(body),
+    });
+    if (status !== 200) return null;
+    const { code, reason, ...captcha } = readFields<Captcha & Reply>(text);
+    if (code === 1 || code === 2) return { code, ...captcha };
+    flash(t(reason ?? ''));
+  } catch (error) {
+    const text = statusText(error, '');
+    if (text) flash(t(text));
+  }
+  return null;
+}
+
+export type OtpRequest = {
+  Mobile: string;
+  Channel: string;
+  Signature?: string;
+  ReqId?: string;
+  Id?: string;
+  VerifyValue?: string;
+};
+
+type OtpOptions = {
+  /** Called with false after a refusal. */
+  reset?: (on: boolean) => void;
+  /** Called with the answer of a refusal. */
+  refused?: (answer: Partial<Reply>) => void;
+  /** Passed on to the next screen. */
+  params?: Params;
+};
+
+/** Has a one-time password sent. From the sign-in screen the road leads on to "Otp". */
+export async function sendOtp(
+  request: OtpRequest,
+  busy: Busy,
+  t: Translate,
+  origin: 'loginScreen' | 'otpScreen',
+  { reset, refused, params }: OtpOptions = {},
+): Promise<void> {
+  const session = getSessionNumber();
+  busy(true);
+  let answer: Answer<Reply & { mobile: string }>;
+  try {
+    answer = await call('sendOtp', { body: request });
+  } catch (error) {
+    busy(false);
+    flash(t(UNREACHABLE));
+    return endOn401(error, session);
+  }
+  busy(false);
+  const { status, data } = answer;
+  if (status !== 200) return flash(t(UNREACHABLE));
+  if (data.result !== 'OK') {
+    refused?.(data);
+    flash(t(data.reason ?? ''));
+    return reset?.(false);
+  }
+  if (origin !== 'loginScreen') return flash(t('otpSentSuccesfully'), 'success');
+  rootNavigation.navigate('Otp', { mobile: data.mobile, channel: request.Channel, ...params });
+}
+
+/** Acts on the answer to a one-time password; the caller switches the spinner off. */
+async function enterByOtp({ status, data }: Answer<Opened>, t: Translate, params: Params) {
+  const { result, action, token, user, mobile, otpId, reason = '' } = data;
+  if (status !== 200) flash(t(UNREACHABLE));
+  else if (result === 'FAILURE') flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? NOT_ALLOWED : t(reason));
+  else if (result !== 'OK' || action === 'RETRY') flash(t('ERR_INVALID_OTP'));
+  else if (action === 'LOBBY' && token) await startSession({ token, user: user ?? '', fetchRoles: true });
+  else if (action !== 'REGISTER') flash(t(UNREACHABLE));
+  else if (params.isExistingUserFlow) flash(NOT_REGISTERED, 'warning');
+  else rootNavigation.navigate('Register', { mobile, otpId, ...params });
+}
+
+/** Signs in with a one-time password. */
+export async function otpLogin(
+  request: { Mobile: string; Otp: string; ReqId: string },
+  t: Translate,
+  busy: Busy,
+  params: Params = {},
+): Promise<void> {
+  const session = getSessionNumber();
+  busy(true);
+  try {
+    await enterByOtp(await call<Opened>('otpLogin', { body: request }), t, params);
+    busy(false);
+  } catch (error) {
+    busy(false);
+    if (statusOf(error) === 406) return flash(t(TOO_MANY_CODES));
+    flash(t(UNREACHABLE));
+    await endOn401(error, session);
+  }
+}
+
+/** Signs in with user name and password. */
+export async function passwordLogin(
+  request: { UserName: string; Password: string },
+  t: Translate,
+  busy: Busy,
+): Promise<void> {
+  busy(true);
+  try {
+    const { status, data } = await call<Opened & { username: string }>('login', { body: request });
+    const { result, token, user, username, reason } = data;
+    if (status !== 200) flash(t(UNREACHABLE));
+    else if (result === 'OK' && token) await startSession({ token, user: user ?? '' });
+    else if (result === 'PWD_CHANGE') rootNavigation.navigate('SecurePasswd', { username });
+    else flash(GetErrValue(reason, t) || t(UNREACHABLE));
+    busy(false);
+  } catch (error) {
+    busy(false);
+    flash(t(statusText(error, UNREACHABLE)));
+  }
+}
+
+/** Sets the new password that the server asked for; the user then signs in with it. */
+export async function securepasswrd(
+  request: { UserName: string; Password: string },
+  t: Translate,
+  busy: Busy,
+): Promise<void> {
+  busy(true);
+  try {
+    const { status, data } = await call<Reply>('forcepasswordchange', { body: request });
+    busy(false);
+    if (status !== 200) flash(t(UNREACHABLE));
+    else if (data.result === 'OK') rootNavigation.navigate('PasswdLogin');
+    else if (data.reason) flash(GetErrText(data.reason));
+    else flash(t('Request failed'));
+  } catch (error) {
+    busy(false);
+    flash(t(statusText(error, 'Request failed')));
+  }
+}
+
+const registrationTexts: Record<string, string> = {
+  REFERRER_LEVEL_TOO_LOW:
+    "The person who referred you can't sponsor this role. Choose a lower role, or ask for a referral from a higher-level partner.",
+  ROLE_NOT_ALLOWED: "This role isn't available for self-signup.",
+  OTP_NOT_FOUND: 'OTP expired or invalid. Please request a new OTP.',
+  MOBILE_NOT_FOUND: 'Mobile number is required.',
+  MOBILE_NOT_MATCHING: "The mobile number doesn't match the one the OTP was sent to.",
+  USERNAME_NOT_FOUND: 'Username is required.',
+  EMAIL_NOT_FOUND: 'Email is required.',
+  ERR_DUP_USER_NAME: 'This username is already taken. Please choose a different one.',
+  ERR_DUP_EMAIL: 'This email address is already registered. Please use a different email.',
+  ERR_DUP_MOBILE: 'This mobile number is already registered. Please log in instead.',
+};
+
+function registrationText(reason = ''): string {
+  const code = GetErrText(reason);
+  return (
+    (Object.hasOwn(registrationTexts, code) && registrationTexts[code]) ||
+    'Registration failed. Please try again.'
+  );
+}
+
+export type Registration = {
+  UserName: string;
+  Email: string;
+  ReferralMobile: string;
+  Mobile: string;
+  OtpId: string;
+  Role: string;
+  Referrer: string;
+};
+
+/** Creates the account and signs in. The screen has switched its spinner on already. */
+export async function register(request: Registration, t: Translate, busy: Busy): Promise<void> {
+  const session = getSessionNumber();
+  try {
+    const { status, data } = await call<Opened>('register', { body: request });
+    const { result, action, token, mobile, otpId, reason } = data;
+    if (status === 200 && result === 'OK' && action === 'LOBBY' && token) {
+      await startSession({ token, fetchRoles: true });
+      busy(false);
+      rootNavigation.navigate('Ruzuraroing', { screen: 'CommonDashboard' });
+      return;
+    }
+    busy(false);
+    if (status !== 200) flash(t(UNREACHABLE));
+    else if (result === 'FAILURE') flash(registrationText(reason));
+    else if (result !== 'OK') flash(GetErrValue(reason, t));
+    else if (action === 'REGISTER') rootNavigation.navigate('Register', { mobile, otpId });
+    else flash(t(UNREACHABLE));
+  } catch (error) {
+    busy(false);
+    await endOn401(error, session);
+    Alert.alert(t(UNREACHABLE), error instanceof Error ? error.message : undefined);
+  }
+}
+
+/** The name behind a referrer's number; null when nobody is known under it. */
+export async function getReferrerName(mobile: string): Promise<string | null> {
+  try {
+    const path = `getReferrerName?mobile=${encodeURIComponent(mobile)}`;
+    const { status, data } = await call<Reply & { name: string }>(path, { method: 'GET' });
+    return (status === 200 && data.result === 'OK' && data.name) || null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,70 @@
+import { print, type DocumentNode } from 'graphql';
+
+import { ec, ed } from '@/graphql/enc';
+import { apolloConfig, serverConfig } from '@/settings';
+import { HttpError, send, statusOf, type HttpAnswer, type HttpRequest } from '@/utils/http';
+
+const TIMEOUT = 30_000;
+const RETRIES = 3;
+const RETRY_DELAY = 1000;
+
+export const bearer = (token: unknown): Record<string, string> => ({
+  authorization: typeof token === 'string' && token ? `Bearer ${token}` : '',
+});
+
+/** Sends again what got no answer, or one that speaks of trouble at the server: after 1, 2 and 3 seconds. */
+async function sendWithRetries(address: string, request: HttpRequest, failures = 0): Promise<HttpAnswer> {
+  try {
+    return await send(address, { timeout: TIMEOUT, ...request });
+  } catch (error) {
+    const status = statusOf(error);
+    const passing = status === undefined || (status >= 500 && status <= 599);
+    if (!passing || failures === RETRIES) throw error;
+    await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY * (failures + 1)));
+    return sendWithRetries(address, request, failures + 1);
+  }
+}
+
+/** The fields of a JSON answer. A page in its place, as a hotel's network sends it, is no answer of the server. */
+export function readFields<T extends object>(text: string): Partial<T> {
+  try {
+    const fields: unknown = JSON.parse(text);
+    if (typeof fields === 'object' && fields !== null) return fields;
+  } catch {
+    // Reported below, without the text.
+  }
+  throw new HttpError('The answer is not readable');
+}
+
+type Call = { method?: 'GET' | 'POST'; body?: object | FormData; headers?: Record<string, string> };
+export type Answer<T> = { status: number; data: Partial<T> };
+
+/** A plain call of the server: everything that is not GraphQL. */
+export async function call<T extends object>(
+  path: string,
+  { method, body, headers }: Call = {},
+): Promise<Answer<T>> {
+  const isForm = body instanceof FormData;
+  const { status, text } = await sendWithRetries(serverConfig.baseUrl + path, {
+    method,
+    // A form's content type carries a boundary that only the platform knows.
+    headers: body && !isForm ? { 'content-type': 'application/json', ...headers } : headers,
+    body: isForm || !body ? body : JSON.stringify(body),
+  });
+  return { status, data: readFields<T>(text) };
+}
+
+type Operation = { document: DocumentNode; variables?: object; fetchPolicy?: string };
+
+/** One GraphQL operation under a given token, past the client: no cache, no retries, no messages. */
+export async function postGraphql<T extends object>(
+  { document, ...rest }: Operation,
+  token: string | null | undefined,
+): Promise<{ data?: Partial<T> | null }> {
+  const { text } = await send(apolloConfig.graphqlUrl, {
+    headers: { 'content-type': 'application/json', authorization: `Bearer ${token ?? null}` },
+    body: ec(JSON.stringify({ query: print(document), ...rest })),
+    timeout: TIMEOUT,
+  });
+  return readFields<{ data: Partial<T> | null }>(ed(text));
+}

@@ -1,0 +1,89 @@
+/**
+ * Every address, key and switch of a build. The values come from the build environment (`EXPO_PUBLIC_…`);
+ * without any, the app talks to the local platform.
+ */
+const pageOrigin = typeof window !== 'undefined' && window.location?.origin ? `${window.location.origin}/` : undefined;
+const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
+const list = (text: string | undefined) => (text ?? '').split(',').map((entry) => entry.trim()).filter(Boolean);
+
+const serverName = process.env.EXPO_PUBLIC_SERVER_NAME || 'local';
+const baseUrl = withSlash(process.env.EXPO_PUBLIC_BASE_URL || pageOrigin || 'http://localhost:4000/');
+const uploadUrl = withSlash(process.env.EXPO_PUBLIC_STORE_URL || `${baseUrl}store/`);
+const webUrl = withSlash(process.env.EXPO_PUBLIC_WEB_URL || `${baseUrl}web/`);
+
+export const siteConfig = {
+  serverName,
+  siteName: 'Quilmora',
+  siteIcon: 'ion-flash',
+  footerText: 'Talvo Wealth &copy; Quilmora',
+};
+
+export const themeConfig = {
+  topbar: 'themedefault',
+  sidebar: 'themedefault',
+  layout: 'themedefault',
+  theme: 'themedefault',
+};
+
+export const language = 'english';
+export const environment = 'development';
+export const app: 'user' | 'consumer' = process.env.EXPO_PUBLIC_FLAVOUR === 'consumer' ? 'consumer' : 'user';
+
+export const serverConfig = {
+  uploadUrl,
+  baseUrl,
+  imgBaseUrl: uploadUrl,
+  insurerImages: `${uploadUrl}static/insurerimages/`,
+  staticUrl: `${uploadUrl}static/`,
+  webUrl,
+  consumerUrl: withSlash(process.env.EXPO_PUBLIC_CONSUMER_URL || webUrl),
+  userUrl: withSlash(process.env.EXPO_PUBLIC_USER_URL || webUrl),
+  /** Key of the request scrambler; empty means plain JSON. */
+  k: process.env.EXPO_PUBLIC_SCRAMBLER_KEY || '',
+};
+
+export const apolloConfig = { graphqlUrl: `${serverConfig.baseUrl}graphql` };
+export const chatConfig = { baseUrl: `${serverConfig.baseUrl.replace('http', 'ws')}ws/` };
+export const devConfig = { environment: process.env.EXPO_PUBLIC_DEV_ENVIRONMENT || 'production' };
+
+export const firebaseConfig = {
+  vapidKey: process.env.EXPO_PUBLIC_FIREBASE_VAPID_KEY || '',
+  apiKey: process.env.EXPO_PUBLIC_FIREBASE_API_KEY || '',
+  authDomain: process.env.EXPO_PUBLIC_FIREBASE_AUTH_DOMAIN || '',
+  projectId: process.env.EXPO_PUBLIC_FIREBASE_PROJECT_ID || '',
+  storageBucket: process.env.EXPO_PUBLIC_FIREBASE_STORAGE_BUCKET || '',
+  messagingSenderId: process.env.EXPO_PUBLIC_FIREBASE_SENDER_ID || '',
+  appId: process.env.EXPO_PUBLIC_FIREBASE_APP_ID || '',
+};
+
+/** What a branded build sets beside the addresses. */
+export const buildConfig = {
+  /** Bearer value of visitors in the "consumer" flavour. */
+  visitorToken: process.env.EXPO_PUBLIC_VISITOR_TOKEN || '',
+  /** Mobile numbers that sign in without a captcha. */
+  captchaExemptMobiles: list(process.env.EXPO_PUBLIC_CAPTCHA_EXEMPT_MOBILES),
+  /** The user name that sees credit cards in place of loans. */
+  hideLoanUserName: process.env.EXPO_PUBLIC_HIDE_LOAN_USER || '',
+  splashNameLeft: process.env.EXPO_PUBLIC_SPLASH_NAME_LEFT || 'Tal',
+  splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || 'vo',
+  splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Wealth, made personal',
+  supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
+  supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
+  /** Address of the blog whose latest entries the home screens show. */
+  blogUrl: withSlash(process.env.EXPO_PUBLIC_BLOG_URL || `${baseUrl}blog/`),
+  /** Hosts of the platform's own web sites. Only their pages get the signed-in user's token. */
+  ownWebHosts: list(
+    process.env.EXPO_PUBLIC_OWN_WEB_HOSTS ||
+      'user.talvo.example,testuser.talvo.example,partner.talvo.example,testpartner.talvo.example',
+  ),
+  /** A word of the host name of the outside mutual-fund portal, whose addresses are loaded unchanged. */
+  mfPortalMarker: process.env.EXPO_PUBLIC_MF_PORTAL_MARKER || 'mfportal',
+  registerSlogan: process.env.EXPO_PUBLIC_REGISTER_SLOGAN || 'Grow with people who trust you',
+  /** Host labels that tell the users' web site from the partners'. */
+  userHostLabels: list(process.env.EXPO_PUBLIC_USER_HOST_LABELS || 'testuser,user'),
+  partnerHostLabels: list(process.env.EXPO_PUBLIC_PARTNER_HOST_LABELS || 'testpartner,partner'),
+  /** Lets a test page open any screen by its route name (`openRoute`). */
+  testHooks: process.env.EXPO_PUBLIC_TEST_HOOKS === 'true',
+  /** Marks automated end-to-end runs of development builds. */
+  e2e: process.env.EXPO_PUBLIC_E2E === 'true',
+};

@@ -1,0 +1,44 @@
+import { StyleSheet } from 'react-native';
+
+import type { Variables } from './variables';
+
+const gutter = (v: number) => ({
+  Margin: { margin: v },
+  TMargin: { marginTop: v },
+  BMargin: { marginBottom: v },
+  LMargin: { marginLeft: v },
+  RMargin: { marginRight: v },
+  VMargin: { marginVertical: v },
+  HMargin: { marginHorizontal: v },
+  NTMargin: { marginTop: -v },
+  NBMargin: { marginBottom: -v },
+  Padding: { padding: v },
+  TPadding: { paddingTop: v },
+  BPadding: { paddingBottom: v },
+  LPadding: { paddingLeft: v },
+  RPadding: { paddingRight: v },
+  VPadding: { paddingVertical: v },
+  HPadding: { paddingHorizontal: v },
+  BRadius: { borderRadius: v },
+  TLRadius: { borderTopLeftRadius: v },
+  TRRadius: { borderTopRightRadius: v },
+  BLRadius: { borderBottomLeftRadius: v },
+  BRRadius: { borderBottomRightRadius: v },
+});
+
+type Gutter = ReturnType<typeof gutter>;
+type Size = keyof Variables['MetricsSizes'];
+/** `smallHMargin`, `defBRadius`, …: a size's name and what it is used for. */
+export type GutterStyles = {
+  readonly [Name in `${Size}${keyof Gutter}`]: Name extends `${Size}${infer Use extends keyof Gutter}`
+    ? Gutter[Use]
+    : never;
+};
+
+export const Gutters = ({ MetricsSizes }: Pick<Variables, 'MetricsSizes'>): GutterStyles => {
+  const styles: Record<string, object> = {};
+  for (const [size, value] of Object.entries(MetricsSizes)) {
+    for (const [use, style] of Object.entries(gutter(value))) styles[size + use] = style;
+  }
+  return StyleSheet.create(styles) as GutterStyles;
+};

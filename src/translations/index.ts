@@ -1,0 +1,54 @@
+import { createInstance, type BackendModule } from 'i18next';
+import { initReactI18next } from 'react-i18next';
+
+import { getItem } from '@/utils/storage';
+
+import { en } from './en';
+
+export const defaultNS = 'common';
+
+/** Tamil is fetched when it is chosen; a language without a table reads the English one. */
+const tables: BackendModule = {
+  type: 'backend',
+  callbackApi: false,
+  init: () => {},
+  read: async (language) => (language === 'ta' ? (await import('./ta')).ta : {}),
+};
+
+export async function getStoredLanguage(): Promise<string> {
+  const stored = await getItem('selectedLanguage');
+  return typeof stored === 'string' && stored ? stored : 'en';
+}
+
+// A key is a whole text: nothing in it may be read as a path, a namespace, a plural or context ending or a nested key.
+const never = '\u0000';
+
+export const i18n = createInstance();
+
+void i18n
+  .use(tables)
+  .use(initReactI18next)
+  .init({
+    lng: 'en',
+    fallbackLng: 'en',
+    ns: [defaultNS],
+    defaultNS,
+    resources: { en: { [defaultNS]: en } },
+    partialBundledLanguages: true,
+    initAsync: false,
+    load: 'currentOnly',
+    keySeparator: false,
+    nsSeparator: false,
+    pluralSeparator: never,
+    contextSeparator: never,
+    ignoreJSONStructure: false,
+    interpolation: { escapeValue: false, nestingPrefix: never },
+    react: { useSuspense: false },
+  });
+
+/** The first texts are English; the language chosen earlier follows as soon as the phone's store has answered. */
+export async function initializeI18n() {
+  const language = await getStoredLanguage().catch(() => 'en');
+  if (language !== i18n.language) await i18n.changeLanguage(language);
+}
+void initializeI18n();

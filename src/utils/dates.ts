@@ -1,0 +1,24 @@
+import dayjs from 'dayjs';
+
+import { ZERO_DATE } from './string';
+
+const zeroTime = Date.parse(ZERO_DATE);
+
+/** A date or the text of one as a date; nothing for what is none and for the server's zero date. */
+export function toDate(value: unknown): Date | undefined {
+  if (!(value instanceof Date) && (typeof value !== 'string' || !value)) return undefined;
+  const date = value instanceof Date ? value : dayjs(value).toDate();
+  const time = date.getTime();
+  return Number.isNaN(time) || time === zeroTime ? undefined : date;
+}
+
+/**
+ * A date, or the text of one, in a display pattern. Null when there is none or it is the server's zero date; a text
+ * that is no date gives "Invalid Date".
+ */
+export function getMomentDate(value: unknown, format = 'DD/MM/YYYY'): string | null {
+  if (typeof value === 'string' && value && Number.isNaN(dayjs(value).valueOf()))
+    return dayjs(value).format(format);
+  const date = toDate(value);
+  return date ? dayjs(date).format(format) : null;
+}
