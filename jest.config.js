@@ -8,14 +8,14 @@ const app = {
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
     p.replace('(?!', `(?!${esm.join('|')}|`),
   ),
-  testPathIgnorePatterns: ['/node_modules/', '/dist', '/e2e/', '/local-platform/'],
+  testPathIgnorePatterns: ['/node_modules/', '/dist', '/e2e/', '/local-platform/', '/artwork/'],
 };
 
-// The platform is a Node program: it is tested without the phone's globals.
+// The platform and the artwork are Node programs: they are tested without the phone's globals.
 const platform = {
   displayName: 'platform',
   testEnvironment: 'node',
-  testMatch: ['<rootDir>/local-platform/**/*.test.ts'],
+  testMatch: ['<rootDir>/{local-platform,artwork}/**/*.test.ts'],
 };
 
 module.exports = { projects: [app, platform] };

@@ -154,9 +154,9 @@ const tree = (x: number, floor: number, size: number, light: string, deep: strin
   oval(x, floor - size * 0.72, size * 0.26, size * 0.36, light) +
   oval(x + size * 0.07, floor - size * 0.66, size * 0.16, size * 0.26, deep, 0.25);
 
-type Skyline = { floor: number; tone: (share: number) => string; clouds: number };
+type Skyline = { floor: number; meadow: number; tone: (share: number) => string; clouds: number };
 /** A town of one colour, 360 wide, whose ground lies at `floor`. */
-const townBody = ({ floor, tone, clouds }: Skyline) => {
+const townBody = ({ floor, meadow, tone, clouds }: Skyline) => {
   const far = CITY.map(([x, width, height, roof]): House => [x + 14, width * 0.9, height * 0.78 + 46, roof]);
   const trees = [16, 40, 150, 172, 248, 318, 344];
   return (
@@ -169,16 +169,25 @@ const townBody = ({ floor, tone, clouds }: Skyline) => {
       tone(0.28),
     ) +
     trees.map((x, i) => tree(x, floor - 4 + (i % 2) * 6, 34 + (i % 3) * 9, tone(0.42), tone(0.6))).join('') +
-    area(`M0 ${floor + 12}C90 ${floor - 10} 190 ${floor + 26} 360 ${floor + 2}V${floor + 60}H0Z`, tone(0.38))
+    shaded(
+      [tone(0.36), tone(0.2), tone(0.1)],
+      (fill) =>
+        area(
+          `M0 ${floor + 12}C90 ${floor - 10} 190 ${floor + 26} 360 ${floor + 2}V${floor + meadow}H0Z`,
+          fill,
+        ),
+      DOWN,
+    )
   );
 };
 
-/** A tall calm page with a town of the same colour at its foot, under a low sun. */
+/** A tall calm page with a town of the same colour under a low sun; buttons stand on the meadow before it. */
 export const town = (frame: Frame) => {
   const { width, height, tint, deep } = frame;
   const [light, dark] = groundPair(tint, deep);
   const scale = width / 360;
-  const floor = height / scale - 44;
+  const meadow = Math.min(144, (height / scale) * 0.185);
+  const floor = height / scale - meadow;
   const [sun, sky] = deep ? ['#FFE9A8', 0.12] : ['#FFF1C4', 0.85];
   return (
     shaded([light, mix(light, dark, 0.55), dark], (fill) => box(0, 0, width, height, 0, fill), DOWN) +
@@ -187,7 +196,12 @@ export const town = (frame: Frame) => {
       `scale(${scale})`,
       glow(262, floor - 120, 150, 150, '#FFE08A', deep ? 0.35 : 0.55) +
         dot(262, floor - 120, 24, sun, 0.9) +
-        townBody({ floor, clouds: sky, tone: (share) => mix(dark, inkOf(tint, deep), share) }),
+        townBody({
+          floor,
+          meadow: meadow + 2,
+          clouds: sky,
+          tone: (share) => mix(dark, inkOf(tint, deep), share),
+        }),
     )
   );
 };
@@ -197,7 +211,12 @@ export const skyline = ({ width, height, tint }: Frame) =>
     `translate(0 ${height - 72 * (width / 360)}) scale(${width / 360})`,
     group(
       'scale(1 .5)',
-      townBody({ floor: 88, clouds: 0, tone: (share) => mix(TINT[tint][0], TINT[tint][1], share) }),
+      townBody({
+        floor: 88,
+        meadow: 60,
+        clouds: 0,
+        tone: (share) => mix(TINT[tint][0], TINT[tint][1], share),
+      }),
     ),
   );
 
@@ -210,10 +229,10 @@ export const hills = (frame: Frame) => {
     fillGround(frame) +
     rings(frame) +
     glow(width * 0.2, height * 0.78, width * 0.5, width * 0.4, '#fff', deep ? 0.14 : 0.9) +
-    wave(frame, 0.8, 0.03, ink, 0.08) +
-    wave(frame, 0.86, -0.035, ink, 0.1) +
-    (objects.length ? arrange(width / 2, height - size * 0.62, size, objects) : '') +
-    wave(frame, 0.955, 0.02, ink, 0.2) +
+    wave(frame, 0.76, 0.03, ink, 0.08) +
+    wave(frame, 0.82, -0.035, ink, 0.1) +
+    (objects.length ? arrange(width / 2, height * 0.885 - size * 0.42, size, objects) : '') +
+    wave(frame, 0.905, 0.015, ink, 0.16) +
     spark(width * 0.84, height * 0.66, width * 0.03, '#F3A11F', 0.8) +
     spark(width * 0.12, height * 0.6, width * 0.02, ink, 0.5)
   );

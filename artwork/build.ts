@@ -1,5 +1,4 @@
 /** `npm run art` draws every picture, drawing and animation that the app packages. */
-import { execFileSync } from 'node:child_process';
 import { mkdir, writeFile } from 'node:fs/promises';
 import path from 'node:path';
 import { adaptiveIcon, appIcon, coloured, favicon } from './brand';
@@ -43,12 +42,10 @@ const main = async () => {
     resetIds();
     await save(path.join(root, 'assets', `${name}.png`), await asPng(page(100, 100, draw()), pixels / 100));
   }
-  const drawings = path.join(assets, 'drawings');
   for (const [name, draw] of Object.entries(DRAWINGS)) {
     resetIds();
-    await save(path.join(drawings, `${name}.tsx`), component(name, draw()));
+    await save(path.join(assets, 'drawings', `${name}.tsx`), component(name, draw()));
   }
-  execFileSync('npx', ['oxfmt', drawings], { cwd: root, stdio: 'inherit' });
   for (const name of ['tick', 'cart', 'exclamation', 'coinfall'] as const)
     await save(path.join(assets, 'animations', `${name}.json`), JSON.stringify(FILMS[name]()));
 

@@ -45,6 +45,20 @@ const translate = (drawing: string, used: Set<string>) =>
     },
   );
 
+/** One element a line, set in by its depth. */
+const laidOut = (elements: string, depth: number) => {
+  let level = depth;
+  const lines = elements.replace(/></g, '>\n<').split('\n');
+  return lines
+    .map((line) => {
+      if (line.startsWith('</')) level--;
+      const indented = `${'  '.repeat(level)}${line}`;
+      if (!line.startsWith('</') && !line.endsWith('/>')) level++;
+      return indented;
+    })
+    .join('\n');
+};
+
 /** A drawing as a component of react-native-svg, whose gradients never meet those of another copy. */
 export const component = (name: string, svg: string) => {
   const whole = withoutText(svg);
@@ -55,14 +69,14 @@ export const component = (name: string, svg: string) => {
   const shapes = translate(inner.replace(GRADIENT, ''), used);
   if (gradients) used.add('Defs');
   const imports = [...used].toSorted((a, b) => a.localeCompare(b)).join(', ');
+  const body = gradients ? `<Defs>${gradients}</Defs>${shapes}` : shapes;
   return `${gradients ? "import { useId } from 'react';\n" : ''}import Svg, { ${imports}, type SvgProps } from 'react-native-svg';
 
 // Drawn by \`npm run art\`.
 export default function ${name}(props: SvgProps) {
-  ${gradients ? 'const id = useId();\n  ' : ''}return (
+${gradients ? '  const id = useId();\n' : ''}  return (
     <Svg viewBox="${box}" {...props}>
-      ${gradients ? `<Defs>${gradients}</Defs>` : ''}
-      ${shapes}
+${laidOut(body, 3)}
     </Svg>
   );
 }

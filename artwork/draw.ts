@@ -8,7 +8,7 @@ import { planPlots } from './estates';
 import { findFilm } from './films';
 import { look } from './names';
 import type { Sex } from './people';
-import { asPng, asWebp } from './render';
+import { asFullPng, asWebp } from './render';
 
 export type Drawn = { body: Buffer; type: string };
 
@@ -36,7 +36,7 @@ const make = async (name: string, sex?: Sex): Promise<Drawn> => {
   const spec = { ...look(name), sex };
   const drawing = compose(spec);
   // Reports embed their paper, and not every maker of documents reads WebP.
-  if (/letterhead/i.test(name)) return { body: await asPng(drawing, 2, 2), type: 'image/png' };
+  if (/letterhead/i.test(name)) return { body: await asFullPng(drawing, 2), type: 'image/png' };
   const scale = spec.width > 1000 ? 1 : spec.width > 200 ? 2 : 3;
   return { body: await asWebp(drawing, scale), type: 'image/webp' };
 };

@@ -102,4 +102,4 @@ export const PACKAGED: Record<string, string> = {
 };
 
 /** What all of them together may weigh, in bytes: each phone downloads them with the app. */
-export const BUDGET = 1_400_000;
+export const BUDGET = 1_250_000;

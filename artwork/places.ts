@@ -1,6 +1,5 @@
 import { fillGround, inkOf, wave, type Frame } from './backdrops';
 import { mix, TINT } from './colour';
-import { OBJECTS } from './objects';
 import { prop } from './props';
 import { arrange, ground, spark } from './stage';
 import { box, dot, DOWN, glow, group, line, place, shaded } from './svg';
@@ -62,9 +61,7 @@ export const streets = ({ width, height }: Frame) => {
         .join('') +
       road('M-5 64H345M88 -5V145M190 -5V145M-5 100L120 145M240 -5L345 76', 7) +
       road('M140 -5V64M240 64V145M40 64V145M290 -5V64', 4) +
-      line('M-5 64H345', '#FFE3A3', 2.4) +
-      ground(296, 62, 16, 0.4) +
-      place(296, 40, 44, OBJECTS.pin('coral')),
+      line('M-5 64H345', '#FFE3A3', 2.4),
   );
 };
 

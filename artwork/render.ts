@@ -28,6 +28,10 @@ export const paint = async (drawing: string, scale: number) => {
 export const asWebp = async (drawing: string, scale: number) =>
   (await paint(drawing, scale)).webp({ quality: 90, effort: 0 }).toBuffer();
 
-/** For pictures that travel with the app or into documents: few colours, so small, yet without visible steps. */
-export const asPng = async (drawing: string, scale: number, effort = 7) =>
-  (await paint(drawing, scale)).png({ palette: true, quality: 100, effort }).toBuffer();
+/** For pictures that travel with the app: few colours, so small, yet without visible steps. */
+export const asPng = async (drawing: string, scale: number) =>
+  (await paint(drawing, scale)).png({ palette: true, quality: 100, effort: 7 }).toBuffer();
+
+/** For what is printed. */
+export const asFullPng = async (drawing: string, scale: number) =>
+  (await paint(drawing, scale)).png({ compressionLevel: 6 }).toBuffer();

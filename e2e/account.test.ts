@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { join } from 'node:path';
 import { after, before, describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -39,21 +40,151 @@ async function logOut(page: Page) {
 }
 
 describe('signing in', () => {
-  test('a wrong and an expired code are refused, a new one opens the app, a restart keeps it open', async () => {
+  test('wrong and expired codes are refused; a good one opens the app, which stays open until the logout', async () => {
     const mobile = '9000000007';
     const page = await world.openPhone({ size: 'small' });
     await askForCode(page, mobile);
     const code = await world.lastCode(mobile);
-    await enterCode(page, code === '1111' ? '2222' : '1111');
+    const wrong = code === '1111' ? '2222' : '1111';
+    await enterCode(page, wrong);
     await flash(page, 'Invalid OTP. Please try again');
-    assert.equal(await page.getByTestId('otp.OtpInput').inputValue(), code === '1111' ? '2222' : '1111');
-
+    assert.equal(await page.getByTestId('otp.OtpInput').inputValue(), wrong);
     await world.control('expireOtp', { mobile });
     await enterCode(page, code);
-    await flash(page, 'Invalid OTP. Please try again');
+    await flash(page, /Invalid OTP/);
 
     await page.getByRole('button', { name: 'Back' }).click();
-    await page.getByTestId('login.SubmitButton').waitFor();
     assert.equal(await page.getByTestId('login.MobileInput').inputValue(), mobile);
+    await askForCode(page, mobile);
+    await enterCode(page, await world.lastCode(mobile));
+    await home(page).waitFor();
+
+    await page.reload();
+    await home(page).waitFor();
+    await logOut(page);
+    await page.reload();
+    await page.getByTestId('login.MobileInput').waitFor();
   });
+
+  test('without its server the app opens with the last session and finds back', async () => {
+    const page = await world.openPhone({ as: '9000000006' });
+    await home(page).waitFor();
+    await world.control('offline');
+    try {
+      await page.reload();
+      await home(page).waitFor();
+    } finally {
+      await world.control('offline', { on: false });
+    }
+    await openRoute(page, 'Profile');
+    await page.getByRole('heading', { name: 'Farah Khan' }).waitFor();
+  });
+
+  test('an ended session leads back to the sign-in screen', async () => {
+    const page = await world.openPhone({ as: '9000000005' });
+    await home(page).waitFor();
+    await world.control('endSessions', { mobile: '9000000005' });
+    await openRoute(page, 'Profile');
+    await page.getByTestId('login.MobileInput').waitFor();
+  });
+
+  test('a password that has become too old is changed before it lets its user in', async () => {
+    const page = await world.openPhone();
+    const signIn = async (password: string) => {
+      await page.getByTestId('registered.Username').fill('bala');
+      await page.getByTestId('registered.Password').fill(password);
+      await page.getByTestId('signIn.Button').click();
+    };
+    await page.getByTestId('login.Link').click();
+    await signIn('wrong');
+    await flash(page, /Wrong user name or password/);
+    await signIn('Welcome@1');
+    await page.getByRole('textbox', { name: 'New Password' }).fill('Monsoon#26');
+    await page.getByRole('textbox', { name: 'Confirm Password' }).fill('Monsoon#25');
+    await page.keyboard.press('Tab');
+    await flash(page, 'Password do not match');
+    await page.getByRole('textbox', { name: 'Confirm Password' }).fill('Monsoon#26');
+    await page.getByRole('button', { name: 'Login', exact: true }).click();
+    await signIn('Monsoon#26');
+    await home(page).waitFor();
+  });
+
+  test('a user without a place in the app can only leave it', async () => {
+    const page = await world.openPhone({ as: '9000000013' });
+    await flash(page, /You are not registered in this app/);
+    await page.getByRole('button', { name: 'Logout' }).click();
+    await page.getByTestId('login.MobileInput').waitFor();
+  });
+});
+
+test('a new partner registers, makes the app his own, leaves and comes back', async () => {
+  const mobile = '9876501234';
+  const page = await world.openPhone();
+  await page.getByRole('tab', { name: 'New User' }).click();
+  await page.getByRole('textbox', { name: 'Referral Mobile Number *' }).fill('9000000006');
+  await askForCode(page, mobile);
+  await enterCode(page, await world.lastCode(mobile));
+  await flash(page, 'Farah Khan');
+
+  const userName = page.getByTestId('enter.Username');
+  await userName.fill('asha');
+  await page.getByTestId('enter.Email').fill('kiran@example.in');
+  await page.getByRole('button', { name: /^Role/ }).click();
+  await page.getByRole('radio', { name: 'Referral Partner' }).click();
+  await page.getByTestId('enter.Register').click();
+  await flash(page, 'This username is already taken. Please choose a different one.');
+  await userName.fill('kiran_rao');
+  await page.getByTestId('enter.Register').click();
+  await home(page).waitFor();
+
+  // Without a name the profile opens as a form.
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await page.getByTestId('Profile enter.firstname').fill('Kiran Rao');
+  await page.getByRole('button', { name: /Date of Birth/ }).click();
+  await page.getByRole('button', { name: /^5 / }).click();
+  await page.getByTestId('Profile enter.Address').fill('12, Temple Street');
+  await page.getByTestId('Profile enter.Profile').fill('600001');
+  await page.getByTestId('Profile tap.save').click();
+  await flash(page, 'Profile saved successfully!');
+  await page.getByRole('heading', { name: 'Kiran Rao' }).waitFor();
+  await flash(page, /^05-/);
+
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Choose a file' }).click();
+  await page.getByRole('button', { name: 'Gallery' }).click();
+  await (await chooser).setFiles(join(import.meta.dirname, '../src/theme/assets/images/drawer/profile.png'));
+  await flash(page, 'Profile picture changed successfully!');
+
+  await openRoute(page, 'ChangePassword');
+  await page.getByRole('textbox', { name: 'New Password', exact: true }).fill('Monsoon#26');
+  await page.getByRole('textbox', { name: 'Re-enter new password' }).fill('Monsoon#26');
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await flash(page, 'Password Changed successfully');
+
+  await openRoute(page, 'Language');
+  await page.getByRole('radio', { name: 'தமிழ்' }).click();
+  await openRoute(page, 'NaviContent', { title: 'Account Settings' });
+  await page.getByRole('menuitem', { name: 'வெளியேறு' }).waitFor();
+  await openRoute(page, 'Language');
+  await page.getByRole('radio', { name: 'English' }).click();
+
+  await openRoute(page, 'AppLock');
+  await page.getByRole('switch', { name: 'App Lock' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  // A start by a link finds the lock as well.
+  await page.goto(`${world.platform.url}Profile`);
+  await page.getByRole('button', { name: 'Cancel' }).click();
+  await flash(page, 'Quilmora is locked');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Unlock' }).click();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('Quilmora is locked').waitFor({ state: 'detached' });
+  await page.getByTestId('Profile Back.Home').click();
+
+  await logOut(page);
+  await page.getByTestId('login.Link').click();
+  await page.getByTestId('registered.Username').fill('kiran_rao');
+  await page.getByTestId('registered.Password').fill('Monsoon#26');
+  await page.getByTestId('signIn.Button').click();
+  await home(page).waitFor();
 });

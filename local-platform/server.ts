@@ -51,9 +51,13 @@ export async function startPlatform(options: PlatformOptions = {}) {
   const sessions = new Sessions(testMode ? randomBytes(32).toString('hex') : keptSecret());
   const faults = new Faults();
   const site = options.staticDir === undefined ? undefined : new StaticSite(options.staticDir);
-  const makeCore = () => new Core({ seed, testMode, password, sessions, print });
-  let core = makeCore();
   let url = '';
+  const makeCore = () => {
+    const made = new Core({ seed, testMode, password, sessions, print });
+    made.files.origin = url;
+    return made;
+  };
+  let core = makeCore();
 
   const controls = testControls({
     core: () => core,
@@ -180,6 +184,7 @@ export async function startPlatform(options: PlatformOptions = {}) {
     server.once('error', reject).listen(port, '127.0.0.1', resolve);
   });
   url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  core.files.origin = url;
 
   return {
     /** Where everything is served, with a "/" at its end. */

@@ -8,7 +8,7 @@ if (typeof globalThis.crypto?.getRandomValues !== 'function') {
     return array;
   };
   Object.defineProperty(globalThis, 'crypto', {
-    value: { ...globalThis.crypto, getRandomValues },
+    value: Object.assign(Object.create(globalThis.crypto ?? null) as object, { getRandomValues }),
     configurable: true,
   });
 }

@@ -44,6 +44,9 @@ export class FileShelf {
   #private = new Map<string, StoredFile>();
   #links = new Map<string, { file: StoredFile; until: number }>();
 
+  /** Where the platform is served, with a "/" at its end; set once it listens. */
+  origin = '';
+
   /** Says how to draw the portrait of a user who has sent none. */
   constructor(readonly sexOf: (userId: string) => Sex | undefined) {}
 
@@ -75,6 +78,11 @@ export class FileShelf {
     const name = `${randomBytes(24).toString('base64url')}${extension}`;
     this.#links.set(name, { file, until: Date.now() + linkLife });
     return `link/${name}`;
+  }
+
+  /** The whole address of a path such as "link/…" or "store/…", for answers that apps open as they are. */
+  addressOf(path: string): string {
+    return this.origin + path;
   }
 
   /** A small real PDF with a title and lines of text. */

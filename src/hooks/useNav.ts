@@ -27,7 +27,7 @@ export function useNav(): Nav {
   return useMemo(
     () => ({
       navigate: (name, ...[params]) =>
-        navigation.dispatch(CommonActions.navigate({ name, params, pop: true })),
+        navigation.dispatch(CommonActions.navigate(name, params, { pop: true })),
       push: (name, ...[params]) => navigation.dispatch(StackActions.push(name, params)),
       replace: (name, ...[params]) => navigation.dispatch(StackActions.replace(name, params)),
       reset: (name, ...[params]) =>

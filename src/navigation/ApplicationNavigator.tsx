@@ -56,7 +56,9 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
   // Added again whenever the drawer moves, so that an open drawer is asked before the screen below it.
   const { closeDrawer, open } = drawer;
   useEffect(() => {
-    const listener = BackHandler.addEventListener('hardwareBackPress', () => handleBack(closeDrawer));
+    const listener = BackHandler.addEventListener('hardwareBackPress', () =>
+      handleBack(() => open && closeDrawer()),
+    );
     return () => listener.remove();
   }, [closeDrawer, open]);
 

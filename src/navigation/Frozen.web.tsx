@@ -10,11 +10,9 @@ export function Frozen({ children }: { children: ReactNode }) {
     const timer = setTimeout(() => setCovered(!focused), focused ? 0 : 200);
     return () => clearTimeout(timer);
   }, [focused]);
-  return <View style={[styles.fill, covered && !focused && styles.hidden]}>{children}</View>;
+  return <View style={[styles.fill, covered && !focused && hidden]}>{children}</View>;
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1 },
-  // The browser's own style, which takes a screen from sight and from the keyboard's reach.
-  hidden: { visibility: 'hidden' } as object,
-});
+// A style of the browser's own. It takes the screen from sight and from the keyboard's reach.
+const hidden: object = { visibility: 'hidden' };
+const styles = StyleSheet.create({ fill: { flex: 1 } });

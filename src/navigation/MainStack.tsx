@@ -46,20 +46,22 @@ export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
 
 /** The screens that must open at once are fetched one by one while the home screen is at rest. */
 function fetchAhead() {
-  const waiting = fetchedAhead.map((name) => routeTable[name]).filter((load) => load !== undefined);
-  let stop = () => {};
-  const next = () => {
-    const load = waiting.shift();
-    if (!load) return;
-    stop = whenIdle(() => {
-      preload(load).then(next, () => {});
-    });
+  let stopped = false;
+  const fetchAll = async () => {
+    for (const name of fetchedAhead) {
+      const load = routeTable[name];
+      if (!load) continue;
+      // oxlint-disable-next-line no-await-in-loop -- one at a time, so that a tap never waits for all
+      await new Promise<void>((resolve) => whenIdle(resolve));
+      if (stopped) return;
+      // oxlint-disable-next-line no-await-in-loop
+      await preload(load);
+    }
   };
-  // The home screen's own requests go first.
-  const timer = setTimeout(next, 3000);
+  // The home screen's own requests go first. What a weak network refuses is fetched when it is opened.
+  const timer = setTimeout(() => void fetchAll().catch(() => {}), 3000);
   return () => {
-    waiting.length = 0;
+    stopped = true;
     clearTimeout(timer);
-    stop();
   };
 }

@@ -1,18 +1,40 @@
 import { routes as account } from '@/screens/account/routes';
+import { routes as credit } from '@/screens/credit/routes';
+import { routes as customers } from '@/screens/customers/routes';
+import { routes as followups } from '@/screens/followups/routes';
 import { routes as home } from '@/screens/home/routes';
+import { routes as leadHistory } from '@/screens/leadHistory/routes';
+import { routes as picker } from '@/screens/picker/routes';
+import { routes as leads } from '@/screens/leads/routes';
 import { routes as shell } from '@/screens/shell/routes';
 import type { Params, RouteLoaders } from '@/utils/navigation';
 
 /** The features' routes. A new feature adds its `routes.ts` here. */
-export const features = { home, shell, account } satisfies Record<string, RouteLoaders>;
+export const features = {
+  home,
+  shell,
+  account,
+  picker,
+  customers,
+  followups,
+  leads,
+  leadHistory,
+  credit,
+} satisfies Record<string, RouteLoaders>;
 
 /** Every screen of the signed-in app by its route name. "CommonDashboard" is the first one. */
 export const routeTable: RouteLoaders & typeof home = Object.assign({}, ...Object.values(features));
 
+const textOf = (value: unknown) =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
 const by =
   (...keys: string[]) =>
   (params: Params): string | undefined =>
-    keys.some((key) => params[key]) ? keys.map((key) => String(params[key] ?? '')).join(' ') : undefined;
+    keys
+      .map((key) => textOf(params[key]))
+      .join(' ')
+      .trim() || undefined;
 
 /**
  * What tells two screens of one route apart. Going to a second lead opens a second screen;
@@ -22,12 +44,15 @@ export const identities: Record<string, (params: Params) => string | undefined> 
   LeadView: by('Id'),
   FollowUpLeadView: by('Id'),
   FollowupView: by('Id'),
+  Followups: by('LeadId'),
   LeadContent: by('Id'),
-  HistoryView: by('Id'),
+  HistoryView: by('leadId'),
   Chat: by('type', 'leadId'),
   TaskView: by('Id'),
   GoalView: by('Id'),
   WebView: by('url'),
+  AddCreditReport: by('Id'),
+  ViewReport: by('Id'),
   NaviContent: by('title'),
   InvoiceDetail: by('invoiceId'),
   PayoutDetail: by('payoutId'),

@@ -22,6 +22,7 @@ export function useChatSocket(token: string | null | undefined): Socket | null {
   useEffect(() => {
     if (!token || (__DEV__ && buildConfig.e2e)) return;
     const opened = new Socket(new ReconnectingSocket(makeWsUrlProvider(chatConfig.baseUrl)));
+    // oxlint-disable-next-line react/set-state-in-effect -- the connection is opened here, not while drawing
     setSocket(opened);
     return () => {
       opened.ws.close();

@@ -36,7 +36,9 @@ export function WebView({
   });
 
   const page = 'html' in source ? source.html : source.uri;
-  useEffect(() => latest.current.onLoadStart?.(), [page]);
+  useEffect(() => {
+    if (page) latest.current.onLoadStart?.();
+  }, [page]);
   useEffect(() => {
     const receive = ({ source: from, data }: MessageEvent) => {
       if (from !== frame.current?.contentWindow || typeof data !== 'string') return;

@@ -2,6 +2,7 @@ import { ME } from '@/graphql/me';
 import { loadCachedRoles } from '@/graphql/roleLevels';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
+import { claimSavedForms } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
 import { restored, type Auth } from '@/utils/store';
 
@@ -35,6 +36,7 @@ async function confirm(token: string | null, previous?: Auth | null): Promise<Au
   // The session of the last run comes back by itself; it must not come back over this answer.
   await restored;
   if (!me || isOver()) return none;
+  await claimSavedForms(me.Id);
   await setItem('me', me);
   if (isOver()) return none;
   setAuth({ me, token });

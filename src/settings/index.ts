@@ -64,9 +64,9 @@ export const buildConfig = {
   captchaExemptMobiles: list(process.env.EXPO_PUBLIC_CAPTCHA_EXEMPT_MOBILES),
   /** The user name that sees credit cards in place of loans. */
   hideLoanUserName: process.env.EXPO_PUBLIC_HIDE_LOAN_USER || '',
-  splashNameLeft: process.env.EXPO_PUBLIC_SPLASH_NAME_LEFT || 'Tal',
-  splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || 'vo',
-  splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Wealth, made personal',
+  splashNameLeft: process.env.EXPO_PUBLIC_SPLASH_NAME_LEFT || 'Talvo',
+  splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || 'Wealth',
+  splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Your growth, made personal',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
   /** Address of the blog whose latest entries the home screens show. */

@@ -1,6 +1,12 @@
 import dayjs from 'dayjs';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import calendar from 'dayjs/plugin/calendar';
 
 import { ZERO_DATE } from './string';
+
+// Adds the day with its ending to the patterns: "Do" is "5th".
+dayjs.extend(advancedFormat);
+dayjs.extend(calendar);
 
 const zeroTime = Date.parse(ZERO_DATE);
 
@@ -22,3 +28,9 @@ export function getMomentDate(value: unknown, format = 'DD/MM/YYYY'): string | n
   const date = toDate(value);
   return date ? dayjs(date).format(format) : null;
 }
+
+/** A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". */
+export const calendarTime = (value: unknown, now = new Date()): string => {
+  const date = toDate(value);
+  return date ? dayjs(date).calendar(now) : '';
+};

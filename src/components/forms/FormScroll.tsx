@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useState, type ReactNode } from 'react';
+import { createContext, use, useEffect, useState, type ReactNode, type Ref } from 'react';
 import {
   KeyboardAvoidingView,
   Platform,
@@ -52,6 +52,7 @@ function createChain(): Chain {
 export const useChain = () => use(ChainContext);
 
 type Props = ScrollViewProps & {
+  ref?: Ref<ScrollView>;
   children: ReactNode;
   /** Called by the return key of the last text field. */
   onDone?: () => void;

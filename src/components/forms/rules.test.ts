@@ -6,8 +6,9 @@ const t = (key: string) => key;
 
 /** The first message, as a form would show it. */
 const messageOf = (rules: Rules, value: unknown) =>
-  (Object.keys(rules) as (keyof Rules)[]).map((rule) => validateRule(rules, rule, value)).find((message) => message) ??
-  null;
+  (Object.keys(rules) as (keyof Rules)[])
+    .map((rule) => validateRule(rules, rule, value))
+    .find((message) => message) ?? null;
 
 const name50 = `Ab ${'c'.repeat(47)}`;
 
@@ -21,7 +22,7 @@ test.each<[string, Rules, unknown, string | null]>([
   ['FullName', sets.FullName(t), `${name50}d`, 'ERR_MAX_50_CHAR'],
   ['FullName, optional', sets.FullName(t, true), '', null],
   ['OnlyText, emptied again', sets.OnlyText(t), '', null],
-  ['Address', sets.Address(t), `${'12 (A) * Main+St'.padEnd(300, 'x')}`, null],
+  ['Address', sets.Address(t), '12 (A) * Main+St'.padEnd(300, 'x'), null],
   ['Address', sets.Address(t), 'x'.repeat(301), 'ERR_MAX_300_CHAR'],
   ['Address', sets.Address(t), 'Plot #12, Main Street', 'ERR_INVALID_ADDRESS'],
   ['BankAccNo', sets.BankAccNo(t), '123456789AB', null],

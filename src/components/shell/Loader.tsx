@@ -13,7 +13,7 @@ export function Loader({ width, height, borderRadius = 10, style }: Props) {
     loop.start();
     return () => loop.stop();
   }, [place]);
-  const translateX = Animated.multiply(place, width);
+  const translateX = place.interpolate({ inputRange: [-1, 1], outputRange: [-width, width] });
   return (
     <View
       style={[styles.box, { width, height, borderRadius }, style]}

@@ -1,5 +1,5 @@
 import { useReactiveVar } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 
 import { useDrawer } from '@/components/ui/DrawerContext';
@@ -18,19 +18,18 @@ export function UserProfile({ props }: { props?: { txtColor?: string } }) {
   const { openDrawer } = useDrawer();
   const { Colors, Fonts } = useTheme();
   const changed = useReactiveVar(profileVersionVar);
-  const [version, setVersion] = useState(Date.now);
-  useEffect(() => setVersion(Date.now()), [changed]);
+  const [drawn] = useState(Date.now);
 
   if (!me) return null;
-  const name = capitalizeWords(trimChar(me.FullName, 16));
+  const name = me.FullName ? capitalizeWords(trimChar(me.FullName, 16)) : me.UserName;
   return (
     <Press
-      label={`Menu of ${name || me.UserName}`}
+      label={`Menu of ${name}`}
       onPress={openDrawer}
       hitSlop={{ top: 20, bottom: 20, left: 50, right: 50 }}
       style={styles.chip}
     >
-      <RoundPicture uri={profilePicture(me.Id, version)} size={30} />
+      <RoundPicture uri={profilePicture(me.Id, Math.max(drawn, changed))} size={30} />
       <Text
         numberOfLines={1}
         style={[Fonts.ssmall, Fonts.fw500, { color: props?.txtColor ?? Colors.primary }]}

@@ -36,7 +36,8 @@ function PasswordForm() {
     mode: 'onChange',
     defaultValues: { oldPassword: '', newPassword1: '', newPassword2: '' },
   });
-  const ready = formState.isDirty && formState.isValid && !loading;
+  const { isValid, isDirty } = formState;
+  const ready = isValid && isDirty && !loading;
 
   const submit = () =>
     void handleSubmit(async ({ oldPassword, newPassword1 }) => {

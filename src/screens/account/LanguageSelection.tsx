@@ -17,10 +17,12 @@ export default function LanguageSelection() {
   const { Colors, Fonts } = useTheme();
   const [marked, setMarked] = useState('');
   useEffect(() => {
-    void getItem<string>(key).then((code) => {
+    const restore = async () => {
+      const code = await getItem<string>(key);
       if (code) void i18n.changeLanguage(code);
       setMarked(code || 'en');
-    });
+    };
+    void restore();
   }, []);
 
   const choose = (code: string) => {

@@ -69,7 +69,8 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
       }
     })();
 
-  const ready = formState.isDirty && formState.isValid && !unknownPlace;
+  const { isValid, isDirty } = formState;
+  const ready = isValid && isDirty && !unknownPlace;
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Profile Details" onPress={onBack} />

@@ -29,7 +29,7 @@ export function valuesOf(me: Me | null | undefined, region: Region | null): Prof
     DoB: dayFromServer(profile?.DoB),
     Sex: profile?.Sex || 'M',
     Address: profile?.Address ?? '',
-    Pincode: profile?.Pincode ? String(profile.Pincode) : '',
+    Pincode: profile?.Pincode ?? '',
     District: region?.District || profile?.District || '',
     State: region?.State || profile?.State || '',
   };

@@ -17,13 +17,11 @@ export function useBiometric(active: boolean) {
   }, []);
 
   useEffect(() => {
-    if (!active) {
-      setAlertVisible(false);
-      return;
-    }
+    if (!active) return;
     const check = async () => {
       try {
         if (!getSessionUnlocked() && (await isLockEnabled())) await handleUnlock();
+        else setAlertVisible(false);
       } catch (error) {
         console.error('App lock could not be checked', error);
       }
@@ -39,5 +37,5 @@ export function useBiometric(active: boolean) {
     return () => listener.remove();
   }, [active, handleUnlock]);
 
-  return { isAlertVisible, handleUnlock };
+  return { isAlertVisible: active && isAlertVisible, handleUnlock };
 }

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { ImageBackground, StyleSheet, Text, View } from 'react-native';
+import { ImageBackground, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -25,11 +25,14 @@ type Props = {
 export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer }: Props) {
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
   return (
     <ImageBackground
       source={{ uri: background ?? getImage('auth/login', 'loginbg.jpg') }}
       resizeMode="stretch"
       style={styles.page}
+      // On a short phone the entries reach down into the picture's scenery.
+      imageStyle={height < 720 && styles.calm}
     >
       <FormScroll
         onDone={onDone}
@@ -53,7 +56,8 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
+  page: { flex: 1, backgroundColor: '#fff' },
+  calm: { opacity: 0.35 },
   content: { flexGrow: 1, padding: 24, paddingTop: 16, paddingBottom: 16 },
   back: {
     width: 44,

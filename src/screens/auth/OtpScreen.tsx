@@ -16,16 +16,22 @@ import { maskMobile, readOtp } from './otpCode';
 import { OtpBoxes } from './OtpBoxes';
 import { Submit } from './Submit';
 
-const resendAfter = 30;
+const resendAfter = 30_000;
 
+type Params = ScreenProps<'Otp'>['route']['params'];
+
+/** Another number is another code: everything begins anew. */
 export default function OtpScreen({ route }: ScreenProps<'Otp'>) {
-  const { mobile, isExistingUserFlow, referralMobile } = route.params;
+  return <Verification key={route.params.mobile} {...route.params} />;
+}
+
+function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
   const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   const nav = useNav();
   const [code, setCode] = useState('');
   const [loading, setLoading] = useState(false);
-  const countdown = useCountdown(mobile);
+  const countdown = useCountdown();
 
   const verify = (otp: string, busy = setLoading) => {
     const flow = isExistingUserFlow
@@ -35,7 +41,7 @@ export default function OtpScreen({ route }: ScreenProps<'Otp'>) {
         : undefined;
     return otpLogin({ Mobile: mobile, Otp: otp, ReqId: getReqId(mobile) }, t, busy, flow);
   };
-  useOtpFromMessage(mobile, loading, (otp) => {
+  useOtpFromMessage(loading, (otp) => {
     setCode(otp);
     setLoading(true);
     // Time enough to see the code arrive in its boxes.
@@ -98,29 +104,26 @@ function Link({ label, onPress, testID }: { label: string; onPress: () => void; 
   );
 }
 
-/** Counts the seconds down until the code may be asked for again. */
-function useCountdown(mobile: string) {
-  const [left, setLeft] = useState(resendAfter);
-  const [run, setRun] = useState(0);
+/** Counts the seconds down until the code may be asked for again, also while the app is in the background. */
+function useCountdown() {
+  const [end, setEnd] = useState(() => Date.now() + resendAfter);
+  const [now, setNow] = useState(Date.now);
+  const left = Math.max(0, Math.ceil((end - now) / 1000));
+  const running = left > 0;
   useEffect(() => {
-    setLeft(resendAfter);
-    const timer = setInterval(() => {
-      setLeft((seconds) => {
-        if (seconds <= 1) clearInterval(timer);
-        return Math.max(seconds - 1, 0);
-      });
-    }, 1000);
+    if (!running) return;
+    const timer = setInterval(() => setNow(Date.now()), 1000);
     return () => clearInterval(timer);
-  }, [mobile, run]);
-  return { left, restart: () => setRun((count) => count + 1) };
+  }, [running]);
+  const restart = () => {
+    setNow(Date.now());
+    setEnd(Date.now() + resendAfter);
+  };
+  return { left, restart };
 }
 
 /** Reads one code from the messages that arrive; none while a code is being checked. */
-function useOtpFromMessage(
-  mobile: string,
-  loading: boolean,
-  onCode: (otp: string) => ReturnType<typeof setTimeout>,
-) {
+function useOtpFromMessage(loading: boolean, onCode: (otp: string) => ReturnType<typeof setTimeout>) {
   const latest = useRef({ loading, onCode });
   useEffect(() => {
     latest.current = { loading, onCode };
@@ -137,7 +140,7 @@ function useOtpFromMessage(
       stop();
       clearTimeout(timer);
     };
-  }, [mobile]);
+  }, []);
 }
 
 const styles = StyleSheet.create({

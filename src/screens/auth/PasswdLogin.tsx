@@ -22,7 +22,8 @@ export default function PasswdLogin() {
     mode: 'onChange',
     defaultValues: { UserName: '', Password: '' },
   });
-  const ready = formState.isValid && formState.isDirty;
+  const { isValid, isDirty } = formState;
+  const ready = isValid && isDirty;
   const submit = () => void handleSubmit((values) => passwordLogin(values, t, setLoading))();
 
   return (

@@ -17,42 +17,46 @@ export function RoleChoice({ value, onChange }: Props) {
   return (
     <View>
       <Text style={[Fonts.tiny, Fonts.semibold, styles.label]}>Select Your Role *</Text>
-      {open && (
-        <View style={[styles.list, { borderColor: Colors.primLightDarker }]}>
-          <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" role="radiogroup">
-            {signUpRoles.map((role) => {
-              const selected = role === chosen;
-              return (
-                <Press
-                  key={role.value}
-                  label={role.label}
-                  role="radio"
-                  checked={selected}
-                  onPress={() => {
-                    onChange(role.value);
-                    setOpen(false);
-                  }}
-                  style={[styles.option, selected && { backgroundColor: Colors.skyblue }]}
-                >
-                  <Text style={[Fonts.ssmall, Fonts.textblue, selected && Fonts.semibold]}>{role.label}</Text>
-                  {selected && <Ionicons name="checkmark" size={18} color={Colors.altprimary} />}
-                </Press>
-              );
-            })}
-          </ScrollView>
-        </View>
-      )}
-      <Press
-        label={`Role: ${chosen?.label ?? 'Choose a role'}`}
-        expanded={open}
-        onPress={() => setOpen(!open)}
-        style={[styles.face, { borderColor: open ? Colors.primary : '#d1d5db' }]}
-      >
-        <Text style={[Fonts.small, chosen ? Fonts.textblue : styles.placeholder, styles.chosen]}>
-          {chosen?.label ?? 'Choose a role'}
-        </Text>
-        <Ionicons name={open ? 'chevron-down' : 'chevron-up'} size={18} color={Colors.shadowblue} />
-      </Press>
+      <View>
+        {open && (
+          <View style={[styles.list, { borderColor: Colors.primLightDarker }]}>
+            <ScrollView nestedScrollEnabled keyboardShouldPersistTaps="handled" role="radiogroup">
+              {signUpRoles.map((role) => {
+                const selected = role === chosen;
+                return (
+                  <Press
+                    key={role.value}
+                    label={role.label}
+                    role="radio"
+                    checked={selected}
+                    onPress={() => {
+                      onChange(role.value);
+                      setOpen(false);
+                    }}
+                    style={[styles.option, selected && { backgroundColor: Colors.skyblue }]}
+                  >
+                    <Text style={[Fonts.ssmall, Fonts.textblue, selected && Fonts.semibold]}>
+                      {role.label}
+                    </Text>
+                    {selected && <Ionicons name="checkmark" size={18} color={Colors.altprimary} />}
+                  </Press>
+                );
+              })}
+            </ScrollView>
+          </View>
+        )}
+        <Press
+          label={`Role: ${chosen?.label ?? 'Choose a role'}`}
+          expanded={open}
+          onPress={() => setOpen(!open)}
+          style={[styles.face, { borderColor: open ? Colors.primary : '#d1d5db' }]}
+        >
+          <Text style={[Fonts.small, chosen ? Fonts.textblue : styles.placeholder, styles.chosen]}>
+            {chosen?.label ?? 'Choose a role'}
+          </Text>
+          <Ionicons name={open ? 'chevron-down' : 'chevron-up'} size={18} color={Colors.shadowblue} />
+        </Press>
+      </View>
       {!chosen && <Text style={[Fonts.tiny, styles.hint]}>Please select a role to continue.</Text>}
     </View>
   );
@@ -61,8 +65,13 @@ export function RoleChoice({ value, onChange }: Props) {
 const styles = StyleSheet.create({
   label: { marginBottom: 6, color: '#5b6577', letterSpacing: 0.5, textTransform: 'uppercase' },
   list: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 58,
+    zIndex: 1,
     maxHeight: 220,
-    marginBottom: 8,
+    boxShadow: '0 8px 28px rgba(8, 31, 69, 0.18)',
     borderWidth: 1,
     borderRadius: 14,
     backgroundColor: '#fff',

@@ -26,7 +26,8 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
     mode: 'onChange',
     defaultValues: { newpassword: '', confirmpassword: '' },
   });
-  const ready = formState.isValid && formState.isDirty;
+  const { isValid, isDirty } = formState;
+  const ready = isValid && isDirty;
 
   const submit = () =>
     void handleSubmit(({ newpassword }) => {

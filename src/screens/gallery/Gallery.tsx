@@ -10,6 +10,8 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { ButtonPage } from './ButtonPage';
 import { DatePage } from './DatePage';
+import { filePages } from './files';
+import { FormsPage } from './forms';
 import { ListPage } from './ListPage';
 import { ParallaxPage } from './ParallaxPage';
 import { PicturePage } from './PicturePage';
@@ -21,9 +23,11 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'States', Page: StatePage },
   { label: 'Pictures', Page: PicturePage },
   { label: 'Dates', Page: DatePage },
+  { label: 'Forms', Page: FormsPage, scrolls: true },
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },
   { label: 'Theme', Page: ThemePage },
+  ...filePages,
 ];
 const chips = pages.map(({ label }, key) => ({ key, label, width: 96 }));
 

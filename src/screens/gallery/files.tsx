@@ -225,6 +225,13 @@ export function WizardPage() {
   );
 }
 
+export const filePages = [
+  { label: 'Filter', Page: FilteredList, scrolls: true },
+  { label: 'Upload', Page: UploadPage },
+  { label: 'Files', Page: ViewerPage },
+  { label: 'Wizard', Page: WizardPage, scrolls: true },
+];
+
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   state: { padding: 24, gap: 16 },

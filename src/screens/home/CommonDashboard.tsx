@@ -26,11 +26,15 @@ export default function CommonDashboard() {
         <View style={styles.card}>
           <Ionicons name="sunny" size={28} color={Colors.rating} />
           <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
-            Welcome{me ? `, ${getFistNameFromFullName(me.FullName) || me.UserName}` : ''}
+            Welcome{me ? `, ${getFistNameFromFullName(me.FullName ?? '') || me.UserName}` : ''}
           </Text>
           <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>Your day's work will stand here.</Text>
         </View>
-        <Button text={t('Logout')} onClick={() => void signOut()} containerStyle={{ backgroundColor: Colors.altprimary }} />
+        <Button
+          text={t('Logout')}
+          onClick={() => void signOut()}
+          containerStyle={{ backgroundColor: Colors.altprimary }}
+        />
       </ScrollView>
       <Footer navigation={nav} activeRoute="CommonDashboard" />
     </View>

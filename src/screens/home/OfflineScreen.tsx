@@ -30,7 +30,14 @@ export default function OfflineScreen({ route }: ScreenProps<'OfflineScreen'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 32, backgroundColor: '#fff' },
+  page: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 20,
+    padding: 32,
+    backgroundColor: '#fff',
+  },
   picture: { width: 220, height: 220 },
   button: { minWidth: 180, borderRadius: 14 },
 });

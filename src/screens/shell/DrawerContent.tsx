@@ -100,7 +100,7 @@ export const DrawerContent = memo(function DrawerContent() {
 function useDrawerUser(held: Me | null): Me | null | undefined {
   const { data, loading, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   const repeats = useRef(0);
-  const answer = data?.Me as Me | null | undefined;
+  const answer = data?.Me;
   const foreign = !!answer && !!held && answer.Id !== held.Id;
   useEffect(() => {
     if (loading || (!error && !foreign) || repeats.current >= mostRepeats) return;

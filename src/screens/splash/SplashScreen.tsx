@@ -63,12 +63,12 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
   const { width, height } = useWindowDimensions();
   const [values] = useState(startValues);
   const [logoPhase, setLogoPhase] = useState(false);
-  const play = useRef({ size: Math.max(width, height) / 20, onFinish });
+  const start = useRef({ size: Math.max(width, height) / 20, onFinish });
 
   useEffect(() => {
     let gone = false;
-    const { size } = play.current;
-    const finish = () => !gone && play.current.onFinish?.();
+    const { size } = start.current;
+    const finish = () => !gone && start.current.onFinish?.();
     const animate = () =>
       move(values.dot, { to: size, duration: 1100 }).start(({ finished }) => {
         if (!finished || gone) return;
@@ -83,14 +83,13 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
       return setTimeout(finish, 900);
     };
     let timer: ReturnType<typeof setTimeout> | undefined;
-    void AccessibilityInfo.isReduceMotionEnabled().then(
-      (reduced) => {
-        if (gone) return;
-        if (reduced) timer = stay();
-        else animate();
-      },
-      () => !gone && animate(),
-    );
+    const play = async () => {
+      const reduced = await AccessibilityInfo.isReduceMotionEnabled().catch(() => false);
+      if (gone) return;
+      if (reduced) timer = stay();
+      else animate();
+    };
+    void play();
     return () => {
       gone = true;
       clearTimeout(timer);

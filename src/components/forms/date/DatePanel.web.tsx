@@ -1,15 +1,13 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
-import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, Pressable, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { chosenGround } from '../fields/look';
-import { atThisTime, isWithin, weeksOf, within } from './calendar';
 import type { DatePanelProps } from './DatePanel';
+import { Calendar, type ChooserProps } from './MonthCalendar';
 
 /** The browser has no chooser that fits the app's fields: a calendar of its own, open as long as it is drawn. */
 export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps) {
@@ -40,201 +38,6 @@ function Cancel({ onPress }: { onPress: () => void }) {
     <Press label={t('Cancel')} onPress={onPress} style={styles.cancel}>
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber]}>{t('Cancel')}</Text>
     </Press>
-  );
-}
-
-type Range = { minDate?: Date; maxDate?: Date };
-type ChooserProps = Range & { value: Date; onSet: (date: Date) => void };
-
-const STEPS: Record<string, [number, 'day' | 'week' | 'month']> = {
-  ArrowLeft: [-1, 'day'],
-  ArrowRight: [1, 'day'],
-  ArrowUp: [-1, 'week'],
-  ArrowDown: [1, 'week'],
-  PageUp: [-1, 'month'],
-  PageDown: [1, 'month'],
-};
-
-function Calendar({ value, minDate, maxDate, onSet }: ChooserProps) {
-  const { Colors, Fonts } = useTheme();
-  const [cursor, setCursor] = useState(() => within(value, minDate, maxDate));
-  const [view, setView] = useState<'days' | 'months' | 'years'>('days');
-  const month = dayjs(cursor);
-  const move = (date: Date) => setCursor(within(date, minDate, maxDate));
-
-  const onKeyDown = (event: KeyboardEvent) => {
-    const step = view === 'days' && STEPS[event.key];
-    if (!step) return;
-    event.preventDefault();
-    move(month.add(...step).toDate());
-  };
-
-  return (
-    <div onKeyDown={onKeyDown}>
-      <View style={styles.top}>
-        <Turn
-          label="Previous month"
-          icon="chevron-back"
-          onPress={() => move(month.subtract(1, 'month').toDate())}
-        />
-        <Press
-          label={`${month.format('MMMM YYYY')}, choose a year`}
-          expanded={view !== 'days'}
-          onPress={() => setView(view === 'days' ? 'years' : 'days')}
-          style={styles.title}
-        >
-          <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{month.format('MMMM YYYY')}</Text>
-          <Ionicons name={view === 'days' ? 'caret-down' : 'caret-up'} size={12} color={Colors.darkshadow} />
-        </Press>
-        <Turn
-          label="Next month"
-          icon="chevron-forward"
-          onPress={() => move(month.add(1, 'month').toDate())}
-        />
-      </View>
-      {view === 'days' && (
-        <Days cursor={cursor} value={value} minDate={minDate} maxDate={maxDate} onSet={onSet} />
-      )}
-      {view === 'months' && (
-        <Tiles
-          entries={Array.from({ length: 12 }, (_, at) => month.startOf('month').month(at).toDate())}
-          format="MMM"
-          isChosen={(date) => month.isSame(date, 'month')}
-          isOpen={(date) => isWithin(date, 'month', minDate, maxDate)}
-          onChoose={(date) => {
-            move(date);
-            setView('days');
-          }}
-        />
-      )}
-      {view === 'years' && (
-        <Tiles
-          entries={yearsBetween(minDate, maxDate)}
-          format="YYYY"
-          isChosen={(date) => month.isSame(date, 'year')}
-          isOpen={() => true}
-          onChoose={(date) => {
-            move(month.year(date.getFullYear()).toDate());
-            setView('months');
-          }}
-        />
-      )}
-    </div>
-  );
-}
-
-/** The newest first: most dates asked for lie in the last decades. */
-function yearsBetween(minDate = new Date(1940, 0), maxDate = dayjs().add(20, 'year').toDate()): Date[] {
-  const last = maxDate.getFullYear();
-  return Array.from(
-    { length: Math.max(last - minDate.getFullYear() + 1, 1) },
-    (_, back) => new Date(last - back, 0),
-  );
-}
-
-function Turn({
-  label,
-  icon,
-  onPress,
-}: {
-  label: string;
-  icon: 'chevron-back' | 'chevron-forward';
-  onPress: () => void;
-}) {
-  const { Colors } = useTheme();
-  return (
-    <Press label={label} onPress={onPress} style={styles.turn}>
-      <Ionicons name={icon} size={20} color={Colors.darkshadow} />
-    </Press>
-  );
-}
-
-const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
-
-function Days({ cursor, value, minDate, maxDate, onSet }: ChooserProps & { cursor: Date }) {
-  const { Colors, Fonts } = useTheme();
-  const reached = useRef<View>(null);
-  // The day under the cursor is the one that the next key press starts from.
-  useEffect(() => reached.current?.focus());
-
-  return (
-    <View style={styles.days}>
-      <View style={styles.week}>
-        {WEEKDAYS.map((day) => (
-          <Cell key={day}>
-            <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber]}>{day}</Text>
-          </Cell>
-        ))}
-      </View>
-      {weeksOf(cursor).map((week, at) => (
-        <View key={at} style={styles.week}>
-          {week.map((day, column) => {
-            if (!day) return <Cell key={column} />;
-            const isCursor = dayjs(day).isSame(cursor, 'day');
-            const chosen = dayjs(day).isSame(value, 'day');
-            return (
-              <Cell key={column}>
-                <Press
-                  ref={isCursor ? reached : undefined}
-                  label={dayjs(day).format('D MMMM YYYY')}
-                  selected={chosen}
-                  disabled={!isWithin(day, 'day', minDate, maxDate)}
-                  tabIndex={isCursor ? 0 : -1}
-                  onPress={() => onSet(atThisTime(day))}
-                  style={[styles.day, chosen && { backgroundColor: Colors.primary }]}
-                >
-                  <Text style={[Fonts.ssmall, chosen ? [Fonts.white, Fonts.fw600] : Fonts.textblue]}>
-                    {day.getDate()}
-                  </Text>
-                </Press>
-              </Cell>
-            );
-          })}
-        </View>
-      ))}
-    </View>
-  );
-}
-
-const Cell = ({ children }: { children?: ReactNode }) => <View style={styles.cell}>{children}</View>;
-
-type TilesProps = {
-  entries: Date[];
-  format: string;
-  isChosen: (date: Date) => boolean;
-  isOpen: (date: Date) => boolean;
-  onChoose: (date: Date) => void;
-};
-
-function Tiles({ entries, format, isChosen, isOpen, onChoose }: TilesProps) {
-  const { Colors, Fonts } = useTheme();
-  const list = useRef<ScrollView>(null);
-  const row = Math.floor(entries.findIndex(isChosen) / 3);
-  return (
-    <ScrollView
-      ref={list}
-      style={styles.tiles}
-      contentContainerStyle={styles.wrap}
-      onLayout={() => list.current?.scrollTo({ y: (row - 2) * TILE, animated: false })}
-    >
-      {entries.map((date) => {
-        const chosen = isChosen(date);
-        return (
-          <Press
-            key={date.getTime()}
-            label={dayjs(date).format(format)}
-            selected={chosen}
-            disabled={!isOpen(date)}
-            onPress={() => onChoose(date)}
-            style={[styles.tile, chosen && { backgroundColor: chosenGround, borderColor: Colors.secondary }]}
-          >
-            <Text style={[Fonts.ssmall, Fonts.textblue, chosen && Fonts.fw600]}>
-              {dayjs(date).format(format)}
-            </Text>
-          </Press>
-        );
-      })}
-    </ScrollView>
   );
 }
 
@@ -270,7 +73,6 @@ function Clock({ value, onSet }: ChooserProps) {
   );
 }
 
-const TILE = 56;
 const styles = StyleSheet.create({
   backdrop: {
     flex: 1,
@@ -285,25 +87,6 @@ const styles = StyleSheet.create({
     padding: 12,
     borderRadius: 20,
     boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
-  },
-  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginBottom: 4 },
-  title: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 12, gap: 6 },
-  turn: { alignItems: 'center' },
-  days: { minHeight: 7 * 44 },
-  week: { flexDirection: 'row' },
-  cell: { flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center' },
-  day: { width: 44, alignItems: 'center', borderRadius: 22 },
-  tiles: { height: 7 * 44 },
-  wrap: { flexDirection: 'row', flexWrap: 'wrap' },
-  tile: {
-    width: '30%',
-    height: TILE - 8,
-    margin: '1.5%',
-    marginVertical: 4,
-    alignItems: 'center',
-    borderWidth: 1,
-    borderColor: 'transparent',
-    borderRadius: 12,
   },
   cancel: { alignSelf: 'flex-end', paddingHorizontal: 12 },
   done: { alignItems: 'center', borderRadius: 12 },

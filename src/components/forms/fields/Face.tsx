@@ -17,6 +17,8 @@ export type FaceProps = {
   /** Whether what it opens is open. */
   expanded?: boolean;
   icon?: ReactNode;
+  /** Stands before the text. */
+  leftIcon?: ReactNode;
   /** The message under the box. Null leaves its line out. */
   error?: string | null;
   color?: string;
@@ -35,6 +37,7 @@ export function Face({
   disabled,
   expanded,
   icon,
+  leftIcon,
   error,
   color,
   placeholderColor = grey.hint,
@@ -58,12 +61,17 @@ export function Face({
         }}
         style={[
           look.box,
-          { minHeight: Math.max(minHeight, 48), backgroundColor: Colors.inputBackground },
+          {
+            minHeight: Math.max(minHeight, 48),
+            backgroundColor: Colors.inputBackground,
+            outlineColor: Colors.primary,
+          },
           disabled && look.disabled,
           error ? { borderColor: Colors.error } : null,
           style,
         ]}
       >
+        {leftIcon}
         <Text
           style={[
             Fonts.small,

@@ -22,7 +22,8 @@ export function useFilters<Row>(
 ) {
   const [filterVal, setFilterVal] = useState<FilterVal>({
     fieldVals: preset ?? {},
-    __initted: preset !== undefined,
+    // A kept filter is known only when the phone's store has answered.
+    __initted: preset !== undefined && !persistName,
   });
   const { fieldVals, __initted } = filterVal;
 

@@ -5,7 +5,7 @@ import { uuidv4 } from '@/utils/string';
 import { FORMSTATE, UPDFORMSTATE } from './documents';
 import { deepCopy, getAt, merge, removeAt, setAt, toName, type Values } from './paths';
 import { defFormState, type FieldEntry, type FormRecord, type Mode } from './record';
-import { getPrefName } from './saved';
+import { getPrefName } from '@/utils/savedForms';
 import type { Rules } from './types';
 import { calcIsDirty, isSame, validateAll } from './validate';
 

@@ -9,10 +9,13 @@ import { getItem } from '@/utils/storage';
 import { Input } from '../fields/Input';
 import { Controller } from './Controller';
 import { FORMSTATE } from './documents';
-import { clearSavedForms, getPrefName } from './saved';
+import { claimSavedForms, getPrefName } from '@/utils/savedForms';
 import type { FormControl } from './types';
 import { useForm, type UseFormOptions } from './useForm';
 import { usePlatformForm } from './usePlatformForm';
+
+// The first test also loads the theme.
+jest.setTimeout(20_000);
 
 const names = Array.from({ length: 20 }, (_, at) => `F${at}`);
 type Twenty = Record<`F${number}`, string>;
@@ -119,7 +122,7 @@ describe('rules', () => {
 
   test('without a default an empty field fails, and submitting runs no rule', () => {
     const result = form();
-    const submit = jest.fn();
+    const submit = jest.fn<void, []>();
     act(() => result.current.handleSubmit(submit)());
     expect(submit).toHaveBeenCalledTimes(1);
     expect(result.current.formState.errors).toEqual({});
@@ -153,7 +156,10 @@ test('the submit function gets its own copy, dates as texts and no absent values
   const { result } = formOf({ mode: 'all', defaultValues: { Name: 'Ravi' } });
   act(() => result.current.setValue('At', new Date(0)));
   act(() => result.current.setValue('Type', undefined));
-  expect(result.current.handleSubmit((values) => values)()).toEqual({ Name: 'Ravi', At: '1970-01-01T00:00:00.000Z' });
+  expect(result.current.handleSubmit((values) => values)()).toEqual({
+    Name: 'Ravi',
+    At: '1970-01-01T00:00:00.000Z',
+  });
 });
 
 test('resetting brings every field back to its default, on screen too', () => {
@@ -176,7 +182,12 @@ test('resetting brings every field back to its default, on screen too', () => {
 
 test('a default that comes with the data fills the field, but never over what was typed', () => {
   const Screen = ({ name }: { name?: string }) => (
-    <Input control={useForm<Lead>({ mode: 'all' }).control} name="Name" label="Name" defaultValue={name ?? ''} />
+    <Input
+      control={useForm<Lead>({ mode: 'all' }).control}
+      name="Name"
+      label="Name"
+      defaultValue={name ?? ''}
+    />
   );
   const { rerender } = render(<Screen />);
   rerender(<Screen name="Asha" />);
@@ -206,7 +217,7 @@ describe('a kept form', () => {
     second.unmount();
 
     await cache.reset();
-    await clearSavedForms();
+    await claimSavedForms('another user');
     expect(await getAllKeys()).not.toContain(key);
     // What a screen of the last user still holds must not come back.
     act(() => second.result.current.setValue('Name', 'Ravi'));

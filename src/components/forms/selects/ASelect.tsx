@@ -8,8 +8,9 @@ import { getLabel, type ListQuery, type PickerSettings } from '../picker/setting
 import { requiredRule, type SelectFieldProps } from './common';
 
 type Props<V extends FieldValues, Data, Row> = SelectFieldProps<V> &
-  Omit<PickerSettings<Row>, 'query' | 'value' | 'multi' | 'onFormChange' | 'name'> & {
+  Omit<PickerSettings<NoInfer<Row>>, 'query' | 'options' | 'value' | 'multi' | 'onFormChange' | 'name'> & {
     query?: ListQuery<Data>;
+    options?: readonly Row[];
     /** Called with the chosen record after the form has it, with nothing when the choice was cleared. */
     onChange?: (row: Row | undefined) => void;
   };

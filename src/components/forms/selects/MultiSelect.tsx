@@ -7,8 +7,12 @@ import type { ListQuery, PickerSettings } from '../picker/settings';
 import { requiredRule, type SelectFieldProps } from './common';
 
 type Props<V extends FieldValues, Data, Row> = SelectFieldProps<V> &
-  Omit<PickerSettings<Row>, 'query' | 'value' | 'multi' | 'onFormChange' | 'name' | 'defaultValue'> & {
+  Omit<
+    PickerSettings<NoInfer<Row>>,
+    'query' | 'options' | 'value' | 'multi' | 'onFormChange' | 'name' | 'defaultValue'
+  > & {
     query?: ListQuery<Data>;
+    options?: readonly Row[];
     defaultValue?: readonly Partial<Row>[];
     /** Called with the whole new list. */
     onChange?: (rows: Row[]) => void;

@@ -8,6 +8,7 @@ import { Sheet } from '@/components/ui/Sheet';
 import { mayUseCamera, pickDocument, pickPhoto, takePhoto, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
+import type { Translate } from '@/utils/string';
 
 import { isPdf, nameOf, refusalOf } from './checkPicked';
 
@@ -33,11 +34,11 @@ const refusals = {
   type: 'Please choose a picture or a PDF file.',
 };
 
-async function pickFrom(source: Source, crop: boolean): Promise<PickResult | undefined> {
+async function pickFrom(source: Source, crop: boolean, t: Translate): Promise<PickResult | undefined> {
   if (source === 'gallery') return pickPhoto({ crop });
   if (source === 'document') return pickDocument(['application/pdf', 'image/*']);
   if (await mayUseCamera()) return takePhoto({ crop });
-  showMessage({ message: 'Camera permission is required to take a photo.' });
+  showMessage({ message: t('Camera permission is required to take a photo.') });
 }
 
 /** Wraps a control: a tap offers the camera, the photos and, unless switched off, the documents. */
@@ -57,7 +58,7 @@ export function MediaPickerSheet({
   const pick = async (source: Source) => {
     setOpen(false);
     try {
-      const result = await pickFrom(source, crop);
+      const result = await pickFrom(source, crop, t);
       const file = result?.assets?.[0];
       if (!result || result.canceled || !file) return;
       const isKnown =

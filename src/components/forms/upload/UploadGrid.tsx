@@ -20,7 +20,10 @@ export function UploadGrid<Name extends string>({ data, onPressItem }: Props<Nam
   return (
     <View style={styles.grid}>
       {data?.map(({ name, label, count }) => {
-        const text = count > 0 ? `${count} - ${t(label)} ${t('Uploaded')}` : `${t('Upload')} ${t(label)}`;
+        const text =
+          count > 0
+            ? t('{{files}} - {{label}} Uploaded', { files: count, label: t(label) })
+            : t('Upload {{label}}', { label: t(label) });
         return (
           <Press
             key={name}

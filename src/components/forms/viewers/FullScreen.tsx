@@ -11,8 +11,8 @@ type Props = {
   open: boolean;
   close: () => void;
   title?: string;
-  /** Runs from the button in the header, which waits while it runs. */
-  download: () => Promise<void>;
+  /** Runs from the button in the header, which waits while it runs. Answers what went wrong. */
+  download: () => Promise<string | undefined>;
   /** Ground of the whole viewer. */
   color?: string;
   barColor?: string;
@@ -33,6 +33,7 @@ export function FullScreen({
   const { Colors, Fonts } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
   const [busy, setBusy] = useState(false);
+  const [failure, setFailure] = useState<string>();
   const running = useRef(false);
 
   const save = async () => {
@@ -40,8 +41,9 @@ export function FullScreen({
     if (running.current) return;
     running.current = true;
     setBusy(true);
+    setFailure(undefined);
     try {
-      await download();
+      setFailure(await download());
     } finally {
       running.current = false;
       setBusy(false);
@@ -74,6 +76,11 @@ export function FullScreen({
             </Press>
           )}
         </View>
+        {failure && (
+          <Text role="alert" style={[Fonts.ltiny, Fonts.white, Fonts.center, styles.failure]}>
+            {t(failure)}
+          </Text>
+        )}
         {open && children}
       </View>
     </Modal>
@@ -85,4 +92,5 @@ const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
   icon: { width: 48, height: 52, alignItems: 'center', justifyContent: 'center' },
   title: { flex: 1, textAlign: 'center' },
+  failure: { padding: 10, backgroundColor: '#C40000' },
 });

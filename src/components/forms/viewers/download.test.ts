@@ -33,7 +33,7 @@ test.each([
 
 test('a refused download is a failure, and nothing is handed over', async () => {
   phone.fetchFile.mockRejectedValue(new Error('status 404'));
-  await downloadAndShare(`${address}a.jpg`, 'image');
+  await expect(downloadAndShare(`${address}a.jpg`, 'image')).resolves.toBe('Failed to download image');
   expect(showMessage).toHaveBeenCalledWith({ message: 'Failed to download image', type: 'danger' });
   expect(phone.deliverFile).not.toHaveBeenCalled();
 });

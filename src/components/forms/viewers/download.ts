@@ -43,13 +43,13 @@ export const kinds = {
 
 /**
  * Fetches a stored file and hands it to the user: on the phone through the share sheet, in the browser as a
- * download. A failure shows its message here.
+ * download. A failure shows its message here and gives it back, since a viewer hides flash messages.
  */
 export async function downloadAndShare(
   address: string,
   kind: keyof typeof kinds,
   stamp?: string,
-): Promise<void> {
+): Promise<string | undefined> {
   const { prefix, title, failure, ending: usual, type }: Kind = kinds[kind];
   const extension = getFileExtention(address);
   const ending = kind === 'video' ? (extension ?? usual).toLowerCase() : (extension ?? usual);
@@ -59,6 +59,7 @@ export async function downloadAndShare(
     await deliverFile(file, { title, type: type(extension, ending), name });
   } catch {
     showMessage({ message: failure, type: 'danger' });
+    return failure;
   }
 }
 

@@ -5,6 +5,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
+import { StepCount } from './StepCount';
 import { StepFrame } from './StepFrame';
 
 /** What steps, header and footer can do. Each works on the values of the drawing that handed it out. */
@@ -106,35 +107,37 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const given = { ...operations, props: props as Extra };
 
   return (
-    <View style={styles.fill}>
-      {header?.(given)}
-      {/* Opened as a screen of its own it has no steps, only the way back. */}
-      {!steps[current] && !header && <ScreenHeader />}
-      {steps.map((step, index) =>
-        index === current || index in left ? (
-          <StepFrame
-            key={`${index} ${builds[index] ?? 0}`}
-            shown={index === current}
-            direction={Math.sign(current - previous)}
-            duration={duration}
-            style={contentStyle}
-          >
-            <Step
-              component={step.component}
-              reads={reads.of(index, builds[index])}
-              given={{
-                ...operations,
-                userState: answers,
-                completedSteps: completed,
-                stateData,
-                SubType: SubType as SubType,
-              }}
-            />
-          </StepFrame>
-        ) : null,
-      )}
-      {footer?.(given)}
-    </View>
+    <StepCount value={steps.length}>
+      <View style={styles.fill}>
+        {header?.(given)}
+        {/* Opened as a screen of its own it has no steps, only the way back. */}
+        {!steps[current] && !header && <ScreenHeader />}
+        {steps.map((step, index) =>
+          index === current || index in left ? (
+            <StepFrame
+              key={`${index} ${builds[index] ?? 0}`}
+              shown={index === current}
+              direction={Math.sign(current - previous)}
+              duration={duration}
+              style={contentStyle}
+            >
+              <Step
+                component={step.component}
+                reads={reads.of(index, builds[index])}
+                given={{
+                  ...operations,
+                  userState: answers,
+                  completedSteps: completed,
+                  stateData,
+                  SubType: SubType as SubType,
+                }}
+              />
+            </StepFrame>
+          ) : null,
+        )}
+        {footer?.(given)}
+      </View>
+    </StepCount>
   );
 }
 

@@ -1,9 +1,11 @@
-import type { ComponentProps } from 'react';
+import { useContext, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+
+import { StepCount } from './StepCount';
 
 type Look = Pick<
   ComponentProps<typeof ScreenHeader>,
@@ -17,6 +19,7 @@ type Props = Look & {
   back: () => void;
   /** Keeps the back arrow of the first step inside the wizard too. */
   noback?: boolean;
+  /** Not needed: the wizard tells. */
   totalSteps?: number;
 };
 
@@ -24,12 +27,19 @@ type Props = Look & {
 const ownHeader = 'AddCustomer';
 
 /** The screen header of a wizard: the step's title, the way back through the steps, and how far the user has come. */
-export function HeaderWithSteps({ currentStep, stepNames, back, noback, totalSteps, ...look }: Props) {
+export function HeaderWithSteps({
+  currentStep,
+  stepNames,
+  back,
+  noback,
+  totalSteps: _total,
+  ...look
+}: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
+  const total = useContext(StepCount);
   const title = stepNames[currentStep];
   if (title === ownHeader) return null;
-  const total = totalSteps ?? stepNames.length;
   const done = `${Math.min(100, ((currentStep + 1) / total) * 100)}%` as const;
 
   return (

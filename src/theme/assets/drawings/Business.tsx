@@ -1,14 +1,5 @@
 import { useId } from 'react';
-import Svg, {
-  Circle,
-  Defs,
-  Ellipse,
-  LinearGradient,
-  Path,
-  Rect,
-  Stop,
-  type SvgProps,
-} from 'react-native-svg';
+import Svg, { Circle, Defs, Ellipse, LinearGradient, Path, Rect, Stop, type SvgProps } from 'react-native-svg';
 
 // Drawn by `npm run art`.
 export default function Business(props: SvgProps) {
@@ -31,10 +22,7 @@ export default function Business(props: SvgProps) {
       </Defs>
       <Ellipse cx={50} cy={93} rx={42} ry={4.5} fill="#0d3a5b" opacity={0.14} />
       <Circle cx={50} cy={30} r={20} fill={`url(#${id}g0)`} />
-      <Path
-        d="M12 90C12 68 28 57 50 57C72 57 88 68 88 90Q88 94 84 94H16Q12 94 12 90Z"
-        fill={`url(#${id}g0)`}
-      />
+      <Path d="M12 90C12 68 28 57 50 57C72 57 88 68 88 90Q88 94 84 94H16Q12 94 12 90Z" fill={`url(#${id}g0)`} />
       <Rect x={22} y={56} width={56} height={34} rx={5} fill={`url(#${id}g1)`} />
       <Circle cx={50} cy={73} r={4} fill="#31a6de" />
       <Rect x={12} y={88} width={76} height={6} rx={3} fill={`url(#${id}g2)`} />

@@ -24,14 +24,7 @@ export default function Course(props: SvgProps) {
       <Path d="M26 46V68C26 78 74 78 74 68V46L50 57Z" fill={`url(#${id}g0)`} />
       <Path d="M50 16L95 37L50 58L5 37Z" fill={`url(#${id}g1)`} />
       <Path d="M50 16L95 37L50 44L5 37Z" fill="#fff" opacity={0.14} />
-      <Path
-        d="M50 37L82 45V68"
-        fill="none"
-        stroke="#F3A11F"
-        strokeWidth={3.4}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
+      <Path d="M50 37L82 45V68" fill="none" stroke="#F3A11F" strokeWidth={3.4} strokeLinecap="round" strokeLinejoin="round" />
       <Path d="M78 66H86L88 82H76Z" fill={`url(#${id}g2)`} />
     </Svg>
   );

@@ -20,26 +20,10 @@ export default function CreditCard(props: SvgProps) {
         <Rect x={5} y={20} width={90} height={60} rx={9} fill={`url(#${id}g0)`} />
         <Path d="M5 62C35 40 60 78 95 44V71a9 9 0 0 1-9 9H14a9 9 0 0 1-9-9Z" fill="#fff" opacity={0.16} />
         <Rect x={14} y={33} width={16} height={12} rx={3} fill={`url(#${id}g1)`} />
-        <Path
-          d="M14 39H20M24 39H30M22 33V37"
-          fill="none"
-          stroke="#C77A10"
-          strokeWidth={1}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-          opacity={0.6}
-        />
+        <Path d="M14 39H20M24 39H30M22 33V37" fill="none" stroke="#C77A10" strokeWidth={1} strokeLinecap="round" strokeLinejoin="round" opacity={0.6} />
         <Rect x={14} y={55} width={34} height={5} rx={2.5} fill="#fff" opacity={0.9} />
         <Rect x={14} y={66} width={20} height={4} rx={2} fill="#fff" opacity={0.6} />
-        <Path
-          d="M74 32Q79 39 74 46M80 29Q87 39 80 49"
-          fill="none"
-          stroke="#fff"
-          strokeWidth={3.4}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-          opacity={0.85}
-        />
+        <Path d="M74 32Q79 39 74 46M80 29Q87 39 80 49" fill="none" stroke="#fff" strokeWidth={3.4} strokeLinecap="round" strokeLinejoin="round" opacity={0.85} />
       </G>
     </Svg>
   );

@@ -18,17 +18,10 @@ export default function Emi(props: SvgProps) {
       <Circle cx={348} cy={12} r={84} fill="#fff" opacity={0.07} />
       <Circle cx={10} cy={214} r={58} fill="#fff" opacity={0.06} />
       <G transform="translate(46.0 60.0) scale(7.00)">
-        <Path
-          d="M0-1C.12-.25.25-.12 1 0C.25.12.12.25 0 1C-.12.25-.25.12-1 0C-.25-.12-.12-.25 0-1Z"
-          fill="#c9d83e"
-        />
+        <Path d="M0-1C.12-.25.25-.12 1 0C.25.12.12.25 0 1C-.12.25-.25.12-1 0C-.25-.12-.12-.25 0-1Z" fill="#c9d83e" />
       </G>
       <G transform="translate(318.0 196.0) scale(6.00)">
-        <Path
-          d="M0-1C.12-.25.25-.12 1 0C.25.12.12.25 0 1C-.12.25-.25.12-1 0C-.25-.12-.12-.25 0-1Z"
-          fill="#fff"
-          opacity={0.8}
-        />
+        <Path d="M0-1C.12-.25.25-.12 1 0C.25.12.12.25 0 1C-.12.25-.25.12-1 0C-.25-.12-.12-.25 0-1Z" fill="#fff" opacity={0.8} />
       </G>
     </Svg>
   );

@@ -16,35 +16,14 @@ export default function Insurance(props: SvgProps) {
           <Stop offset={1} stopColor="#1B86C4" />
         </LinearGradient>
       </Defs>
-      <Path
-        d="M50 5C61 13 74 17 89 18V47C89 71 73 88 50 96C27 88 11 71 11 47V18C26 17 39 13 50 5Z"
-        fill={`url(#${id}g0)`}
-      />
+      <Path d="M50 5C61 13 74 17 89 18V47C89 71 73 88 50 96C27 88 11 71 11 47V18C26 17 39 13 50 5Z" fill={`url(#${id}g0)`} />
       <G transform="translate(50 49.5) scale(0.85) translate(-50 -50)">
-        <Path
-          d="M50 5C61 13 74 17 89 18V47C89 71 73 88 50 96C27 88 11 71 11 47V18C26 17 39 13 50 5Z"
-          fill={`url(#${id}g1)`}
-        />
+        <Path d="M50 5C61 13 74 17 89 18V47C89 71 73 88 50 96C27 88 11 71 11 47V18C26 17 39 13 50 5Z" fill={`url(#${id}g1)`} />
         <Path d="M50 5C61 13 74 17 89 18V47C89 71 73 88 50 96Z" fill="#fff" opacity={0.17} />
-        <Path
-          d="M20 27C28 26 36 23 43 19"
-          fill="none"
-          stroke="#fff"
-          strokeWidth={4}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-          opacity={0.6}
-        />
+        <Path d="M20 27C28 26 36 23 43 19" fill="none" stroke="#fff" strokeWidth={4} strokeLinecap="round" strokeLinejoin="round" opacity={0.6} />
       </G>
       <G transform="translate(50 50) scale(0.78)">
-        <Path
-          d="M-26 2L-8 20L28 -18"
-          fill="none"
-          stroke="#fff"
-          strokeWidth={13}
-          strokeLinecap="round"
-          strokeLinejoin="round"
-        />
+        <Path d="M-26 2L-8 20L28 -18" fill="none" stroke="#fff" strokeWidth={13} strokeLinecap="round" strokeLinejoin="round" />
       </G>
     </Svg>
   );

@@ -1,14 +1,5 @@
 import { useId } from 'react';
-import Svg, {
-  Defs,
-  Ellipse,
-  LinearGradient,
-  Path,
-  RadialGradient,
-  Rect,
-  Stop,
-  type SvgProps,
-} from 'react-native-svg';
+import Svg, { Defs, Ellipse, LinearGradient, Path, RadialGradient, Rect, Stop, type SvgProps } from 'react-native-svg';
 
 // Drawn by `npm run art`.
 export default function Light(props: SvgProps) {
@@ -31,27 +22,9 @@ export default function Light(props: SvgProps) {
         </LinearGradient>
       </Defs>
       <Ellipse cx={50} cy={42} rx={48} ry={46} fill={`url(#${id}g0)`} />
-      <Path
-        d="M50 10C31 10 19 24 19 41C19 55 28 61 33 71H67C72 61 81 55 81 41C81 24 69 10 50 10Z"
-        fill={`url(#${id}g1)`}
-      />
-      <Path
-        d="M41 70L38 46L46 52L50 44L54 52L62 46L59 70"
-        fill="none"
-        stroke="#B4650B"
-        strokeWidth={3}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
-      <Path
-        d="M29 36C31 26 38 20 46 19"
-        fill="none"
-        stroke="#fff"
-        strokeWidth={4.5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-        opacity={0.8}
-      />
+      <Path d="M50 10C31 10 19 24 19 41C19 55 28 61 33 71H67C72 61 81 55 81 41C81 24 69 10 50 10Z" fill={`url(#${id}g1)`} />
+      <Path d="M41 70L38 46L46 52L50 44L54 52L62 46L59 70" fill="none" stroke="#B4650B" strokeWidth={3} strokeLinecap="round" strokeLinejoin="round" />
+      <Path d="M29 36C31 26 38 20 46 19" fill="none" stroke="#fff" strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round" opacity={0.8} />
       <Rect x={35} y={73} width={30} height={7} rx={3.5} fill={`url(#${id}g2)`} />
       <Rect x={37} y={82} width={26} height={7} rx={3.5} fill={`url(#${id}g2)`} />
       <Rect x={43} y={90} width={14} height={5} rx={2.5} fill="#8CA0B4" />

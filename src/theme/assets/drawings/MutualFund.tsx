@@ -33,14 +33,7 @@ export default function MutualFund(props: SvgProps) {
       <Rect x={37} y={46} width={11} height={34} rx={4} fill={`url(#${id}g2)`} />
       <Rect x={54} y={35} width={11} height={45} rx={4} fill={`url(#${id}g3)`} />
       <Rect x={71} y={24} width={11} height={56} rx={4} fill={`url(#${id}g4)`} />
-      <Path
-        d="M19 44L38 33L54 36L78 17M66 16.5H79V29"
-        fill="none"
-        stroke="#1C9A5E"
-        strokeWidth={4.5}
-        strokeLinecap="round"
-        strokeLinejoin="round"
-      />
+      <Path d="M19 44L38 33L54 36L78 17M66 16.5H79V29" fill="none" stroke="#1C9A5E" strokeWidth={4.5} strokeLinecap="round" strokeLinejoin="round" />
     </Svg>
   );
 }

@@ -13,10 +13,7 @@ export default function Person(props: SvgProps) {
         </LinearGradient>
       </Defs>
       <Circle cx={50} cy={30} r={20} fill={`url(#${id}g0)`} />
-      <Path
-        d="M12 90C12 68 28 57 50 57C72 57 88 68 88 90Q88 94 84 94H16Q12 94 12 90Z"
-        fill={`url(#${id}g0)`}
-      />
+      <Path d="M12 90C12 68 28 57 50 57C72 57 88 68 88 90Q88 94 84 94H16Q12 94 12 90Z" fill={`url(#${id}g0)`} />
     </Svg>
   );
 }

@@ -1,0 +1,84 @@
+import type { Draft, Rec } from '../engine/records';
+import type { Seeds } from '../engine/seeds';
+
+export const after = ['users', 'contacts', 'leads'];
+
+const types = ['Call', 'Meeting', 'Visit', 'Email', 'WhatsApp', 'Document Collection', 'Custom'];
+const statuses = ['Open', 'In Progress', 'Rescheduled', 'Completed', 'Cancelled'];
+const feedbacks = [
+  'Interested',
+  'Needs Time',
+  'Call Back Later',
+  'Documents Pending',
+  'No Answer',
+  'Not Interested',
+];
+const wordings = ['Birthday greeting', 'Bring the policy copy', 'Site visit with family', 'Explain the EMI'];
+const notes = [
+  'Asked for a lower premium.',
+  'Wants to talk it over at home first.',
+  'Salary slips of the last three months are missing.',
+  'Best reached after office hours.',
+  'Compare with the present policy.',
+];
+
+const dayMs = 86_400_000;
+const halfHour = 1_800_000;
+/** India is ahead of UTC by this much; the working day is counted there. */
+const zone = 5.5 * 3_600_000;
+const times = [10, 11.5, 13, 15, 16.5, 18];
+
+/** A time of day, so many days from today. */
+const moment = (days: number, hour: number) =>
+  Math.floor((Date.now() + zone) / dayMs) * dayMs - zone + days * dayMs + hour * 3_600_000;
+const text = (time: number) => new Date(time).toISOString();
+
+/** The days of a busy calendar: done, overdue, today and ahead. */
+const calendar = [0, -1, 3, -6, 0, -2, 1, -14, 0, 6, -9, -3, 2, -21, 0, 12, -30, 1];
+
+export default function followups(seeds: Seeds) {
+  const { db } = seeds;
+  for (const Name of types) db.insert('FollowupType', { Name });
+  for (const Name of statuses) db.insert('FollowupStatus', { Name });
+  for (const Name of feedbacks) db.insert('FollowupFeedback', { Name });
+
+  function plan(lead: Rec<'Lead'>, ownerId: string | null | undefined, days: number) {
+    const start = moment(days, seeds.pick(times));
+    const isPast = days < 0;
+    // What has slipped stands among what was done.
+    const done = isPast && seeds.often(days < -3 ? 0.9 : 0.5);
+    const Type = seeds.pick(types);
+    const values: Draft<'Followup'> = {
+      LeadId: lead.Id,
+      ContactId: lead.ContactId,
+      OwnerId: ownerId,
+      ReferrerId: lead.ReferrerId,
+      CreatedById: seeds.often(0.7) ? ownerId : lead.ReferrerId,
+      Type,
+      CustomType: Type === 'Custom' ? seeds.pick(wordings) : null,
+      StartDate: text(start),
+      EndDate: text(start + halfHour),
+      DeadLine: text(start + dayMs),
+      Status: done
+        ? seeds.pick(['Completed', 'Completed', 'Completed', 'Cancelled'])
+        : seeds.pick(['Open', 'Open', 'In Progress']),
+      Feedback: done ? seeds.pick(feedbacks) : null,
+      Notes: seeds.often(0.4) ? seeds.pick(notes) : null,
+      CreatedAt: text(Math.min(start, Date.now()) - seeds.number(1, 72) * 3_600_000),
+    };
+    db.insert('Followup', values);
+  }
+
+  const partner = db.find('User', { Mobile: '9000000007' });
+  const leads = db.all('Lead');
+  const own = leads.filter(({ ReferrerId }) => ReferrerId === partner?.Id);
+  own.forEach((lead, at) => plan(lead, partner?.Id, calendar[at % calendar.length] ?? 0));
+  // One customer whose story fills more than a page.
+  const [longest] = own.toSorted((a, b) => (b.CreatedAt ?? '').localeCompare(a.CreatedAt ?? ''));
+  if (longest) for (let days = -24; days <= 2; days += 2) plan(longest, partner?.Id, days);
+
+  for (const lead of leads) {
+    const owner = lead.OwnerId ?? lead.TcallerId ?? lead.ReferrerId;
+    if (seeds.often(0.4)) plan(lead, owner, seeds.pick(calendar));
+  }
+}

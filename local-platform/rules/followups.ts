@@ -1,0 +1,83 @@
+import type { TypeName } from '../engine/records';
+import { refuse } from '../engine/refusal';
+import type { Api, Call } from '../engine/rules';
+
+/** The columns that hold the name of a value record. */
+const named = {
+  Type: 'FollowupType',
+  Status: 'FollowupStatus',
+  Feedback: 'FollowupFeedback',
+} as const satisfies Record<string, TypeName>;
+
+export default function followups({ db, record }: Api) {
+  const isKnown = (type: TypeName, Name: string) => Boolean(db.find(type, { Name } as object));
+
+  function leadOf(id: string | null | undefined, call: Call) {
+    const lead = db.get('Lead', id);
+    const people = [lead?.OwnerId, lead?.ReferrerId, lead?.TcallerId];
+    return lead && people.some((person) => call.isMine(person)) ? lead : refuse('ERR_PERMISSION');
+  }
+
+  record('Followup', {
+    owners: ['OwnerId', 'ReferrerId', 'CreatedById'],
+    // The form also sends its choices as they stand in its fields, such as `Owner`.
+    writable: [
+      'LeadId',
+      'OwnerId',
+      'Type',
+      'CustomType',
+      'StartDate',
+      'EndDate',
+      'DeadLine',
+      'Status',
+      'Feedback',
+      'Notes',
+    ],
+    fields: Object.fromEntries(
+      Object.entries(named).map(([column, type]) => [
+        type,
+        (row) => {
+          const Name = row[column as keyof typeof named];
+          return Name ? { Name } : null;
+        },
+      ]),
+    ),
+    check(values, call, old) {
+      for (const [column, type] of Object.entries(named)) {
+        const value = values[column as keyof typeof named];
+        if (value && !isKnown(type, value)) refuse('ERR_INVALID_VALUE', column);
+      }
+      if (values.OwnerId && !db.get('User', values.OwnerId)) refuse('ERR_INVALID_VALUE', 'OwnerId');
+      for (const column of ['StartDate', 'EndDate'] as const) {
+        const value = values[column];
+        if (value && Number.isNaN(Date.parse(value))) refuse('ERR_INVALID_VALUE', column);
+      }
+      if (old) {
+        // A follow-up stays with its lead.
+        delete values.LeadId;
+        return;
+      }
+      if (!values.Type) refuse('ERR_INVALID_VALUE', 'Type');
+      const lead = leadOf(values.LeadId, call);
+      values.OwnerId ||= call.me.Id;
+      values.CreatedById = call.me.Id;
+      values.ReferrerId = lead.ReferrerId;
+      values.ContactId = lead.ContactId;
+      values.Status ||= 'Open';
+      values.DeadLine ||= values.EndDate;
+    },
+  });
+
+  record('Hierarchy', {
+    fields: {
+      ParentId: ({ UserId }) => db.get('User', UserId)?.ReferrerId,
+      Parent: ({ UserId }) => db.get('User', db.get('User', UserId)?.ReferrerId),
+    },
+  });
+
+  record('Contact', {
+    fields: {
+      FollowupCount: ({ Id }) => db.where('Followup', { ContactId: Id }).length,
+    },
+  });
+}

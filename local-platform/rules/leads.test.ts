@@ -1,0 +1,143 @@
+import { startPlatform } from '../server';
+import type { TypeName } from '../engine/records';
+
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeEach(async () => {
+  platform = await startPlatform({ testMode: true, print: () => {} });
+});
+afterEach(() => platform.close());
+
+const db = () => platform.core.db;
+const user = (Mobile: string) => db().find('User', { Mobile })!;
+const [admin, teamLeader, telecaller, partner, stranger] = [1, 4, 5, 7, 8].map((n) => `900000000${n}`);
+
+/** Runs one mutation as a user and gives its answer, or the refusal's text. */
+async function send(
+  mobile: string,
+  field: string,
+  Input: object,
+  selection = 'Id',
+): Promise<Record<string, unknown> | string> {
+  const query = `mutation ($Input: Map) { ${field}(Input: $Input) { ${selection} } }`;
+  const result = await platform.core.graph.run(
+    { query, variables: { Input } },
+    platform.core.callFor(user(mobile)),
+  );
+  return (
+    result.errors?.[0]?.message ??
+    ((result.data as Record<string, unknown>)[field] as Record<string, unknown>)
+  );
+}
+
+const newLoan = (Contact: object, more: object = {}) => ({
+  ProductType: 'Loan',
+  Vertical: 'Finance',
+  Status: 'Open',
+  Contact,
+  Finance: { Loan: { SubType: 'Personal', RequestedAmt: 300_000 } },
+  ...more,
+});
+const leadOfPartner = () =>
+  db()
+    .where('Lead', { ReferrerId: user(partner!).Id, ProductType: 'Loan' })
+    .find(({ TcallerId }) => TcallerId)!;
+
+test('there is enough to work with', () => {
+  const own = db().where('Lead', { ReferrerId: user(partner!).Id });
+  const products = new Set(own.map(({ ProductType }) => ProductType));
+  expect(own.length).toBeGreaterThanOrEqual(45);
+  expect(products).toEqual(
+    new Set(
+      db()
+        .all('ProductType')
+        .map(({ Name }) => Name),
+    ),
+  );
+  expect(own.some(({ ParentId }) => ParentId)).toBe(true);
+  expect(db().all('LeadPlot').length).toBeGreaterThan(0);
+});
+
+test('a new lead takes a known customer and fills only the blanks', async () => {
+  const contact = db().insert('Contact', {
+    FullName: 'Uma Nair',
+    Mobile: '9811111111',
+    OwnerId: user(partner!).Id,
+  });
+  const input = newLoan({ FullName: 'Somebody Else', Pan: 'ABCPN1234K' }, { ContactId: contact.Id });
+  const lead = await send(
+    partner!,
+    'InsertMyLead',
+    input,
+    'Id ContactId Finance { Loan { Id RequestedAmt } }',
+  );
+  expect(lead).toMatchObject({ ContactId: contact.Id, Finance: { Loan: { RequestedAmt: 300_000 } } });
+  const { Id } = lead as { Id: string };
+  expect(lead).toMatchObject({ Finance: { Loan: { Id } } });
+  expect(db().get('Contact', contact.Id)).toMatchObject({ FullName: 'Uma Nair', Pan: 'ABCPN1234K' });
+});
+
+test('refusals say what the app listens for', async () => {
+  const customer = { FullName: 'Uma Nair', Mobile: '9811111111' };
+  expect(await send(partner!, 'InsertMyLead', newLoan({ FullName: 'Uma Nair' }))).toMatch(/^ERR_REQ_MOBILE/);
+  expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toHaveProperty('Id');
+  expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toBe(
+    'ERR_LEAD_ALREADY_EXISTS: lead already exists for the same user',
+  );
+  const policy = db()
+    .all('MotorPolicy')
+    .find(
+      ({ RenewalMotorId, LeadId }) =>
+        !RenewalMotorId && db().get('Lead', LeadId)?.ReferrerId === user(partner!).Id,
+    )!;
+  expect(
+    await send(partner!, 'InsertRenewalMotorPolicyLead', { Id: policy.Id }, 'Id ParentId'),
+  ).toMatchObject({ ParentId: policy.LeadId });
+  expect(await send(partner!, 'InsertRenewalMotorPolicyLead', { Id: policy.Id })).toMatch(
+    /ERR_DUPLICATE_RENEWAL_LEAD/,
+  );
+});
+
+test('only those who work a lead change it, and each only what is theirs to change', async () => {
+  const { Id } = leadOfPartner();
+  const below = db().find('User', { ReferrerId: user(partner!).Id, Role: 'POS' })!.Id;
+  const cases: [string, object, boolean][] = [
+    [partner!, { Status: 'Followup' }, true],
+    [partner!, { Status: 'Nonsense' }, false],
+    [partner!, { OwnerId: below }, true],
+    [partner!, { OwnerId: user(stranger!).Id }, false],
+    [partner!, { ReferrerId: below }, false],
+    [partner!, { TcallerId: below }, false],
+    [telecaller!, { TcallerId: user(telecaller!).Id, Status: 'RNR' }, true],
+    [teamLeader!, { ReferrerId: below }, true],
+    [stranger!, { Description: 'mine now' }, false],
+  ];
+  for (const [mobile, change, allowed] of cases) {
+    // oxlint-disable-next-line no-await-in-loop -- in order, as people do
+    const answer = await send(mobile, 'UpdateMyLead', { Id, ...change });
+    expect([change, typeof answer === 'object']).toEqual([change, allowed]);
+  }
+});
+
+test('the history tells what changed, the customer included', async () => {
+  const { Id, ContactId } = leadOfPartner();
+  await send(partner!, 'UpdateMyLead', { Id, Status: 'Approved' });
+  await send(partner!, 'UpdateMyLead', { Id, Contact: { Id: ContactId, Pincode: '600040' } });
+  expect(
+    db()
+      .where('LeadHistory', { LeadId: Id })
+      .slice(-2)
+      .map(({ Value }) => Value),
+  ).toEqual([{ Status: 'Approved' }, { Contact: { Pincode: 600_040 } }]);
+});
+
+test('deleting is for the super administrator and leaves nothing behind', async () => {
+  const booked = db().all('LeadPlot')[0]!;
+  const Id = booked.LeadId!;
+  expect(await send(partner!, 'DeleteMyLead', { Id })).toBe('ERR_PERMISSION');
+  expect(await send(admin!, 'DeleteMyLead', { Id })).toEqual({ Id });
+  const left = (['LeadPlot', 'LeadHistory', 'Finance', 'Insurance'] as TypeName[]).flatMap((type) =>
+    db().where(type, { LeadId: Id } as object),
+  );
+  expect(left).toEqual([]);
+  expect(db().get('Plot', booked.PlotId)).toMatchObject({ Status: 'Available' });
+});

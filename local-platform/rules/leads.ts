@@ -1,0 +1,268 @@
+import type { Rec } from '../engine/records';
+import { refuse } from '../engine/refusal';
+import type { Api, Call } from '../engine/rules';
+import { asInput, asText, type Input } from '../engine/values';
+import { leadFiles } from './leads.files';
+import { changesOf, historyOf } from './leads.history';
+
+const day = 86_400_000;
+const people = ['OwnerId', 'ReferrerId', 'TcallerId'] as const;
+const peopleOfLead = people.map((column) => `Lead.${column}`);
+const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
+
+const isBlank = (value: unknown) => value === null || value === undefined || value === '' || value === 0;
+const since = (date?: string | null) => Date.now() - Date.parse(date ?? '');
+
+/** Who may hand a lead to somebody else, as the lead's screens offer it. */
+const mayAssign: Record<(typeof people)[number], (call: Call) => boolean> = {
+  OwnerId: (call) => call.reaches('POS'),
+  ReferrerId: (call) => call.reaches('TL'),
+  TcallerId: ({ me }) => !['TC', ...partnerGrades].includes(me.Role ?? ''),
+};
+
+export default function leads(api: Api) {
+  const { db, files, list, mutation, query, record, remove, save } = api;
+  const write = historyOf(api);
+
+  record('Lead', {
+    owners: [...people],
+    readOnly: ['RefNo', 'ParentId', 'HasViewed', 'Count', 'Tok', 'StatusTatExp'],
+    parts: ['Finance.LeadId', 'Insurance.LeadId', 'LeadPlot.LeadId', 'LeadHistory.LeadId', 'Followup.LeadId'],
+    check(values, call, old) {
+      if (old && values.ContactId && values.ContactId !== old.ContactId) refuse('ERR_PERMISSION');
+      for (const column of people) {
+        const person = values[column];
+        if (isBlank(person) || person === old?.[column]) continue;
+        if (!call.isMine(person) || (old && !mayAssign[column](call))) refuse('ERR_PERMISSION');
+      }
+      const { Status } = values;
+      if (Status && Status !== old?.Status) {
+        if (!db.find('LeadStatus', { Name: Status })) refuse('ERR_INVALID_STATUS');
+        if (old && !call.reaches('POS')) refuse('ERR_PERMISSION');
+      }
+      if (old) return;
+      values.Status ||= 'Open';
+      values.Vertical ||= db.find('ProductType', { Name: values.ProductType })?.Vertical;
+      values.ReferrerId ||= call.me.Id;
+      values.RefNo = `TW${String(Date.now()).slice(-7)}`;
+      // A customer's own application is looked after by the partner above.
+      if (!call.reaches('POS') && values.OwnerId === call.me.Id) {
+        values.OwnerId = call.me.ReferrerId || call.me.Id;
+      }
+    },
+    saved(lead, call, old) {
+      if (old) return write(lead.Id, 'Update', changesOf(lead, old), call);
+      const { Status, ProductType } = lead;
+      return write(lead.Id, 'Insert', { Status, ProductType }, call);
+    },
+    removed({ ContactId }) {
+      if (ContactId && !db.find('Lead', { ContactId })) db.remove('Contact', ContactId);
+    },
+  });
+
+  /** A lead that the caller works on, or no answer at all. */
+  function leadOf(id: unknown, call: Call): Rec<'Lead'> {
+    const lead = db.get('Lead', id);
+    return lead && people.some((column) => call.isMine(lead[column])) ? lead : refuse('ERR_NO_RECORDS');
+  }
+
+  // Whoever works a lead looks after its customer too.
+  record('Contact', {
+    owners: people.map((column) => `Leads.${column}`),
+    saved(contact, call, old) {
+      if (!old) return;
+      const changes = changesOf(contact, old);
+      for (const { Id } of db.where('Lead', { ContactId: contact.Id })) {
+        write(Id, 'Update', changes, call, ['Contact']);
+      }
+    },
+  });
+
+  /** Product records carry the lead's own `Id`, given to them with their first save. */
+  const below = {
+    Finance: ['Loan', 'CreditCard', 'MutualFund', 'CreditFix', 'Equity', 'Bonds'],
+    Insurance: ['Motor', 'Health', 'Life', 'Travel', 'GroupTermLife'],
+  } as const;
+  for (const type of ['Finance', 'Insurance'] as const) {
+    record(type, {
+      owners: peopleOfLead,
+      readOnly: ['LeadId'],
+      parts: below[type].map((part) => `${part}.${type}Id` as const),
+      check(values, _call, old) {
+        if (!old && values.LeadId) values.Id = values.LeadId;
+      },
+    });
+  }
+
+  for (const [parent, types] of Object.entries(below)) {
+    for (const type of types) {
+      record(type as 'Loan', {
+        owners: peopleOfLead,
+        readOnly: ['LeadId', `${parent}Id`],
+        check(values, _call, old) {
+          const above = (values as Input)[`${parent}Id`];
+          if (!old && typeof above === 'string') Object.assign(values, { Id: above, LeadId: above });
+        },
+        saved(row, call, old) {
+          if (old) write(row.LeadId, 'Update', changesOf(row, old), call, [parent, type]);
+        },
+      });
+    }
+  }
+
+  const papers = ['KycFile', 'BankStatement', 'PaySlip', 'Additional'];
+  record('Loan', { readOnly: papers, parts: ['Disbursement.LoanId'] });
+  record('CreditCard', {
+    readOnly: papers,
+    fields: {
+      PrevProInstitution: (card) => db.find('ProductInstitution', { Name: card.PrevInstitution ?? '' }),
+    },
+  });
+  record('Motor', { parts: ['MotorPolicy.MotorId'] });
+  record('Health', { parts: ['HealthPolicy.HealthId'] });
+  record('Life', { parts: ['LifeLogin.LifeId', 'LifePolicy.LifeId'] });
+  record('MotorPolicy', {
+    owners: peopleOfLead,
+    fields: { ProInsurer: (policy) => db.find('Insurer', { Name: policy.Insurer ?? '' }) },
+  });
+  record('LeadHistory', { owners: peopleOfLead, edit: () => false });
+  record('LeadPlot', {
+    owners: peopleOfLead,
+    readOnly: ['Docs'],
+    removed: ({ PlotId }) => {
+      if (PlotId) db.update('Plot', PlotId, { Status: 'Available', BookingDate: null });
+    },
+  });
+
+  list('FinLeads', 'Lead', { where: ({ Vertical }) => Vertical === 'Finance' });
+  list('MyExpiringMotorPolicies', 'MotorPolicy', {
+    where: ({ PolicyExpiry }) => Math.abs(since(PolicyExpiry)) < 60 * day,
+  });
+
+  /** A loan of each lender for what the lead asks for. */
+  list('MyLoanProducts', 'LoanProduct', {
+    rows: (call, { LeadId }) => {
+      const loan = LeadId ? db.get('Loan', leadOf(LeadId, call).Id) : undefined;
+      const Amount = loan?.RequestedAmt || 300_000;
+      return db.all('LoanProduct').map((offer) => {
+        const months = loan?.Tenure || offer.CusTenure || 36;
+        const rate = (offer.IntRateMin ?? 12) / 1200;
+        const Emi = Math.round((Amount * rate) / (1 - (1 + rate) ** -months));
+        const ProcFee = Math.round((Amount * (offer.ProcFeePer ?? 1)) / 100);
+        return { ...offer, Amount, CusTenure: months, Emi, ProcFee };
+      });
+    },
+  });
+  record('LoanProduct', { fields: { Product: ({ Name, Institution }) => ({ Name, Institution }) } });
+
+  /** The customer of a new lead: a known one, whose blanks are filled, or a new one. */
+  function customerOf(input: Input, call: Call): Rec<'Contact'> {
+    const entered = asInput(input.Contact);
+    const Mobile = asText(entered.Mobile).trim();
+    let known = input.ContactId ? save('Contact', { Id: input.ContactId }, call) : undefined;
+    if (!known) {
+      if (!/^\d{10}$/.test(Mobile)) return refuse('ERR_REQ_MOBILE', 'Mobile number is required');
+      known = db.find('Contact', { Mobile, OwnerId: call.me.Id });
+    }
+    if (!known) {
+      const { Id: _id, OwnerId: _owner, ...values } = entered;
+      return save('Contact', { ...values, Mobile }, call);
+    }
+    const stored = known as Input;
+    const missing = Object.entries(entered).filter(([name]) => isBlank(stored[name]));
+    return missing.length ? save('Contact', { ...Object.fromEntries(missing), Id: known.Id }, call) : known;
+  }
+
+  /** What tells two leads of one product apart: the kind of loan, the vehicle. */
+  const kindOf = (lead: Input) => {
+    const loan = asInput(asInput(lead.Finance).Loan);
+    const motor = asInput(asInput(lead.Insurance).Motor);
+    return asText(loan.SubType) || asText(motor.RegNo);
+  };
+
+  mutation('InsertMyLead', ({ Input: given }, call) => {
+    const { Id: _id, Contact: _contact, ...input } = asInput(given);
+    const contact = customerOf(asInput(given), call);
+    const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId: call.me.Id }).some((lead) => {
+      const status = db.find('LeadStatus', { Name: lead.Status });
+      if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * day) return false;
+      if (status?.Neg || status?.StatusGroup === 'Completed') return false;
+      const kind = db.get('Loan', lead.Id)?.SubType ?? db.get('Motor', lead.Id)?.RegNo ?? '';
+      return kind === kindOf(input);
+    });
+    if (twin) return refuse('ERR_LEAD_ALREADY_EXISTS', 'lead already exists for the same user');
+    return save('Lead', { ...input, ContactId: contact.Id }, call);
+  });
+
+  mutation('DeleteMyLead', ({ Input: given }, call) => {
+    if (call.me.Role !== 'SuperAdmin') return refuse('ERR_PERMISSION');
+    return remove('Lead', asInput(given).Id, call);
+  });
+
+  const copied = [
+    'OwnerId',
+    'ReferrerId',
+    'TcallerId',
+    'ContactId',
+    'SourceId',
+    'Vertical',
+    'ProductType',
+    'ProductName',
+  ];
+  /** A new lead for the same customer and product that names the first one as its parent. */
+  function childOf(parent: Rec<'Lead'>, call: Call): Rec<'Lead'> {
+    const values = Object.fromEntries(copied.map((name) => [name, (parent as Input)[name]]));
+    const lead = db.insert('Lead', {
+      ...values,
+      ParentId: parent.Id,
+      Status: 'Open',
+      RefNo: `TW${String(Date.now()).slice(-7)}`,
+    });
+    write(lead.Id, 'Insert', { Status: 'Open', ProductType: lead.ProductType }, call);
+    const ids = { Id: lead.Id, LeadId: lead.Id };
+    const finance = db.get('Finance', parent.Id);
+    if (finance) db.insert('Finance', { ...finance, ...ids });
+    const insurance = db.get('Insurance', parent.Id);
+    if (insurance) db.insert('Insurance', { ...insurance, ...ids });
+    return lead;
+  }
+
+  mutation('InsertDuplicateMyLead', ({ Input: given }, call) => {
+    const parent = leadOf(asInput(given).Id, call);
+    const lead = childOf(parent, call);
+    const ids = { Id: lead.Id, LeadId: lead.Id };
+    for (const [above, types] of Object.entries(below)) {
+      for (const type of types) {
+        const row = db.get(type, parent.Id);
+        if (row) db.insert(type, { ...row, ...ids, [`${above}Id`]: lead.Id });
+      }
+    }
+    return lead;
+  });
+
+  mutation('InsertRenewalMotorPolicyLead', ({ Input: given }, call) => {
+    const policy = db.get('MotorPolicy', asInput(given).Id);
+    const parent = leadOf(policy?.LeadId, call);
+    const motor = db.get('Motor', policy?.MotorId);
+    if (!policy || !motor) return refuse('ERR_NO_RECORDS');
+    const before = db.get('Lead', policy.RenewalMotorId);
+    if (before && since(before.CreatedAt) < 90 * day) return refuse('ERR_DUPLICATE_RENEWAL_LEAD');
+    const lead = childOf(parent, call);
+    const ids = { Id: lead.Id, LeadId: lead.Id, InsuranceId: lead.Id };
+    db.insert('Motor', { ...motor, ...ids, PrevExpiry: policy.PolicyExpiry });
+    db.update('MotorPolicy', policy.Id, { RenewalMotorId: lead.Id });
+    return lead;
+  });
+
+  query('GetMotorPolicyPdf', ({ Input: given }, call) => {
+    const { MotorQuoteId } = asInput(given);
+    const policy = db.find('MotorPolicy', { MotorQuoteId: asText(MotorQuoteId) });
+    if (!policy || !MotorQuoteId) return refuse('ERR_NO_RECORDS');
+    leadOf(policy.LeadId, call);
+    const { PolicyNum, Insurer, RegNo } = policy;
+    const pdf = files.pdf(`Motor policy ${PolicyNum}`, [`${Insurer}`, `Vehicle ${RegNo}`]);
+    return { PdfLink: files.addressOf(files.linkTo(pdf, '.pdf')), KycLink: null };
+  });
+
+  leadFiles(api);
+}

@@ -1,0 +1,37 @@
+import type { ListQuery } from '../picker/settings';
+import { Input } from '../fields/Input';
+import { ASelect } from '../selects/ASelect';
+import { useForm } from './useForm';
+import { usePlatformForm } from './usePlatformForm';
+
+type Lead = {
+  Owner: { Name: string };
+  Holder: { Pan: string }[];
+  Product?: { value: string; label: string };
+};
+declare const PRODUCTS: ListQuery<{ Products: { Count: number; Products: { Id: string; Name: string }[] } }>;
+
+/** Read by the type check alone: each line below an expected error must not compile. */
+export function Names() {
+  const { control, getValues } = useForm<Lead>();
+  const platform = usePlatformForm({ defaultValues: { mobile: '' } });
+  const untyped = useForm();
+  const pan: string | null | undefined = getValues('Holder.0.Pan');
+  return (
+    <>
+      <Input control={control} name="Owner.Name" defaultValue={pan} />
+      <Input control={platform.control} name="mobile" />
+      <ASelect control={control} name="Product" query={PRODUCTS} itemKey="Id" disp={['Name']} />
+      {/* @ts-expect-error -- a misspelt name */}
+      <Input control={control} name="Owner.Nmae" />
+      {/* @ts-expect-error -- a name of another form */}
+      <Input control={platform.control} name="Owner.Name" />
+      {/* @ts-expect-error -- a form that names no values has no fields */}
+      <Input control={untyped.control} name="Name" />
+      {/* @ts-expect-error -- a member that the list's records lack */}
+      <ASelect control={control} name="Product" query={PRODUCTS} itemKey="Id" disp={['Label']} />
+      {/* @ts-expect-error -- a condition without an operator */}
+      <ASelect control={control} name="Product" query={PRODUCTS} itemKey="Id" conditions={['Id=1']} />
+    </>
+  );
+}

@@ -1,0 +1,37 @@
+import type { ScreenProps } from '@/utils/navigation';
+
+import { getAllActiveAccounts, retreiveAllAccounts } from '../report/analysis';
+import { CcTotalAccounts } from './CcTotalAccounts';
+import { FactorPage } from './FactorPage';
+import { SummaryCard } from './SummaryCard';
+
+const colours: Readonly<Record<string, string>> = {
+  Excellent: '#c9d83e',
+  Good: '#c9d83e',
+  Average: 'orange',
+};
+
+/** How long the oldest active account has been open. */
+export default function CcHistorytab({ route }: ScreenProps<'CcHistorytab'>) {
+  const { cr } = route.params;
+  const { OldestDate, CreditHistoryAgeScore } = getAllActiveAccounts(cr);
+  return (
+    <FactorPage title="Credit_History">
+      <CcTotalAccounts
+        cr={cr}
+        currentScreen="CcHistorytab"
+        header={
+          <SummaryCard
+            verdict={['Your age of credit', 'history is']}
+            band={CreditHistoryAgeScore}
+            color={colours[CreditHistoryAgeScore ?? '']}
+            figures={[
+              { value: retreiveAllAccounts(cr).ActiveAccountsLength, caption: 'Total active accounts' },
+              { value: OldestDate, caption: 'Age of oldest active account' },
+            ]}
+          />
+        }
+      />
+    </FactorPage>
+  );
+}

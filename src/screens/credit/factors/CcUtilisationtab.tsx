@@ -1,0 +1,44 @@
+import { useMemo } from 'react';
+
+import { formatINRCurrency } from '@/utils/format';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { retreiveAllAccounts, totalCreditLimit } from '../report/analysis';
+import { FactorPage } from './FactorPage';
+import { FetchAccountDetails } from './FetchAccountDetails';
+import { SummaryCard } from './SummaryCard';
+
+const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Average: 'orange', Poor: 'red' };
+
+/** How much of the limits of all cards is in use. */
+export default function CcUtilisationtab({ route }: ScreenProps<'CcUtilisation'>) {
+  const { cr } = route.params;
+  const { percentOfSumOfAllSpends, sumOfAllSpends, sumOfAllCreditLimit, creditUtilisationScore } =
+    totalCreditLimit(cr);
+  const color = creditUtilisationScore && colours[creditUtilisationScore];
+  const groups = useMemo(
+    () => [{ title: 'Credit Cards', accounts: retreiveAllAccounts(cr).CreditCardArray }],
+    [cr],
+  );
+  return (
+    <FactorPage title="Credit_Card">
+      <FetchAccountDetails
+        groups={groups}
+        currentScreen="CcUtilisation"
+        header={
+          <SummaryCard
+            verdict={['Your Credit Utilisation', 'is']}
+            band={creditUtilisationScore}
+            color={color}
+            share={{ percent: percentOfSumOfAllSpends, color: color ?? 'red' }}
+            figures={[
+              { value: `${percentOfSumOfAllSpends}%`, caption: 'Your Credit Utilisation' },
+              { value: formatINRCurrency(sumOfAllSpends), caption: 'Total Spends' },
+              { value: formatINRCurrency(sumOfAllCreditLimit), caption: 'Total credit limit' },
+            ]}
+          />
+        }
+      />
+    </FactorPage>
+  );
+}

@@ -1,0 +1,112 @@
+import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
+import { memo, useCallback, useMemo, useRef, type ReactElement } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { isShownActive, statusOf } from '../report/codes';
+import { camelSizeBankName } from '../shared/lender';
+import type { Account } from '../shared/report';
+import { useOpenRow } from '../shared/useOpenRow';
+import { detailsOf, type AccountScreen } from './details';
+import { CollapseButton, DetailLines, LenderHead, RowCard, StateLabel } from './RowCard';
+
+export type AccountGroup = { title: string; accounts: readonly Account[] };
+type Entry = { key: string; title: string; account?: undefined } | { key: string; account: Account };
+
+const isOpenNow = ({ Account_Status }: Account) => statusOf(Account_Status) === 'ACTIVE';
+
+/** Groups without accounts are left out; in each the active accounts come first. */
+export const entriesOf = (groups: readonly AccountGroup[]): Entry[] =>
+  groups
+    .filter(({ accounts }) => accounts.length)
+    .flatMap(({ title, accounts }) => [
+      { key: title, title },
+      ...[...accounts.filter(isOpenNow), ...accounts.filter((account) => !isOpenNow(account))].map(
+        (account, at) => ({ key: `${title} ${at}`, account }),
+      ),
+    ]);
+
+type Props = {
+  groups: readonly AccountGroup[];
+  /** Decides what an opened row tells. */
+  currentScreen: AccountScreen;
+  /** Stands above the accounts and scrolls with them. */
+  header: ReactElement;
+};
+
+/** A report's accounts, group by group. Over all groups one row at most is open. */
+export function FetchAccountDetails({ groups, currentScreen, header }: Props) {
+  const list = useRef<FlashListRef<Entry>>(null);
+  const [open, toggle] = useOpenRow<string>(
+    useCallback(() => list.current?.prepareForLayoutAnimationRender(), []),
+  );
+  const entries = useMemo(() => entriesOf(groups), [groups]);
+  const renderItem: ListRenderItem<Entry> = useCallback(
+    ({ item }) =>
+      item.account ? (
+        <AccountRow
+          account={item.account}
+          currentScreen={currentScreen}
+          rowKey={item.key}
+          isOpen={item.key === open}
+          onToggle={toggle}
+        />
+      ) : (
+        <GroupTitle title={item.title} />
+      ),
+    [currentScreen, open, toggle],
+  );
+  return (
+    <FlashList
+      ref={list}
+      data={entries}
+      renderItem={renderItem}
+      keyExtractor={({ key }) => key}
+      getItemType={({ account }) => (account ? 'account' : 'title')}
+      ListHeaderComponent={header}
+      contentContainerStyle={styles.list}
+    />
+  );
+}
+
+export function GroupTitle({ title }: { title: string }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.title]}>
+      {t(title)}
+    </Text>
+  );
+}
+
+type RowProps = {
+  account: Account;
+  currentScreen: AccountScreen;
+  rowKey: string;
+  isOpen: boolean;
+  onToggle: (key: string) => void;
+};
+
+const AccountRow = memo(function AccountRow({ account, currentScreen, rowKey, isOpen, onToggle }: RowProps) {
+  const nav = useNav();
+  const press = () =>
+    currentScreen === 'Payment' ? nav.navigate('PaymentInformation', { acc: account }) : onToggle(rowKey);
+  const { Subscriber_Name, Account_Number = '', Account_Status } = account;
+  return (
+    <RowCard>
+      <LenderHead lender={Subscriber_Name} number={Account_Number}>
+        <StateLabel isActive={isShownActive(Account_Status)} />
+      </LenderHead>
+      {isOpen && <DetailLines lines={detailsOf(currentScreen, account)} />}
+      <CollapseButton isOpen={isOpen} about={camelSizeBankName(Subscriber_Name)} onPress={press} />
+    </RowCard>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 32 },
+  title: { marginHorizontal: 20, marginTop: 16, marginBottom: 10 },
+});

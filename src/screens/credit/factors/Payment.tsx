@@ -1,0 +1,36 @@
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { AggregateOnTimePayments } from '../report/analysis';
+import { CcTotalAccounts } from './CcTotalAccounts';
+import { FactorPage } from './FactorPage';
+import { SummaryCard } from './SummaryCard';
+
+const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Average: '#F97E49', Poor: 'red' };
+
+/** How many monthly payments were made on time, and the accounts they belong to. */
+export default function Payment({ route }: ScreenProps<'Payment'>) {
+  const { Colors } = useTheme();
+  const { cr } = route.params;
+  const { correctPayments, delayedPayments, paymentScore } = AggregateOnTimePayments(cr);
+  return (
+    <FactorPage title="Payment_History">
+      <CcTotalAccounts
+        cr={cr}
+        currentScreen="Payment"
+        header={
+          <SummaryCard
+            verdict={['Your Payment', 'History is']}
+            band={paymentScore}
+            color={paymentScore && colours[paymentScore]}
+            share={{ percent: correctPayments, color: Colors.secondary }}
+            figures={[
+              { value: `${correctPayments}%`, caption: 'On-time Payments' },
+              { value: `${delayedPayments}%`, caption: 'Late Payments' },
+            ]}
+          />
+        }
+      />
+    </FactorPage>
+  );
+}

@@ -1,0 +1,34 @@
+import type { ScreenProps } from '@/utils/navigation';
+
+import { retreiveAllAccounts } from '../report/analysis';
+import { CcTotalAccounts } from './CcTotalAccounts';
+import { FactorPage } from './FactorPage';
+import { SummaryCard } from './SummaryCard';
+
+const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Poor: '#FAC353', Average: undefined };
+
+/** How many accounts there are, active and closed. */
+export default function TotalAcc({ route }: ScreenProps<'TotalAcc'>) {
+  const { cr } = route.params;
+  const { ActiveAccountsLength, ClosedAccountLength, TotalAccountsScore } = retreiveAllAccounts(cr);
+  return (
+    <FactorPage title="Total_Accounts">
+      <CcTotalAccounts
+        cr={cr}
+        currentScreen="TotalAcc"
+        header={
+          <SummaryCard
+            verdict={['Your Number of', 'account is']}
+            band={TotalAccountsScore}
+            color={TotalAccountsScore && colours[TotalAccountsScore]}
+            figures={[
+              { value: ActiveAccountsLength + ClosedAccountLength, caption: 'Total account(s)' },
+              { value: ActiveAccountsLength, caption: 'Active account' },
+              { value: ClosedAccountLength, caption: 'Closed account(s)' },
+            ]}
+          />
+        }
+      />
+    </FactorPage>
+  );
+}

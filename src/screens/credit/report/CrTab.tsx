@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { BandLabel } from './BandLabel';
+import { Ta } from './Ta';
+
+export type Factor = {
+  heading: string;
+  /** How much the factor counts for the score. */
+  text: string;
+  /** The band; none for a factor without one. */
+  sc?: string | number;
+  perc: string | number;
+  cColor: string;
+  img: ImageSourcePropType;
+  screenName: 'Payment' | 'CcUtilisation' | 'TotalAcc' | 'CcHistorytab' | 'CcEnquiriestab';
+};
+
+/** One credit factor: what it is, how much it counts and how it stands. */
+export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor & { onPress: () => void }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.card}>
+      <View style={[styles.corner, !sc && styles.faint]}>
+        <Ta sc={sc} />
+      </View>
+      <Press
+        label={[heading, text, sc, perc].filter((part) => part !== undefined && part !== '').join(', ')}
+        onPress={onPress}
+        unstable_pressDelay={200}
+        android_ripple={{ color: Colors.primLightDarker }}
+        style={styles.press}
+      >
+        <View style={styles.row}>
+          <View style={[styles.icon, { backgroundColor: cColor }]}>
+            <Image source={img} style={styles.picture} />
+          </View>
+          <View style={styles.words}>
+            <Text style={[Fonts.ssmall, Fonts.fw600, { color: Colors.altprimary }]}>{heading}</Text>
+            <Text style={[Fonts.tiny, styles.grey]}>{text}</Text>
+          </View>
+          <View style={styles.value}>
+            {sc ? <BandLabel band={sc} /> : null}
+            <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.right, styles.grey]}>{perc}</Text>
+          </View>
+          <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
+        </View>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    overflow: 'hidden',
+    borderRadius: 20,
+    backgroundColor: '#fff',
+    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
+  },
+  corner: { position: 'absolute', top: 0, right: 0 },
+  faint: { opacity: 0.04 },
+  press: { minHeight: 84, paddingVertical: 14, paddingLeft: 14, paddingRight: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  icon: { padding: 9, borderRadius: 14 },
+  picture: { width: 30, height: 30 },
+  words: { flex: 1, gap: 2 },
+  value: { maxWidth: '36%', alignItems: 'flex-end', gap: 4 },
+  grey: { color: '#6B7280' },
+});

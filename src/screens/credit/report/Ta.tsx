@@ -1,0 +1,31 @@
+import { memo, useId } from 'react';
+import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+
+const faint: Readonly<Record<string, string>> = {
+  Excellent: '#39BF7C0A',
+  Good: '#39BF7C0A',
+  Average: '#BFBA390A',
+  Poor: '#BF39390A',
+};
+
+/** A corner tinted by a factor's band. */
+export const Ta = memo(
+  function Ta({ sc, h = 120, w = 210 }: { sc?: string | number; h?: number; w?: number }) {
+    const id = useId();
+    const tint = faint[sc ?? ''];
+    const [top, middle, bottom] = tint ? [tint, tint, tint] : ['#31a6de', '#1416A3', '#1416A3'];
+    return (
+      <Svg width={w} height={h} aria-hidden>
+        <Defs>
+          <LinearGradient id={id} x1="0" y1="0" x2="0" y2="1">
+            <Stop offset="0" stopColor={top} />
+            <Stop offset="0.7" stopColor={middle} />
+            <Stop offset="1" stopColor={bottom} />
+          </LinearGradient>
+        </Defs>
+        <Path d={`M${(3 * w) / 4} 0 H${w} V${h} Z`} fill={`url(#${id})`} />
+      </Svg>
+    );
+  },
+  () => true,
+);

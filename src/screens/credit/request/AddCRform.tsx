@@ -1,0 +1,210 @@
+import { useMutation, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { useForm } from '@/components/forms/formState/useForm';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { FullName, Pan } from '@/components/forms/rules';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ErrorText } from '@/components/ui/ErrorText';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under } from '@/graphql/filters';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { useMe } from '@/utils/me';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+
+import { EXPREQUEST, MYLEADS, type LeadContact } from '../shared/documents';
+import { FormButton } from './FormButton';
+import { adultSince, leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from './input';
+
+type Props = {
+  /** The lead, and its report. */
+  Id: string;
+  /** The bureau has taken the request and the customer has yet to confirm. */
+  isWaiting: boolean;
+  prefetch?: () => unknown;
+  /** The server has answered a request: the latest one is to be read again. */
+  onAnswer: () => void;
+};
+
+/** The request for a lead's credit report, filled in from the lead. */
+export function AddCRform(props: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { data, loading, error } = useQuery(MYLEADS, {
+    skip: !props.Id,
+    fetchPolicy: 'cache-and-network',
+    variables: {
+      Filters: { Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'), Conditions: [`Id,=,${props.Id}`] },
+    },
+  });
+  const lead = data?.MyLeads?.Leads?.[0];
+  if (lead) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
+  return (
+    <>
+      <ScreenHeader headerName="Credit Report" />
+      <View style={styles.middle}>
+        {loading ? (
+          <ActivityIndicator size="large" color={Colors.secondary} />
+        ) : error ? (
+          <Text style={[Fonts.small, Fonts.textblue]}>{t('Error')}</Text>
+        ) : (
+          <EmptyState message={t('This lead could not be found.')} />
+        )}
+      </View>
+    </>
+  );
+}
+
+const bureaus = [
+  { label: 'Experian', value: 'Experian' },
+  { label: 'Equifax', value: 'Equifax' },
+] as const;
+
+function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { contact?: LeadContact }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const role = useMe()?.Role;
+  const mayChoose = isRoleGreaterOrEqual(role, 'TL') || role === 'CP';
+  const [Institution, setInstitution] = useState<Bureau>(mayChoose ? 'Experian' : 'Equifax');
+  const [SkipOtp, setSkipOtp] = useState(false);
+  const [banner, setBanner] = useState<unknown>('');
+  const [ask, { loading }] = useMutation(EXPREQUEST);
+  const { control, handleSubmit } = useForm<LeadValues & { selectedBureau: Bureau }>({ mode: 'all' });
+
+  async function send(input: Record<string, unknown>) {
+    if (loading) return;
+    Keyboard.dismiss();
+    try {
+      const { data } = await ask({ variables: { Input: input, Filters: requestFilters } });
+      setBanner(data?.ExpRequest?.ErrorString ?? '');
+      prefetch?.();
+      if (data?.ExpRequest?.Id) onAnswer();
+    } catch (error) {
+      // The customer's code is on its way; nothing has gone wrong.
+      if (!String(error).includes('ERR_OTP_MISSING')) setBanner(error);
+    }
+  }
+  const submit = handleSubmit(
+    (values) =>
+      void send(leadInput(values as LeadValues, { Id, Address: contact?.Address, Institution, SkipOtp })),
+  );
+
+  return (
+    <>
+      <ScreenHeader headerName="Credit Report" />
+      <FormScroll onDone={submit} footer={<FormButton text="Submit" onPress={submit} isBusy={loading} />}>
+        {isWaiting && !banner ? (
+          <View role="status" style={[styles.waiting, { backgroundColor: Colors.skyblue }]}>
+            <ActivityIndicator color={Colors.altprimary} />
+            <Text style={[Fonts.ltiny, Fonts.textblue, styles.text]}>
+              {t('The customer has to confirm the request. The report opens here as soon as it is ready.')}
+            </Text>
+          </View>
+        ) : null}
+        {banner ? (
+          <View style={styles.banner}>
+            <ErrorText errMsg={banner} setErrMsg={setBanner} />
+            <Button
+              text="Reset"
+              onClick={() => void (Id && send(resetInput(Id)))}
+              disabled={loading}
+              containerStyle={[styles.reset, { borderColor: Colors.altprimary }]}
+              textStyle={{ color: Colors.altprimary }}
+            />
+          </View>
+        ) : null}
+        <Input
+          control={control}
+          name="FullName"
+          label="Full_Name"
+          register={FullName(t)}
+          defaultValue={contact?.FullName}
+        />
+        <Input control={control} name="Email" label="Email" type="email" defaultValue={contact?.Email} />
+        <DatePicker
+          control={control}
+          name="DoB"
+          label="Date of Birth"
+          defaultValue={toDate(contact?.DoB)}
+          maxDate={adultSince()}
+        />
+        <Input control={control} name="Mobile" label="Mobile" type="number" defaultValue={contact?.Mobile} />
+        <Input
+          control={control}
+          name="Pan"
+          label="Pan"
+          register={Pan(t)}
+          autoCapitalize="characters"
+          defaultValue={contact?.Pan}
+        />
+        <Input
+          control={control}
+          name="Pincode"
+          label="Pincode"
+          type="number"
+          maxLength={6}
+          defaultValue={contact?.Pincode && String(contact.Pincode)}
+        />
+        <Input
+          control={control}
+          name="District"
+          label="District"
+          placeholder="District"
+          defaultValue={contact?.District ?? ''}
+        />
+        <Input
+          control={control}
+          name="State"
+          label="State"
+          placeholder="State"
+          defaultValue={contact?.State ?? ''}
+        />
+        {mayChoose && (
+          <>
+            <OptionSelect
+              control={control}
+              name="selectedBureau"
+              label="Select Credit Bureau"
+              options={bureaus}
+              defaultValue={Institution}
+              OnChange={setInstitution}
+            />
+            <View style={styles.switch}>
+              <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{t('Skip Otp')} *</Text>
+              <Switch
+                value={SkipOtp}
+                onValueChange={setSkipOtp}
+                trackColor={{ true: Colors.altprimary, false: Colors.dot }}
+                thumbColor={Colors.white}
+                accessibilityLabel={t('Skip Otp')}
+              />
+            </View>
+          </>
+        )}
+      </FormScroll>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  waiting: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginBottom: 16,
+    padding: 14,
+    borderRadius: 14,
+  },
+  text: { flex: 1, lineHeight: 20 },
+  banner: { marginBottom: 16, gap: 8 },
+  reset: { alignSelf: 'flex-end', minWidth: 120, borderWidth: 1, borderRadius: 12, backgroundColor: '#fff' },
+  switch: { flexDirection: 'row', alignItems: 'center', minHeight: 48, marginTop: 4 },
+});

@@ -1,0 +1,69 @@
+import { useQuery } from '@apollo/client/react';
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { under } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYEXPREQS } from '../shared/documents';
+import { AddCRform } from './AddCRform';
+
+const pollTime = 4000;
+
+/** A lead's latest request: the report as soon as it holds one, else the form to ask for it. */
+export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'>) {
+  const nav = useNav();
+  const isFocused = useIsFocused();
+  const { Id, prefetch } = route.params;
+  const { data, loading, refetch, startPolling, stopPolling } = useQuery(MYEXPREQS, {
+    skip: !Id,
+    fetchPolicy: 'cache-and-network',
+    variables: {
+      Filters: {
+        Conditions: [`CreditReportId,=,${Id}`],
+        Limit: 1,
+        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+        Hierarchy: under(
+          'OwnerId',
+          'CreditReport.Lead.OwnerId',
+          'CreditReport.Lead.ReferrerId',
+          'CreditReport.Lead.TcallerId',
+        ),
+      },
+    },
+  });
+  const request = data?.MyExpReqs?.ExpReqs?.[0];
+  const isAccepted = !!request && !request.ErrorString;
+  const reportId = isAccepted && request.HtmlReport ? request.CreditReportId : undefined;
+  /** The lead's customer has yet to confirm. */
+  const isWaiting = isAccepted && !request.HtmlReport && request.Type === 'Normal';
+
+  useEffect(() => {
+    if (reportId && isFocused) nav.replace('ViewReport', { Id: reportId });
+  }, [reportId, isFocused, nav]);
+  useEffect(() => {
+    if (!isWaiting || !isFocused) return;
+    startPolling(pollTime);
+    return stopPolling;
+  }, [isWaiting, isFocused, startPolling, stopPolling]);
+
+  return (
+    <View style={styles.page}>
+      {reportId || (loading && !data) ? (
+        <ActivityInd />
+      ) : (
+        <AddCRform
+          Id={Id}
+          isWaiting={isWaiting}
+          prefetch={prefetch}
+          onAnswer={() => void refetch().catch(() => {})}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });

@@ -1,0 +1,48 @@
+import { useQuery } from '@apollo/client/react';
+import { StyleSheet, View } from 'react-native';
+
+import { AnimatedMultiStep } from '@/components/forms/wizard/AnimatedMultiStep';
+import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { ME } from '@/graphql/me';
+import type { Me } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import type { Applicant } from './input';
+import { PanAndMobileNoDetails } from './PanAndMobileNoDetails';
+import { PersonalDetails } from './PersonalDetails';
+
+export type Answers = { CreditReport: Applicant };
+/** What both steps are given beside the wizard's own. */
+export type Given = { me?: Me | null; refetch?: () => unknown };
+
+const steps = [
+  { name: 'Personal', component: PersonalDetails },
+  { name: 'Kyc', component: PanAndMobileNoDetails },
+];
+
+/** A customer asks for his own credit report: who he is, then PAN and mobile number. */
+export default function ApplyForCreditScore({ route }: ScreenProps<'ApplyForCreditScore'>) {
+  const { data, loading } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  return (
+    <View style={styles.page}>
+      {loading && !data ? (
+        <ActivityInd />
+      ) : (
+        <AnimatedMultiStep<Answers, Given>
+          steps={steps}
+          SubType={{ me: data?.Me, refetch: route.params?.refetch }}
+          header={({ getCurrentStep, back }) => (
+            <HeaderWithSteps
+              currentStep={getCurrentStep()}
+              stepNames={['Personal Details', 'Verification Details']}
+              back={back}
+            />
+          )}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });

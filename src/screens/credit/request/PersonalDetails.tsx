@@ -1,0 +1,177 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard } from 'react-native';
+
+import { creditScore as ids } from '@/components/forms/automationIds';
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Address, DoB, EmailCheck, FirstName, LastName, Pincode } from '@/components/forms/rules';
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { toDate } from '@/utils/dates';
+import { getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
+
+import type { Answers, Given } from './ApplyForCreditScore';
+import { FormButton } from './FormButton';
+import { adultSince } from './input';
+
+type Values = {
+  FirstName: string;
+  LastName: string;
+  DoB?: Date;
+  Email: string;
+  Address: string;
+  Pincode: string;
+  District: string;
+  State: string;
+};
+
+/** Who asks for the report. What is known of the user is filled in. */
+export function PersonalDetails({ getState, saveState, next, SubType: { me } }: StepProps<Answers, Given>) {
+  const { t } = useTranslation();
+  const [region, setRegion] = useState<Region | null>(null);
+  const saved = getState().CreditReport;
+  const profile = me?.Profile;
+  const knownPincode = profile?.Pincode ?? '';
+
+  const { control, handleSubmit, setValue, watch } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: {
+      FirstName: saved?.FirstName || getFistNameFromFullName(me?.FullName ?? ''),
+      LastName: saved?.SurName || getLastNameFromFullName(me?.FullName ?? ''),
+      DoB: toDate(saved?.DateOfBirth ?? profile?.DoB),
+      Email: saved?.Email || me?.Email || '',
+      Address: saved?.FlatNo || profile?.Address || '',
+      Pincode: saved?.Pincode || knownPincode,
+      District: saved?.City || profile?.District || '',
+      State: saved?.State || profile?.State || '',
+    },
+  });
+  const typed = watch('Pincode');
+
+  // Where the pincode leads nowhere, the profile's place counts.
+  const place = {
+    City: region?.District || profile?.District || '',
+    State: region?.State || profile?.State || '',
+  };
+  useEffect(() => {
+    if (!region) return;
+    setValue('District', place.City);
+    setValue('State', place.State);
+  }, [region, place.City, place.State, setValue]);
+
+  const lookUp = (pincode: string) => {
+    // An unfinished pincode says nothing: until it is whole, the one of the profile stands.
+    updateRegionInfo(pincode.length === 6 ? pincode : knownPincode, region, setRegion).catch(() => {});
+  };
+
+  const save = handleSubmit(
+    ({ FirstName: first, LastName: last, DoB: born, Address: address, ...values }) => {
+      Keyboard.dismiss();
+      saveState({
+        CreditReport: {
+          ...saved,
+          FirstName: first,
+          SurName: last,
+          DateOfBirth: born,
+          FlatNo: address,
+          Pincode: values.Pincode,
+          Email: values.Email,
+          ...place,
+        },
+      });
+      next();
+    },
+  );
+
+  return (
+    <FormScroll
+      testID={ids.creditScroll}
+      onDone={() => void save()}
+      footer={<FormButton text="Next" onPress={() => void save()} testID={ids.creditSubmitButton} />}
+    >
+      <Input
+        control={control}
+        name="FirstName"
+        register={FirstName(t)}
+        label="First Name"
+        placeholder="First_name_placeholder"
+        autoComplete="given-name"
+        textContentType="givenName"
+        testID={ids.creditFirstName}
+      />
+      <Input
+        control={control}
+        name="LastName"
+        register={LastName(t)}
+        label="Last Name"
+        placeholder="Last_name_placeholder"
+        autoComplete="family-name"
+        textContentType="familyName"
+        testID={ids.creditLastName}
+      />
+      <DatePicker
+        control={control}
+        name="DoB"
+        register={DoB(t)}
+        label="Date_of_Birth"
+        placeholder="Select_your_date_of_birth"
+        maxDate={adultSince()}
+        testID={ids.creditDob}
+      />
+      <Input
+        control={control}
+        name="Email"
+        register={EmailCheck(t)}
+        label="Email_Address"
+        placeholder="Enter_your_email_address"
+        type="email"
+        autoComplete="email"
+        textContentType="emailAddress"
+        testID={ids.creditEnterEmail}
+      />
+      <Input
+        control={control}
+        name="Address"
+        register={Address(t)}
+        label="Address"
+        placeholder="Enter_your_address"
+        autoComplete="street-address"
+        textContentType="fullStreetAddress"
+        testID={ids.creditAddress}
+      />
+      <Input
+        control={control}
+        name="Pincode"
+        register={Pincode(t)}
+        label="Pincode"
+        placeholder="Enter_your_Pincode"
+        type="number"
+        maxLength={6}
+        autoComplete="postal-code"
+        textContentType="postalCode"
+        errorMessage={typed.length === 6 ? region?.msg : ''}
+        onChange={lookUp}
+        testID={ids.creditPincode}
+      />
+      <Input
+        control={control}
+        name="District"
+        label="District"
+        placeholder="District"
+        disableInput
+        testID={ids.creditDistrict}
+      />
+      <Input
+        control={control}
+        name="State"
+        label="State"
+        placeholder="State"
+        disableInput
+        testID={ids.creditState}
+      />
+    </FormScroll>
+  );
+}

@@ -1,0 +1,29 @@
+import { useState } from 'react';
+
+import { useNav } from '@/hooks/useNav';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { AddCustomer } from './AddCustomer';
+import { wizardOf, type CustomerAnswers } from './customer';
+
+/** The customer step on a screen of its own: once it knows the customer, it opens the wizard for the product. */
+export default function AddCustomerScreen({ route }: ScreenProps<'AddCustomer'>) {
+  const { type, producttype } = route.params ?? {};
+  const nav = useNav();
+  const [answers] = useState<{ current: Partial<CustomerAnswers> }>(() => ({ current: {} }));
+
+  return (
+    <AddCustomer
+      type={type}
+      producttype={producttype}
+      getState={() => answers.current}
+      saveState={(patch) => {
+        Object.assign(answers.current, patch);
+      }}
+      next={() => {
+        const { SelectedContact, Contact } = answers.current;
+        nav.navigate(wizardOf(type), { selectedContact: SelectedContact ?? Contact, type });
+      }}
+    />
+  );
+}

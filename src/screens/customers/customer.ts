@@ -1,0 +1,72 @@
+type Field = 'FullName' | 'Mobile' | 'Pan' | 'DoB' | 'Email' | 'Pincode';
+
+/** A customer as a wizard's opener or the list hands it over. Without an `Id` it is a new one. */
+export type Customer = { Id?: string | null; District?: string | null } & {
+  [Name in Field]?: string | number | null;
+};
+
+/** What the step leaves among the answers of its wizard. */
+export type CustomerAnswers = {
+  Contact: Record<Field, string>;
+  /** Missing for a new customer, like `SelectedContact`. */
+  ContactId?: string;
+  SelectedContact?: Customer;
+};
+
+export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
+  const text = (name: Field) => String(customer?.[name] ?? '');
+  return {
+    FullName: text('FullName'),
+    Mobile: text('Mobile'),
+    Pan: text('Pan'),
+    DoB: text('DoB'),
+    Email: text('Email'),
+    Pincode: text('Pincode'),
+  };
+};
+
+/** The mobile number in what was typed into a search, without the country's or the trunk's prefix. */
+export function mobileIn(typed: string): string {
+  const digits = typed.replace(/\D/g, '');
+  return /^(91\d{10}|0\d{10})$/.test(digits) ? digits.slice(-10) : digits.slice(0, 10);
+}
+
+/** The typed text without the signs that mean something in a condition. */
+export const termOf = (typed: string): string => typed.replace(/[',\\]/g, '').trim();
+
+/** What a partner can earn for a new customer, in rupees as they are shown. */
+const earnings: Record<string, string> = {
+  Personal: '5,000',
+  Business: '50,000',
+  'Two Wheeler': '500',
+  'Pvt Car': '5,000',
+  Commercial: '7,000',
+  Health: '15,000',
+  'Life Insurance': '35,000',
+  Term: '35,000',
+};
+const at = (table: Record<string, string>, type: string | undefined, otherwise: string): string =>
+  (type !== undefined && Object.hasOwn(table, type) && table[type]) || otherwise;
+
+export const earningOf = (type?: string): string => at(earnings, type, '1000');
+
+/** The wizard that makes a lead of each type. */
+const wizards: Record<string, string> = {
+  Personal: 'Loan',
+  Home: 'Loan',
+  Business: 'Loan',
+  Property: 'Loan',
+  CreditCard: 'CreditCard',
+  Lumpsum: 'MutualFund',
+  SIP: 'MutualFund',
+  CreditFix: 'CreditFix',
+  'Life Insurance': 'Lifeform',
+  'Two Wheeler': 'Motor',
+  'Pvt Car': 'Motor',
+  Health: 'Healthform',
+  Term: 'Termform',
+  Commercial: 'Commercial',
+  Travel: 'Travelform',
+  Other: 'Othersform',
+};
+export const wizardOf = (type?: string): string => at(wizards, type, 'Motor');

@@ -1,0 +1,12 @@
+import type { RouteLoaders } from '@/utils/navigation';
+
+import type { Customer } from './customer';
+
+export const routes = { AddCustomer: () => import('./AddCustomerScreen') } satisfies RouteLoaders;
+
+declare module '@/utils/navigation' {
+  interface Routes {
+    /** Without a wizard around it, the step leads on to the wizard of the given type. */
+    AddCustomer: { selectedContact?: Customer; type?: string; producttype?: string } | undefined;
+  }
+}

@@ -1,0 +1,204 @@
+import { useMutation } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { Face } from '@/components/forms/fields/Face';
+import { Input } from '@/components/forms/fields/Input';
+import { useForm, type Submitted } from '@/components/forms/formState/useForm';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { Button } from '@/components/ui/Button';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { calendarTime, getMomentDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+import { GetErrValue } from '@/utils/string';
+
+import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, USERS, type Executive } from './documents';
+import {
+  handleEndDateChange,
+  handleEndTimeChange,
+  handleStartDateChange,
+  handleStartTimeChange,
+  latestDay,
+  type Span,
+} from './times';
+
+type Pick = { value: string; label: string };
+type Values = { Type: Pick; CustomType: string; Owner: { UserName: Pick } };
+type Part = 'startDate' | 'startTime' | 'endDate' | 'endTime';
+
+/** Where each chooser starts, and which days it offers. */
+function panelOf(part: Part, { start, end }: Span, now: Date) {
+  const isEnd = part.startsWith('end');
+  const value = (isEnd && end) || start || now;
+  if (part.endsWith('Time')) return { mode: 'time', value } as const;
+  return { mode: 'date', value, minDate: (isEnd && start) || now, maxDate: latestDay(now) } as const;
+}
+
+/** Plans a contact with the customer of a lead. */
+export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
+  const { LeadId, refetch } = route.params;
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const nav = useNav();
+  const me = useMe();
+  const isPos = me?.Role === 'POS';
+
+  const { control, handleSubmit } = useForm<Values>({ mode: 'all' });
+  const [Type, setType] = useState<string | null>();
+  const [executive, setExecutive] = useState<string | null>();
+  const [span, setSpan] = useState<Span>({});
+  const [open, setOpen] = useState<{ part: Part; now: Date }>();
+  const [insert, { loading }] = useMutation(INSERTMYFOLLOWUP);
+
+  const { start, end } = span;
+  const OwnerId = isPos ? me.Id : executive;
+  const missing = [
+    !Type && 'Type',
+    !OwnerId && 'Service Executive',
+    !start && 'Pick Date',
+    start && !end && 'End Date',
+  ].filter((name) => typeof name === 'string');
+
+  const onSubmit = async (values: Submitted<Partial<Values>>) => {
+    if (!start || !end || !LeadId) return;
+    if (start > end) return showMessage({ message: t('Start time must be earlier the end time.') });
+    const followup = {
+      ...values,
+      LeadId,
+      OwnerId,
+      Type,
+      StartDate: start.toISOString(),
+      EndDate: end.toISOString(),
+    };
+    try {
+      await insert({ variables: { Input: followup } });
+    } catch (error) {
+      return showMessage({ message: GetErrValue(error, t), type: 'danger' });
+    }
+    showMessage({ message: t('Followup added successfully'), type: 'success' });
+    void refetch?.();
+    nav.goBack();
+  };
+
+  const choose = (date: Date) => {
+    setOpen(undefined);
+    const choice = {
+      startDate: handleStartDateChange,
+      startTime: handleStartTimeChange,
+      endDate: handleEndDateChange,
+      endTime: handleEndTimeChange,
+    }[open?.part ?? 'startDate'](span, date);
+    if ('refused' in choice) showMessage({ message: t(choice.refused) });
+    else setSpan(choice);
+  };
+
+  const box = (part: Part, label: string) => {
+    const isDate = part.endsWith('Date');
+    const value = part.startsWith('start') ? start : end;
+    return (
+      <View style={styles.half}>
+        <Face
+          label={t(label)}
+          text={value && getMomentDate(value, isDate ? 'DD/MM/YYYY' : 'hh:mm A')}
+          placeholder={isDate ? 'DD/MM/YYYY' : 'hh:mm'}
+          onPress={() => setOpen({ part, now: new Date() })}
+          expanded={open?.part === part}
+          icon={
+            <Ionicons
+              name={isDate ? 'calendar-outline' : 'time-outline'}
+              size={18}
+              color={Colors.darkshadow}
+            />
+          }
+        />
+      </View>
+    );
+  };
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.white }]}>
+      <ScreenHeader headerName="Add Followup" />
+      <FormScroll
+        footer={
+          <View style={[styles.foot, { paddingBottom: Math.max(bottom, 16) }]}>
+            <Text aria-live="polite" style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
+              {missing.length
+                ? `${t('Still to choose')}: ${missing.map((name) => t(name)).join(', ')}`
+                : calendarTime(start)}
+            </Text>
+            <Button
+              text="Submit"
+              onClick={() => void handleSubmit(onSubmit)()}
+              disabled={loading || missing.length > 0}
+              containerStyle={[styles.submit, { backgroundColor: Colors.altprimary }]}
+            />
+          </View>
+        }
+      >
+        <ASelect
+          control={control}
+          name="Type"
+          label="Type"
+          title="Type"
+          required
+          query={FOLLOWUPTYPES}
+          itemKey="Name"
+          disp="Name"
+          defaultCondition
+          skipCount={20}
+          newScreen
+          onChange={(row: { Name: string | null } | undefined) => setType(row?.Name)}
+        />
+        {Type === 'Custom' && <Input control={control} name="CustomType" label="Custom Type" />}
+        {!isPos && (
+          <ASelect
+            control={control}
+            name="Owner.UserName"
+            label="Service Executive"
+            title="Service Executive"
+            query={USERS}
+            itemKey="UserName"
+            disp={['UserName', 'User.FullName']}
+            defaultCondition
+            newScreen
+            onChange={(row: Executive | undefined) => setExecutive(row?.UserId)}
+          />
+        )}
+        <View style={styles.row}>
+          {box('startDate', 'Pick Date')}
+          {box('startTime', 'Pick Time')}
+        </View>
+        <View style={styles.row}>
+          {box('endDate', 'End Date')}
+          {box('endTime', 'End Time')}
+        </View>
+      </FormScroll>
+      {open && (
+        <DatePanel
+          key={open.part}
+          {...panelOf(open.part, span, open.now)}
+          onSet={choose}
+          onDismiss={() => setOpen(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  row: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1 },
+  foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
+  submit: { borderRadius: 14 },
+});

@@ -1,0 +1,34 @@
+import type { RowOf } from '@/graphql/builder';
+import { graphql, type ResultOf } from '@/graphql/tada';
+import { USERS } from '@/screens/leads/view/documents';
+
+export const INSERTMYFOLLOWUP = graphql(`
+  mutation ($Input: Map) {
+    InsertMyFollowup(Input: $Input) {
+      Id
+      LeadId
+      OwnerId
+      Type
+      StartDate
+      EndDate
+      Notes
+      Feedback
+      CustomType
+    }
+  }
+`);
+
+export const FOLLOWUPTYPES = graphql(`
+  query FollowupTypes($Filters: Filters) {
+    FollowupTypes(Filters: $Filters) {
+      Count
+      FollowupTypes {
+        Name
+      }
+    }
+  }
+`);
+
+/** Whom a follow-up can be given to. */
+export { USERS };
+export type Executive = RowOf<ResultOf<typeof USERS>>;

@@ -1,0 +1,132 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useFocusEffect } from '@react-navigation/native';
+import { FlashList } from '@shopify/flash-list';
+import { useCallback, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { under, type Condition } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { GetErrValue } from '@/utils/string';
+
+import { MYFOLLOWUPS, type ListedFollowup } from './documents';
+import { TableItem } from './TableItem';
+import { useCustomers } from './useCustomers';
+
+const Hierarchy = under('OwnerId');
+
+/**
+ * Reads a follow-up anew when the user comes back from it: the list shows what became of it, where it stands. The
+ * list tells by the returned function which one it opens.
+ */
+function useReadAgain() {
+  const client = useApolloClient();
+  const selectedId = useRef<string>(undefined);
+  const read = useCallback(async () => {
+    const Id = selectedId.current;
+    if (!Id) return;
+    const variables = { Filters: { Conditions: [`Id,=,${Id}` as const], Hierarchy } };
+    const { data } = await client.query({ query: MYFOLLOWUPS, variables, fetchPolicy: 'network-only' });
+    if (data?.MyFollowups?.Followups?.length && selectedId.current === Id) selectedId.current = undefined;
+  }, [client]);
+  useFocusEffect(
+    useCallback(() => {
+      // After a failure the next return tries again.
+      read().catch(() => undefined);
+    }, [read]),
+  );
+  return useCallback((id: string) => {
+    selectedId.current = id;
+  }, []);
+}
+
+export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const nav = useNav();
+  const remember = useReadAgain();
+  const list = usePagedList(MYFOLLOWUPS, {
+    filters: { Conditions: conditions, Hierarchy, Sort: [{ Field: 'CreatedAt', Order: 'asc' }] },
+  });
+  const customers = useCustomers(list.rows);
+
+  const open = useCallback(
+    (followup: ListedFollowup) => {
+      remember(followup.Id);
+      nav.navigate('FollowupView', { Id: followup.Id, Lead: followup });
+    },
+    [nav, remember],
+  );
+
+  if (list.loading) {
+    return (
+      <View style={styles.fill}>
+        <ActivityInd />
+      </View>
+    );
+  }
+  if (!list.rows.length) {
+    return (
+      <ScrollView contentContainerStyle={styles.nothing}>
+        {list.error ? (
+          <>
+            <Text role="alert" style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>
+              {GetErrValue(list.error, t)}
+            </Text>
+            <Button
+              text="Try again"
+              onClick={list.retry}
+              containerStyle={[styles.round, { backgroundColor: Colors.altprimary }]}
+            />
+          </>
+        ) : (
+          <>
+            <EmptyState
+              message={t('No followups found')}
+              des={t('Change filters or search for something else Or add new to get started')}
+            />
+            <Button
+              text="+  Add FollowUp"
+              onClick={() => nav.navigate('MyLeads')}
+              containerStyle={[styles.round, { backgroundColor: Colors.altprimary }]}
+            />
+          </>
+        )}
+      </ScrollView>
+    );
+  }
+  return (
+    <FlashList
+      {...list.listProps}
+      extraData={customers}
+      renderItem={({ item }) => {
+        const contact = item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
+        return (
+          <TableItem
+            followup={item}
+            name={contact?.FullName ?? ''}
+            mobile={contact?.Mobile ?? ''}
+            open={open}
+          />
+        );
+      }}
+      contentContainerStyle={{ ...styles.list, paddingBottom: bottom || 16 }}
+      ListFooterComponent={<ListFoot list={list} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  list: { paddingHorizontal: 16, paddingTop: 8 },
+  nothing: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  round: { borderRadius: 40, paddingHorizontal: 16 },
+});

@@ -1,0 +1,177 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useCallback } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under, type Filters } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { initialsOf } from '@/utils/avatar';
+import type { ScreenProps } from '@/utils/navigation';
+import { GetErrValue } from '@/utils/string';
+import { getHierUserNames } from '@/utils/uploads';
+
+import { dial } from '@/screens/leads/shared/contactLinks';
+import { MYFOLLOWUPS, type LeadFollowup } from './documents';
+import { countText, createdOf, referenceOf } from './head';
+import { LineItem } from './LineItem';
+
+const filtersOf = (leadId: string): Filters => ({
+  Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+  Conditions: [`LeadId,=,${leadId}`],
+  Hierarchy: under('ReferrerId', 'OwnerId', 'CreatedById'),
+});
+
+/** The follow-ups of one lead, newest first. */
+export default function FollowUp({ route }: ScreenProps<'Followups'>) {
+  const { LeadId, Lead } = route.params;
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const nav = useNav();
+  const list = usePagedList(MYFOLLOWUPS, { filters: filtersOf(LeadId), pageSize: 10 });
+  const { refresh } = list;
+  const renderItem = useCallback(
+    ({ item }: { item: LeadFollowup }) => <LineItem model={item} refetch={refresh} />,
+    [refresh],
+  );
+
+  if (list.loading) return <ActivityInd />;
+
+  const name = Lead?.Contact?.FullName?.trim() ?? '';
+  const addFollowup = () => nav.push('AddFollowup', { LeadId, refetch: refresh });
+  const handleContactUs = () => dial(Lead?.Contact?.Mobile);
+  const toChat = () =>
+    nav.navigate('Chat', {
+      leadId: LeadId,
+      type: 'lead',
+      suggestions: getHierUserNames(Lead),
+      product: Lead?.ProductType,
+      contact: Lead?.Contact?.FullName,
+    });
+
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
+      <View style={[styles.band, { backgroundColor: Colors.primary }]}>
+        <ScreenHeader />
+        <View style={[styles.initials, { backgroundColor: Colors.white }]}>
+          <Text style={[Fonts.regular, Fonts.fw600, { color: Colors.altprimary }]}>
+            {name ? initialsOf(name) : 'L'}
+          </Text>
+        </View>
+        {name ? (
+          <Text style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center]}>
+            {name.charAt(0).toUpperCase() + name.slice(1)}
+          </Text>
+        ) : null}
+      </View>
+      <FlashList
+        {...list.listProps}
+        renderItem={renderItem}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <View style={[styles.facts, { backgroundColor: Colors.white }]}>
+              <Fact label="Ref No" text={referenceOf(Lead)} />
+              <View style={[styles.rule, { backgroundColor: Colors.skyblue }]} />
+              <Fact label="Create at" text={createdOf(Lead)} />
+            </View>
+            <Button
+              text="Add Follow-Up"
+              onClick={addFollowup}
+              containerStyle={[styles.add, { backgroundColor: Colors.altprimary }]}
+              Icon={<Ionicons name="add" size={20} color={Colors.white} />}
+            />
+            <View style={styles.title}>
+              <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.history]}>
+                Follow-Up History
+              </Text>
+              <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>
+            </View>
+          </View>
+        }
+        ListEmptyComponent={
+          list.error ? (
+            <View role="alert" style={styles.failed}>
+              <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{GetErrValue(list.error, t)}</Text>
+              <Button
+                text="Try again"
+                onClick={list.retry}
+                containerStyle={{ backgroundColor: Colors.primary }}
+              />
+            </View>
+          ) : null
+        }
+        ListFooterComponent={<ListFoot list={list} />}
+      />
+      <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 12) }]}>
+        <Button
+          text="Call"
+          onClick={handleContactUs}
+          containerStyle={[
+            styles.action,
+            styles.outlined,
+            { backgroundColor: Colors.white, borderColor: Colors.altprimary },
+          ]}
+          textStyle={{ color: Colors.altprimary }}
+          Icon={<Ionicons name="call-outline" size={18} color={Colors.altprimary} />}
+        />
+        <Button
+          text="Message"
+          onClick={toChat}
+          containerStyle={[styles.action, { backgroundColor: Colors.altprimary }]}
+          Icon={<Ionicons name="chatbubble-ellipses-outline" size={18} color={Colors.white} />}
+        />
+      </View>
+    </View>
+  );
+}
+
+function Fact({ label, text }: { label: string; text: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={styles.fact}>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{label}</Text>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  band: { alignItems: 'stretch', paddingBottom: 20, borderBottomLeftRadius: 24, borderBottomRightRadius: 24 },
+  initials: {
+    alignSelf: 'center',
+    width: 56,
+    height: 56,
+    marginBottom: 8,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+  },
+  list: { paddingHorizontal: 16, paddingBottom: 16 },
+  head: { gap: 16, paddingTop: 16, paddingBottom: 12 },
+  facts: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    borderRadius: 16,
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)',
+  },
+  fact: { flex: 1, gap: 2 },
+  rule: { width: 1 },
+  add: { borderRadius: 14 },
+  title: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
+  history: { flex: 1 },
+  failed: { gap: 12, padding: 24, alignItems: 'center' },
+  foot: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
+  action: { flex: 1, borderRadius: 14 },
+  outlined: { borderWidth: 1 },
+});

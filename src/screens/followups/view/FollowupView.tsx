@@ -1,0 +1,115 @@
+import { useQuery } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under } from '@/graphql/filters';
+import { MYCONTACTS } from '@/graphql/queries';
+import { useNav } from '@/hooks/useNav';
+import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { Card, Row } from './Card';
+import { ContactCard } from './ContactCard';
+import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from './documents';
+import { Fields } from './Fields';
+
+const Hierarchy = under('OwnerId', 'ReferrerId', 'CreatedById');
+
+/** The customer as the contacts have him now, else as the follow-up or its lead does. */
+function useFollowup(Id: string) {
+  const { data, loading, error, refetch } = useQuery(MYFOLLOWUPS, {
+    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy } },
+    notifyOnNetworkStatusChange: true,
+  });
+  const followup = data?.MyFollowups?.Followups?.find((entry) => entry.Id === Id);
+  const contactId = followup?.Lead?.ContactId || followup?.ContactId;
+  const contacts = useQuery(MYCONTACTS, {
+    variables: { Filters: { Conditions: [`Id,=,${contactId}`] } },
+    fetchPolicy: 'cache-and-network',
+    skip: !contactId,
+  });
+  const contact =
+    contacts.data?.MyContacts?.Contacts?.[0] ?? followup?.Contact ?? followup?.Lead?.Contact ?? undefined;
+  return { followup, contact, isLoading: loading && !data, error: followup ? undefined : error, refetch };
+}
+
+export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
+  const { Id } = route.params;
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const nav = useNav();
+  const { followup, contact, isLoading, error, refetch } = useFollowup(Id);
+  const saving = {
+    reload: refetch,
+    message: t('Changes saved successfully!!'),
+    explain: (failure: unknown) =>
+      String(failure).includes('ERR_REQ_MOBILE')
+        ? t('Mobile Number is mandatory. Please fill the mobile field.')
+        : undefined,
+  };
+  const choice = useFieldSave(UPDATEMYFOLLOWUP, saving);
+  // A text has its own sign that it waits to be saved.
+  const wording = useFieldSave(UPDATEMYFOLLOWUP, saving);
+
+  const toLeadView = () => {
+    const lead = followup?.Lead;
+    if (lead) nav.navigate('LeadView', { Id: lead.Id });
+  };
+
+  if (isLoading) {
+    return (
+      <View style={styles.center}>
+        <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Loading')} />
+      </View>
+    );
+  }
+  if (error) return <LoadError onRetry={refetch} busy={isLoading} />;
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
+      <ScreenHeader headerName="Followup-Details" />
+      <FormScroll
+        contentContainerStyle={styles.content}
+        footer={
+          <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}>
+            <Button
+              text="View Lead"
+              onClick={toLeadView}
+              containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+            />
+          </View>
+        }
+      >
+        <Card title="Lead Information" subtitle="Basic details about the lead">
+          <Row label="Product Type" text={followup?.Lead?.ProductType} />
+        </Card>
+        <ContactCard contact={contact} />
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>
+          {t('Followup Information')}
+        </Text>
+        <Fields
+          followup={followup}
+          save={(changes) => void ('CustomType' in changes ? wording : choice).save({ ...changes, Id })}
+        />
+        {choice.saving && (
+          <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Saving')} />
+        )}
+      </FormScroll>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  content: { gap: 16 },
+  heading: { marginTop: 8 },
+  foot: { paddingHorizontal: 16, paddingTop: 12 },
+  button: { borderRadius: 14 },
+});

@@ -1,0 +1,117 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { isIdNull } from '@/utils/string';
+
+import type { leadLists } from './documents';
+import { legible } from './shared/contrast';
+import { daysLeft } from './shared/daysLeft';
+import { getPlainType, getProductIcon, getProductImg, getStatusBg, getType } from './shared/product';
+import { ProductLogo } from './shared/ProductLogo';
+
+export type LeadRow = RowOf<ResultOf<typeof leadLists.MyLeads>>;
+
+/** One lead of a list: who, which product, how it stands. It is drawn again only when its own lead changes. */
+export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
+  const nav = useNav();
+  const { width } = useWindowDimensions();
+  const { Colors, Fonts } = useTheme();
+  const { Id, Contact, Finance, Insurance, ProductType, Status, Vertical } = lead;
+  const product = getType(lead);
+  const ground = getStatusBg(Status);
+  const open = () => nav.navigate('LeadView', { Id });
+
+  return (
+    <Press
+      label={[Contact?.FullName, product, Status].filter(Boolean).join(', ')}
+      onPress={open}
+      style={[styles.card, { backgroundColor: Colors.white }]}
+    >
+      <View style={styles.top}>
+        <ProductLogo
+          name={Finance?.Loan?.Institution}
+          imgUrl={ProductType ? getProductImg(Vertical, getPlainType(lead)) : undefined}
+          insurerSlug={Insurance?.Motor?.MotorPolicy?.ProInsurer?.Slug}
+        />
+        <View style={styles.customer}>
+          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {Contact?.FullName}
+          </Text>
+          <Text style={[Fonts.ltiny, { color: Colors.darkshadow }]}>{Contact?.Mobile}</Text>
+        </View>
+        <View
+          style={[styles.view, { minWidth: Math.min(width * 0.26, 120), backgroundColor: Colors.secondary }]}
+        >
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>View Lead</Text>
+        </View>
+      </View>
+      <LinearGradient
+        colors={['#FFFFFF', ground]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.strip}
+      >
+        <MaterialCommunityIcons name={getProductIcon(product)} size={16} color={Colors.darkshadow} />
+        <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, styles.product]}>
+          {product}
+        </Text>
+        {!isIdNull(lead.ParentId) && <RenewalBadge expiry={Insurance?.Motor?.PrevExpiry} />}
+        <Text
+          style={[
+            Fonts.tiny,
+            Fonts.fw600,
+            styles.status,
+            { color: legible(getStatusBg(Status, 'txt'), ground) },
+          ]}
+        >
+          {Status}
+        </Text>
+      </LinearGradient>
+    </Press>
+  );
+});
+
+/** How long the old policy still runs; red for the last days. */
+function RenewalBadge({ expiry }: { expiry?: string | null }) {
+  const { Colors } = useTheme();
+  const days = daysLeft(expiry);
+  const urgent = days !== undefined && days <= 5;
+  return (
+    <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : '#FF9800' }]}>
+      <Text style={[styles.badgeText, { color: urgent ? Colors.white : '#333' }]}>
+        {days === undefined ? 'Renewal' : `Renewal (${days}d)`}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    borderRadius: 16,
+    overflow: 'hidden',
+    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+  },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
+  customer: { flex: 1, gap: 2 },
+  view: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minHeight: 40,
+    paddingHorizontal: 10,
+    borderRadius: 12,
+  },
+  strip: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 14, paddingVertical: 10 },
+  product: { flexShrink: 1 },
+  status: { marginLeft: 'auto', paddingLeft: 8, maxWidth: '45%', textAlign: 'right' },
+  badge: { paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8 },
+  badgeText: { fontSize: 9, fontWeight: '700' },
+});

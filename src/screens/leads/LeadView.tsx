@@ -1,0 +1,84 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useApolloClient } from '@apollo/client/react';
+import { useMemo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import type { ActiveView, LeadViewProps } from './shared/section';
+import { ContactCollapsible } from './view/ContactCollapsible';
+import { Content } from './view/Content';
+import { GLANCE } from './view/documents';
+import { Hero } from './view/Hero';
+import { LeadCollapsible } from './view/LeadCollapsible';
+import { Overview, OverviewHeader } from './view/Overview';
+import { useLead } from './view/useLead';
+
+/** One lead: its overview, and in its place the editors and the product's part. */
+export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>) {
+  const navigation = useNav();
+  const Me = useMe();
+  const [view, setActiveView] = useState<ActiveView>('Main');
+  const [showsDetails, setShowsDetails] = useState(false);
+  const { lead, loading, error, lrefetch, ...around } = useLead(params);
+  const Formvalue = useMemo(() => lead && { ...lead }, [lead]);
+
+  // A lead that is at hand stays on the screen while it is read again, and when that fails.
+  if (!lead || !Formvalue) {
+    if (error) return <LoadError onRetry={lrefetch} busy={loading} />;
+    return loading ? <Opening Id={params.Id} /> : <NoLead />;
+  }
+  const props: LeadViewProps = { Formvalue, model: lead, lead, Me, navigation, lrefetch, setActiveView };
+  if (view === 'LeadDetails') return <LeadCollapsible {...props} />;
+  if (view === 'ProductDetails') return <Content {...props} />;
+  if (view === 'ContactDetails') return <ContactCollapsible {...props} />;
+  return (
+    <Overview {...props} {...around} showsDetails={showsDetails} showDetails={() => setShowsDetails(true)} />
+  );
+}
+
+/** While the lead is on its way: what the list already knows of it. */
+function Opening({ Id }: { Id: string }) {
+  const navigation = useNav();
+  const { cache } = useApolloClient();
+  const [known] = useState(() => cache.readFragment({ id: `_lead_${Id}`, fragment: GLANCE }));
+  return (
+    <View style={styles.screen}>
+      <OverviewHeader navigation={navigation} />
+      {known && (
+        <View style={styles.hero}>
+          <Hero lead={known} followupCount={0} />
+        </View>
+      )}
+      <View style={styles.rest}>
+        <ActivityInd />
+      </View>
+    </View>
+  );
+}
+
+function NoLead() {
+  const navigation = useNav();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.screen}>
+      <OverviewHeader navigation={navigation}>{null}</OverviewHeader>
+      <View style={styles.none}>
+        <Ionicons name="document-text-outline" size={64} color={Colors.shadowlightblue} />
+        <Text style={[Fonts.ssmall, Fonts.center, { color: Colors.textGray400 }]}>No lead data found.</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#F5F8FC' },
+  hero: { padding: 16, paddingTop: 8 },
+  rest: { flex: 1 },
+  none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24, paddingBottom: 96 },
+});

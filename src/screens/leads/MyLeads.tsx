@@ -1,0 +1,115 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import { Footer } from '@/components/shell/Footer';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under, type Condition } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYLEADS } from './documents';
+import { fields } from './fields';
+import { Filter } from './Filter';
+import { LeadCard, type LeadRow } from './LeadCard';
+import type { LeadRoot } from './selections';
+
+const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline' as const, screen: 'RealEstate' }];
+const renderItem = ({ item }: { item: LeadRow }) => <LeadCard lead={item} />;
+
+type Props = Pick<ScreenProps<'MyLeads'>, 'route'> & { root?: LeadRoot };
+
+/** The leads of the user and of everybody below, newest first. */
+export default function Leads({ route: { params }, root = 'MyLeads' }: Props) {
+  const { Colors } = useTheme();
+  // Only the opening decides whether the kept filter counts.
+  const [resetFilter] = useState(params?.resetFilter === true);
+  const { filters, ready, panel } = useFilters(fields, {
+    persistName: resetFilter ? undefined : 'leadFilter',
+  });
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader headerName="My_Leads" />
+      <View style={{ backgroundColor: Colors.white }}>
+        <Filter {...panel} resetFilter={resetFilter} />
+      </View>
+      <LeadsScroll
+        key={`LeadScroll_${params?.refreshKey ?? 0}`}
+        conditions={filters.Conditions}
+        ready={ready}
+        root={root}
+      />
+    </View>
+  );
+}
+
+/** The same screen for the leads of the finance products. */
+export const FinLeads = (props: Omit<Props, 'root'>) => <Leads {...props} root="FinLeads" />;
+
+type ListProps = { conditions?: Condition[]; ready: boolean; root: LeadRoot };
+
+function LeadsScroll({ conditions, ready, root }: ListProps) {
+  const nav = useNav();
+  // Both lists answer alike.
+  const list = usePagedList(MYLEADS(root as 'MyLeads'), {
+    filters: {
+      Conditions: conditions,
+      Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'),
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+    },
+    ready,
+  });
+
+  if (list.loading) return <ActivityInd />;
+  if (!list.rows.length) return list.error ? <LoadError onRetry={list.retry} /> : <NoLeads />;
+  return (
+    <View style={styles.screen}>
+      <FlashList
+        {...list.listProps}
+        onEndReachedThreshold={2}
+        renderItem={renderItem}
+        contentContainerStyle={styles.list}
+        ListFooterComponent={<ListFoot list={list} />}
+      />
+      <Footer navigation={nav} footerTabs={false} addButtonText="Add Lead" menuItems={menuItems} />
+    </View>
+  );
+}
+
+function NoLeads() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  return (
+    <View style={styles.empty}>
+      <EmptyState
+        message={t('No leads found')}
+        des={t('Change filters or search for something else Or add new to get started')}
+      />
+      <Press
+        label={t('Add Lead')}
+        onPress={() => nav.reset('CommonDashboard')}
+        style={[styles.add, { backgroundColor: Colors.primary }]}
+      >
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{`+  ${t('Add Lead')}`}</Text>
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  // The last card can be scrolled out from under the round button.
+  list: { paddingTop: 12, paddingBottom: 96 },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, paddingBottom: 96 },
+  add: { alignItems: 'center', minHeight: 48, paddingHorizontal: 28, borderRadius: 24 },
+});

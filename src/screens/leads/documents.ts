@@ -1,0 +1,255 @@
+import { getMutationFromObj, getQueryFromObj } from '@/graphql/builder';
+import type { Filters } from '@/graphql/filters';
+import { graphql } from '@/graphql/tada';
+
+import { contactSelection, leadSelection } from './models';
+import { CUSTOMER_DETAILS, FILES, rootedAt, type LeadRoot } from './selections';
+
+/** The rows of the lead list. */
+const LEADS = graphql(
+  `
+    query ($Filters: Filters) {
+      MyLeads(Filters: $Filters) {
+        Count
+        Leads {
+          Id
+          ParentId
+          Count
+          RefNo
+          CreatedAt
+          UpdatedAt
+          StatusTatExp
+          Status
+          Vertical
+          ProductName
+          ProductType
+          Description
+          ContactId
+          Contact {
+            Id
+            Address
+            FullName
+            Mobile
+            Email
+            DoB
+            Aadhaar
+          }
+          Referrer {
+            Id
+            UserName
+            FullName
+            Role
+            CrReport {
+              Id
+              ExpScore
+              EquiScore
+            }
+          }
+          Tcaller {
+            Id
+            UserName
+            FullName
+          }
+          Owner {
+            Id
+            UserName
+            FullName
+          }
+          Insurance {
+            Id
+            Motor {
+              Id
+              # Known to the cache by both, here as in the lead view.
+              RegNo
+              Type
+              PrevExpiry
+              MotorPolicy {
+                Id
+                ProInsurer {
+                  Name
+                  Slug
+                }
+              }
+            }
+          }
+          Finance {
+            Id
+            MutualFund {
+              Id
+              Type
+            }
+            Loan {
+              Id
+              SubType
+              Tenure
+              AppnNo
+              Institution
+              KycFile {
+                ...Files
+              }
+              BankStatement {
+                ...Files
+              }
+              PaySlip {
+                ...Files
+              }
+              Additional {
+                ...Files
+              }
+              CustDetails {
+                ...CustomerDetails
+              }
+              CreditReport {
+                Id
+                ExpScore
+                EquiScore
+              }
+            }
+          }
+          RefProfile {
+            UtmSource
+          }
+        }
+      }
+    }
+  `,
+  [CUSTOMER_DETAILS, FILES],
+);
+
+export const leadLists = { MyLeads: rootedAt(LEADS, 'MyLeads'), FinLeads: rootedAt(LEADS, 'FinLeads') };
+
+/** The lead list: all leads, or in finance mode "FinLeads". */
+export const MYLEADS = <Root extends LeadRoot>(root: Root) => leadLists[root];
+
+type Input = { Input?: unknown };
+type Id = { Id: string };
+
+/** Changes fields of a lead, or with `Contact` those of its customer. */
+export const UPDATEMYLEAD = getMutationFromObj<{ UpdateMyLead?: Id | null }, Input>(
+  'UpdateMyLead',
+  leadSelection,
+  null,
+  { Input: 'Map' },
+);
+export const UPDATEMYCONTACT = getMutationFromObj<{ UpdateMyContact?: Id | null }, Input>(
+  'UpdateMyContact',
+  contactSelection,
+  null,
+  { Input: 'Map' },
+);
+
+type Users = {
+  Users?: {
+    Count?: number | null;
+    Users?: { Id: string; UserName?: string | null; FullName?: string | null }[] | null;
+  } | null;
+};
+export const USERS = getQueryFromObj<Users, { Filters?: Filters | null }>(
+  'Users',
+  { Count: true, Users: { Id: true, UserName: true, FullName: true } },
+  null,
+  { Filters: 'Filters' },
+);
+
+/** Every status, with its step in the tracking of an application. */
+export const ALLLEADSTATUSS = graphql(`
+  query LeadStatuss($Filters: Filters) {
+    LeadStatuss(Filters: $Filters) {
+      Count
+      LeadStatuss {
+        Name
+        Level
+        Type
+        StatusGroup
+        Neg
+        ExactLevel
+      }
+    }
+  }
+`);
+
+export const MYEXPIRINGMOTORPOLICIES = graphql(`
+  query MyExpiringMotorPolicies($Filters: Filters) {
+    MyExpiringMotorPolicies(Filters: $Filters) {
+      Count
+      MotorPolicys {
+        Id
+        Count
+        PolicyNum
+        PolicyStart
+        PolicyExpiry
+        RegNo
+        TpPremium
+        OdPremium
+        Premium
+        ProductName
+        SubType
+        Insurer
+        ProInsurer {
+          Name
+          Slug
+        }
+        BodyType
+        MotorType
+        PdfLink
+        Status
+        MotorQuoteId
+        Lead {
+          Id
+          Status
+          Contact {
+            Id
+            FullName
+            Mobile
+            Email
+          }
+          Referrer {
+            Id
+            UserName
+            FullName
+          }
+        }
+        Motor {
+          Id
+          RegNo
+          Type
+          VehicleModel {
+            Make
+            Model
+            Variant
+          }
+        }
+        RenewalMotor {
+          Id
+          Lead {
+            Id
+            Status
+          }
+        }
+      }
+    }
+  }
+`);
+
+/** Makes the lead that renews an expiring motor policy, given the policy's `Id`. */
+export const INSERTRENEWALMOTORPOLICYLEAD = graphql(`
+  mutation InsertRenewalMotorPolicyLead($Input: Map) {
+    InsertRenewalMotorPolicyLead(Input: $Input) {
+      Id
+      Status
+      Contact {
+        Id
+        FullName
+        Mobile
+      }
+      Referrer {
+        Id
+        UserName
+      }
+      Owner {
+        Id
+        UserName
+      }
+    }
+  }
+`);

@@ -1,0 +1,79 @@
+import dayjs from 'dayjs';
+
+import type { PanelField } from '@/components/forms/filterPanel/fields';
+import { MYCONTACTS, MYUSERS, PRODUCTTYPES } from '@/graphql/queries';
+
+import { ALLLEADSTATUSS, USERS } from './documents';
+
+const now = new Date();
+const earliest = dayjs(now).subtract(600, 'day').startOf('day').hour(6).toDate();
+
+/** What lists of leads can be narrowed by. */
+export const fields: PanelField[] = [
+  {
+    type: 'DateRange',
+    label: 'Select Date',
+    name: 'UpdatedAt',
+    // Only shown: without a choice all leads are listed, however old.
+    defaultValue: { startDate: earliest, endDate: now },
+    minDate: earliest,
+  },
+  {
+    type: 'AsyncSelect',
+    label: 'Assignee',
+    name: 'Assignee',
+    filName: 'Owner.UserName',
+    query: USERS,
+    itemKey: 'UserName',
+    display: ['UserName', 'FullName'],
+    role: 'BL',
+  },
+  {
+    type: 'AsyncSelect',
+    label: 'Status',
+    name: 'Status',
+    query: ALLLEADSTATUSS,
+    itemKey: 'Name',
+    display: ['Name'],
+  },
+  {
+    type: 'AsyncSelect',
+    label: 'Product Type',
+    name: 'ProductType',
+    query: PRODUCTTYPES,
+    itemKey: 'Name',
+    display: ['Name'],
+  },
+  {
+    type: 'AsyncSelect',
+    label: 'Referrer',
+    name: 'Referrer',
+    filName: 'Referrer.UserName',
+    query: MYUSERS,
+    itemKey: 'UserName',
+    display: ['UserName', 'FullName'],
+    role: 'BL',
+  },
+  {
+    type: 'AsyncSelect',
+    label: 'Contact',
+    name: 'Contact.Id',
+    query: MYCONTACTS,
+    itemKey: 'Id',
+    display: ['FullName', 'Pan', 'Mobile'],
+    dispQuery: 'Contact',
+    operation: 'ilike',
+  },
+  {
+    type: 'Select',
+    label: 'Role',
+    name: 'Role',
+    filName: 'Referrer.Role',
+    options: [
+      { label: 'User', value: 'User' },
+      { label: 'Ruzuraroer', value: 'Tc' },
+      { label: 'Pos', value: 'Pos' },
+    ],
+    role: 'BL',
+  },
+];

@@ -1,0 +1,152 @@
+import { graphql } from '@/graphql/tada';
+
+import { CUSTOMER_DETAILS, FILES } from '../selections';
+
+export const LOAN = graphql(
+  `
+    fragment LoanApplication on Loan {
+      Id
+      Process
+      SubType
+      Tenure
+      AppnNo
+      Institution
+      RequestedAmt
+      ModeOfSalaryCredit
+      KycFile {
+        ...Files
+      }
+      BankStatement {
+        ...Files
+      }
+      PaySlip {
+        ...Files
+      }
+      Additional {
+        ...Files
+      }
+      CustDetails {
+        ...CustomerDetails
+      }
+    }
+  `,
+  [CUSTOMER_DETAILS, FILES],
+);
+
+export const CARD = graphql(
+  `
+    fragment CardApplication on CreditCard {
+      Id
+      SubType
+      Type
+      ProductName
+      AppnNo
+      PrevCardAmount
+      PrevProInstitution {
+        Name
+        Slug
+        Type
+        Others
+      }
+      PrevCardNo
+      KycFile {
+        ...Files
+      }
+      BankStatement {
+        ...Files
+      }
+      PaySlip {
+        ...Files
+      }
+      Additional {
+        ...Files
+      }
+      CustDetails {
+        ...CustomerDetails
+      }
+      Institution
+    }
+  `,
+  [CUSTOMER_DETAILS, FILES],
+);
+
+export const FUND = graphql(`
+  fragment FundApplication on MutualFund {
+    Id
+    Amount
+    Type
+    BankName
+    BankAccountNo
+    NomineeName
+    NomRelation
+    NomineeDob
+    BankBranch
+    SipDate
+    MutualDocs {
+      FileName
+      DocType
+      CreatedAt
+    }
+  }
+`);
+
+export const FIX = graphql(`
+  fragment CreditFixRecord on CreditFix {
+    Id
+    Type
+    Institution
+    PaymentStatus
+  }
+`);
+
+/** The people and the state of a finance lead. */
+export const FINANCE_LEAD = graphql(`
+  fragment FinanceLead on Lead {
+    Id
+    ParentId
+    Contact {
+      Id
+      Address
+      FullName
+      Mobile
+      Email
+      Pincode
+      State
+      District
+      MaritalStatus
+      DoB
+      CreditCard
+      Employer
+      MonthlyIncome
+      Ctc
+      Whatsapp
+      Sex
+      ProfessionType
+      OtherProfession
+      Pan
+    }
+    Referrer {
+      Id
+      UserName
+    }
+    Owner {
+      Id
+      UserName
+      Mobile
+    }
+    Status
+    Vertical
+    ProductName
+    ProductType
+    Insurance {
+      Id
+      Motor {
+        Id
+        Type
+        RegNo
+      }
+    }
+    Description
+    CreatedAt
+  }
+`);

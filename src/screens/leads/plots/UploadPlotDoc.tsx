@@ -1,0 +1,151 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { ImageViewerComponent } from '@/components/forms/viewers/ImageViewerComponent';
+import { PDFDownload } from '@/components/forms/viewers/PDFDownload';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+import { getChatFileUrl } from '@/utils/uploads';
+
+import { SummaryCard } from '../shared/SummaryCard';
+import type { BookedPlot } from './documents';
+import { usePlotDocs } from './usePlotDocs';
+
+/** The documents of the plots booked on a lead. */
+export function UploadPlotDoc({ leadId }: { leadId: string }) {
+  const { Colors, Fonts } = useTheme();
+  const { plots, loading, busy, upload, remove } = usePlotDocs(leadId);
+  return (
+    <SummaryCard
+      title="Upload Document"
+      subtitle="Attach documents for booked plots"
+      icon={<Ionicons name="document-attach" size={19} color="#B4690E" />}
+      iconBg="#FDF3DA"
+    >
+      {loading && <ActivityIndicator size="small" color={Colors.primary} accessibilityLabel="Loading" />}
+      {!loading && !plots.length && (
+        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No booked plots found</Text>
+      )}
+      {plots.map((plot, index) => (
+        <Plot
+          key={plot.Id}
+          plot={plot}
+          isFirst={!index}
+          busy={busy}
+          onUpload={() => void upload(plot.Id)}
+          onDelete={(name) => remove(plot.Id, name)}
+        />
+      ))}
+    </SummaryCard>
+  );
+}
+
+type PlotProps = {
+  plot: BookedPlot;
+  isFirst: boolean;
+  busy: ReadonlySet<string>;
+  onUpload: () => void;
+  onDelete: (fileName: string) => void;
+};
+
+function Plot({ plot: { Id, Plot: land, Docs }, isFirst, busy, onUpload, onDelete }: PlotProps) {
+  const { Colors, Fonts } = useTheme();
+  const sending = busy.has(Id);
+  const name = `Plot ${land?.PlotNo || '—'}`;
+  return (
+    <View style={[styles.plot, !isFirst && styles.parted]}>
+      <View style={styles.line}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.fill]}>{name}</Text>
+        <Press
+          label={sending ? 'Uploading…' : `Upload, ${name}`}
+          onPress={onUpload}
+          disabled={sending}
+          busy={sending}
+          style={[styles.upload, { backgroundColor: Colors.skyblue }]}
+        >
+          <View style={styles.line}>
+            {sending ? (
+              <ActivityIndicator size="small" color={Colors.textLink} />
+            ) : (
+              <Ionicons name="cloud-upload-outline" size={18} color={Colors.textLink} />
+            )}
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{sending ? 'Uploading…' : 'Upload'}</Text>
+          </View>
+        </Press>
+      </View>
+      {!Docs?.length && (
+        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No documents uploaded</Text>
+      )}
+      {Docs?.map(({ FileName, CreatedAt }) => (
+        <Document
+          key={FileName}
+          plotId={Id}
+          name={FileName ?? ''}
+          createdAt={CreatedAt}
+          deleting={busy.has(FileName ?? '')}
+          onDelete={() => onDelete(FileName ?? '')}
+        />
+      ))}
+    </View>
+  );
+}
+
+type DocumentProps = {
+  plotId: string;
+  name: string;
+  createdAt?: string | null;
+  deleting: boolean;
+  onDelete: () => void;
+};
+
+function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps) {
+  const { Colors, Fonts } = useTheme();
+  const address = getChatFileUrl('plots', plotId, name, true);
+  return (
+    <View style={styles.line}>
+      {/\.pdf$/i.test(name) ? (
+        <PDFDownload fileUrl={address} />
+      ) : /\.(jpe?g|png|gif)$/i.test(name) ? (
+        <ImageViewerComponent fileUrl={address} />
+      ) : (
+        <View style={styles.plain}>
+          <Ionicons name="document-outline" size={28} color={Colors.darkshadow} />
+        </View>
+      )}
+      <View style={styles.fill}>
+        <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>
+          {name}
+        </Text>
+        {createdAt ? (
+          <Text style={[Fonts.lmicro, { color: Colors.textGray400 }]}>
+            {getMomentDate(createdAt, 'DD MMM YYYY, hh:mm A')}
+          </Text>
+        ) : null}
+      </View>
+      <Press
+        label={`Delete ${name}`}
+        onPress={onDelete}
+        disabled={deleting}
+        busy={deleting}
+        style={styles.bin}
+      >
+        {deleting ? (
+          <ActivityIndicator size="small" color={Colors.error} />
+        ) : (
+          <Ionicons name="trash-outline" size={20} color={Colors.error} />
+        )}
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  plot: { gap: 10 },
+  parted: { paddingTop: 12, borderTopWidth: 1, borderTopColor: 'rgba(8, 31, 69, 0.08)' },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  fill: { flex: 1 },
+  upload: { paddingHorizontal: 14, borderRadius: 12 },
+  plain: { width: 60, height: 60, alignItems: 'center', justifyContent: 'center' },
+  bin: { alignItems: 'center' },
+});

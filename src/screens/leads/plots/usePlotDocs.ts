@@ -1,0 +1,75 @@
+import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+
+import { Alert } from '@/platform/alert';
+import { getFileInfo, pickDocument } from '@/platform/files';
+import { showMessage } from '@/utils/flash';
+import { uuidv4 } from '@/utils/string';
+import { generateRNFile, getChatFileUrl, safeFileName } from '@/utils/uploads';
+
+import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from './documents';
+
+const LARGEST = 5_242_880;
+
+const textOf = (error: unknown, otherwise: string) => (error instanceof Error && error.message) || otherwise;
+
+/** The plots booked on a lead, and what can be done with their documents. */
+export function usePlotDocs(leadId: string) {
+  const client = useApolloClient();
+  const { data, loading, refetch } = useQuery(LEAD_PLOTS_WITH_DOCS_QUERY, {
+    variables: { Filters: { Conditions: [`LeadId,=,${leadId}`] } },
+    fetchPolicy: 'cache-and-network',
+    skip: !leadId,
+  });
+  /** Plots that a file is on its way to, and files that are being deleted. */
+  const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
+
+  const during = async (key: string, done: string, failed: string, task: () => Promise<unknown>) => {
+    setBusy((now) => new Set(now).add(key));
+    try {
+      await task();
+      showMessage({ message: done, type: 'success', position: 'top' });
+      await refetch().catch(() => undefined);
+    } catch (error) {
+      showMessage({ message: textOf(error, failed), type: 'danger', position: 'top' });
+    } finally {
+      setBusy((now) => new Set([...now].filter((other) => other !== key)));
+    }
+  };
+
+  const upload = async (Id: string) => {
+    const picked = await pickDocument(['*/*']).catch(() => undefined);
+    const asset = picked?.canceled ? undefined : picked?.assets?.[0];
+    if (!asset) return;
+    const size = asset.fileSize ?? (await getFileInfo(asset.uri).catch(() => ({ size: 0 }))).size;
+    if (size > LARGEST) {
+      Alert.alert('File too large', 'Maximum file size is 5 MB');
+      return;
+    }
+    const FileName = `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
+    const variables = {
+      Id,
+      Name: getChatFileUrl('plots', Id, FileName),
+      FileName,
+      File: generateRNFile(asset, FileName),
+    };
+    await during(Id, 'Uploaded successfully', 'Upload failed', () =>
+      client.mutate({ mutation: UPLOAD_PLOT_DOC, variables }),
+    );
+  };
+
+  const remove = (Id: string, FileName: string) => {
+    const send = () => {
+      const variables = { Id, FileName, Name: getChatFileUrl('plots', Id, FileName) };
+      return during(FileName, 'Deleted', 'Delete failed', () =>
+        client.mutate({ mutation: DELETE_PLOT_DOC, variables }),
+      );
+    };
+    Alert.alert('Delete Document', 'Remove this document?', [
+      { text: 'Cancel', style: 'cancel' },
+      { text: 'Delete', style: 'destructive', onPress: () => void send() },
+    ]);
+  };
+
+  return { plots: data?.LeadPlots?.LeadPlots ?? [], loading: loading && !data, busy, upload, remove };
+}

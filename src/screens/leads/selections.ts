@@ -1,0 +1,99 @@
+import type { TypedDocumentNode } from '@apollo/client';
+import { Kind } from 'graphql';
+
+import type { Filters } from '@/graphql/filters';
+import { graphql } from '@/graphql/tada';
+
+/** What the documents about leads share. */
+
+export const FILES = graphql(`
+  fragment Files on StoredFile {
+    FileName
+    CreatedAt
+  }
+`);
+
+const ADDRESS = graphql(`
+  fragment CustomerAddress on CustAddress {
+    Address
+    Ownership
+    Landmark
+    Pincode
+    YearsStayAddr
+    YearsStayCity
+    StayWithFamilyOrFriends
+    ContName
+    ContAddress
+  }
+`);
+
+const REFERENCE = graphql(`
+  fragment CustomerReference on CustReference {
+    Name
+    Phone
+    Address
+    Relationship
+  }
+`);
+
+/** What an applicant tells for a loan or a card. */
+export const CUSTOMER_DETAILS = graphql(
+  `
+    fragment CustomerDetails on CustDetails {
+      Education
+      MotherName
+      FatherName
+      SpouseName
+      Purpose
+      CompanyDetails {
+        Designation
+        CompName
+        Address
+        Pincode
+        Landmark
+        Landline
+        CurrWorkExp
+        TotWorkExp
+        OfficialMail
+        Salary
+      }
+      PermAddress {
+        ...CustomerAddress
+      }
+      PresentAddress {
+        ...CustomerAddress
+      }
+      Ref1 {
+        ...CustomerReference
+      }
+      Ref2 {
+        ...CustomerReference
+      }
+    }
+  `,
+  [ADDRESS, REFERENCE],
+);
+
+/** Both lists of leads answer alike; the second one holds those of the finance products. */
+export type LeadRoot = 'MyLeads' | 'FinLeads';
+type ListOf<Data> = Data extends { MyLeads: infer List } ? List : never;
+export type RootedAt<Root extends LeadRoot, Data> = TypedDocumentNode<
+  { [Name in Root]: ListOf<Data> },
+  { Filters?: Filters | null }
+>;
+
+/** The same document on the other list. */
+export function rootedAt<Root extends LeadRoot, Data, Variables>(
+  document: TypedDocumentNode<Data, Variables>,
+  root: Root,
+): RootedAt<Root, Data> {
+  const definitions = document.definitions.map((definition) => {
+    if (definition.kind !== Kind.OPERATION_DEFINITION) return definition;
+    const { selectionSet } = definition;
+    const selections = selectionSet.selections.map((field) =>
+      field.kind === Kind.FIELD ? { ...field, name: { ...field.name, value: root } } : field,
+    );
+    return { ...definition, selectionSet: { ...selectionSet, selections } };
+  });
+  return { ...document, definitions } as unknown as RootedAt<Root, Data>;
+}

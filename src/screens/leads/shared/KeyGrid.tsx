@@ -1,0 +1,61 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+export type FieldRow = {
+  label: string;
+  value?: string | number | null;
+  icon?: ComponentProps<typeof Ionicons>['name'];
+};
+export type Tint = { box: string; fg: string };
+
+export const TINTS = {
+  blue: { box: '#EAF3FE', fg: '#2F6FED' },
+  green: { box: '#E9F8EF', fg: '#149E5C' },
+  purple: { box: '#F1EDFB', fg: '#7C5CD6' },
+  amber: { box: '#FDF3DA', fg: '#B4690E' },
+} satisfies Record<string, Tint>;
+
+/** What is known, two to a line. Rows without a value are left out. */
+export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly FieldRow[] | null; tint?: Tint }) {
+  const { Colors, Fonts } = useTheme();
+  const rows = fields?.filter(({ value }) => value !== null && value !== undefined && value !== '') ?? [];
+  if (!rows.length) {
+    return <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No details captured yet.</Text>;
+  }
+  const lines = rows.flatMap((_, index) => (index % 2 ? [] : [rows.slice(index, index + 2)]));
+  return (
+    <View style={[styles.box, { backgroundColor: tint.box }]}>
+      {lines.map((line, index) => (
+        <View key={line[0]?.label} style={[styles.line, index > 0 && styles.parted]}>
+          {line.map(({ label, value, icon = 'ellipse-outline' }) => (
+            <View key={label} style={styles.field}>
+              <View style={[styles.badge, { backgroundColor: Colors.white }]}>
+                <Ionicons name={icon} size={15} color={tint.fg} />
+              </View>
+              <View style={styles.texts}>
+                <Text numberOfLines={1} style={[Fonts.lmicro, { color: Colors.textGray400 }]}>
+                  {label}
+                </Text>
+                <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+                  {String(value)}
+                </Text>
+              </View>
+            </View>
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 14, paddingHorizontal: 12 },
+  line: { flexDirection: 'row', gap: 10, paddingVertical: 12 },
+  parted: { borderTopWidth: 1, borderTopColor: 'rgba(8, 31, 69, 0.07)' },
+  field: { flex: 1, flexDirection: 'row', gap: 8 },
+  badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,56 @@
+import { useApolloClient } from '@apollo/client/react';
+import type { DocumentNode } from 'graphql';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+type Options = {
+  /** Reads the record again, whatever the answer was. */
+  reload?: () => unknown;
+  message?: string;
+  /** The screen's own words for a failure; without them the server's are shown. */
+  explain?: (error: unknown) => string | undefined;
+};
+
+/**
+ * For screens whose every field saves itself: `save(input)` sends one change, says how it went and reads the record
+ * again. It gives whether the change was stored.
+ */
+export function useFieldSave(
+  mutation: DocumentNode,
+  { reload, message = 'Changes saved Successfully!!', explain }: Options = {},
+) {
+  const client = useApolloClient();
+  const { t } = useTranslation();
+  const [running, setRunning] = useState(0);
+  const latest = useRef({ reload, explain });
+  useEffect(() => {
+    latest.current = { reload, explain };
+  });
+
+  const save = useCallback(
+    async (input: Record<string, unknown>): Promise<boolean> => {
+      setRunning((count) => count + 1);
+      let saved = false;
+      try {
+        await client.mutate({ mutation, variables: { Input: input } });
+        saved = true;
+        showMessage({ message, type: 'success' });
+      } catch (error) {
+        showMessage({ message: latest.current.explain?.(error) ?? GetErrValue(error, t), type: 'danger' });
+      }
+      try {
+        await latest.current.reload?.();
+      } catch {
+        // The screen keeps what it has; the save's own outcome is what the user waits for.
+      }
+      setRunning((count) => count - 1);
+      return saved;
+    },
+    [client, mutation, message, t],
+  );
+
+  return { save, saving: running > 0 };
+}

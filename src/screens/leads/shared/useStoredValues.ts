@@ -1,0 +1,36 @@
+import { useCallback, useEffect, useRef } from 'react';
+import type { FieldPath, FieldValues } from 'react-hook-form';
+
+import type { FormControl } from '@/components/forms/formState/types';
+import { equals } from '@/utils/string';
+
+type Stored<V extends FieldValues> = Partial<Record<FieldPath<V>, unknown>>;
+
+/**
+ * Shows what the server holds in a form whose fields save themselves. After a reload a field follows its record,
+ * unless the user has typed something else meanwhile. `restore(name)` takes a choice back that was refused.
+ */
+export function useStoredValues<V extends FieldValues>(control: FormControl<V>, stored: Stored<V>) {
+  const shown = useRef<Stored<V>>({});
+  const latest = useRef(stored);
+  const set = useCallback(
+    (name: FieldPath<V>) => {
+      const value = latest.current[name] as never;
+      control.setValue(name, value);
+      shown.current = { ...shown.current, [name]: value };
+    },
+    [control],
+  );
+
+  useEffect(() => {
+    latest.current = stored;
+    for (const name of Object.keys(stored) as FieldPath<V>[]) {
+      const before: unknown = shown.current[name];
+      if (equals(before, stored[name]) && name in shown.current) continue;
+      if (equals(control.getValues(name) ?? '', before ?? '')) set(name);
+      else shown.current = { ...shown.current, [name]: stored[name] };
+    }
+  });
+
+  return set;
+}

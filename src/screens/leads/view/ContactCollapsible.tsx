@@ -1,0 +1,209 @@
+import dayjs from 'dayjs';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { Address, EmailCheck, Mobile, Pan, Pincode } from '@/components/forms/rules';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+
+import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../documents';
+import type { LeadRecord, LeadViewProps } from '../shared/section';
+import { useFieldSave } from '../shared/useFieldSave';
+import { useStoredValues } from '../shared/useStoredValues';
+import { PROFESSIONTYPES } from './documents';
+import { usePincode } from './usePincode';
+
+type Values = {
+  Mobile: string;
+  Whatsapp: string;
+  Email: string;
+  DoB: Date;
+  Age: string;
+  Sex: string;
+  MaritalStatus: string;
+  EmploymentType: string;
+  ProfessionType: { value?: string | null; label?: string | null };
+  Pan: string;
+  Address: string;
+  Pincode: string;
+  District: string;
+  State: string;
+};
+type Stored = Exclude<keyof Values, 'Age'>;
+
+const named = (values: string[]) => values.map((value) => ({ label: value, value }));
+const maritalStates = named(['Single', 'Married', 'Divorced', 'Widow']);
+const employments = named([
+  'Salaried',
+  'Self Employed Business Owner',
+  'Self Employed Professional',
+  'NRI',
+  'Pensioners',
+  'Defence',
+]);
+const genders = [
+  { label: 'Male', value: 'M', icon: 'gender-male' as const },
+  { label: 'Female', value: 'F', icon: 'gender-female' as const },
+];
+
+/** Whole years since birth; nothing for a date that says nothing. */
+function ageOf(birth: unknown): string {
+  const date = toDate(birth);
+  return date && date.getFullYear() >= 1900 ? String(dayjs().diff(date, 'year')) : '';
+}
+
+type Props = { model?: LeadRecord } & Pick<LeadViewProps, 'setActiveView'> &
+  Partial<Pick<LeadViewProps, 'lrefetch'>>;
+
+/** The customer of a lead. Every field saves itself. */
+export function ContactCollapsible({ model, lrefetch, setActiveView }: Props) {
+  const { Colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.white }}>
+      {model?.Contact && (
+        <>
+          <ScreenHeader headerName="Customer Details" onPress={() => setActiveView('ProductDetails')} />
+          <Fields leadId={model.Id} contact={model.Contact} reload={lrefetch} />
+        </>
+      )}
+    </View>
+  );
+}
+
+type FieldsProps = {
+  leadId?: string;
+  contact: NonNullable<LeadRecord['Contact']>;
+  reload?: () => Promise<void>;
+};
+
+function Fields({ leadId, contact, reload }: FieldsProps) {
+  const { t } = useTranslation();
+  const { control } = useForm<Values>({ mode: 'all' });
+  const { save } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
+  const { region, lookUp } = usePincode();
+  const { ProfessionType } = contact;
+  const pincode = contact.Pincode ? String(contact.Pincode) : '';
+
+  const restore = useStoredValues(control, {
+    Mobile: contact.Mobile ?? '',
+    Whatsapp: contact.Whatsapp ?? '',
+    Email: contact.Email ?? '',
+    DoB: toDate(contact.DoB),
+    Age: ageOf(contact.DoB),
+    Sex: contact.Sex ?? '',
+    MaritalStatus: contact.MaritalStatus || 'Single',
+    EmploymentType: contact.EmploymentType ?? '',
+    ProfessionType: ProfessionType ? { value: ProfessionType, label: ProfessionType } : undefined,
+    Pan: contact.Pan ?? '',
+    Address: contact.Address ?? '',
+    Pincode: pincode,
+    District: region?.District || (contact.District ?? ''),
+    State: region?.State || (contact.State ?? ''),
+  });
+
+  const send = (name: Stored, value: unknown) =>
+    save(
+      leadId ? { Id: leadId, Contact: { [name]: value, Id: contact.Id } } : { [name]: value, Id: contact.Id },
+    );
+  /** A refused choice gives way to what is stored; a refused text stays to be corrected. */
+  const choose = async (name: Stored, value: unknown) => {
+    if (value !== undefined && !(await send(name, value))) restore(name);
+  };
+  const text = (name: Stored) => ({
+    control,
+    name,
+    defaultValue: contact[name] as string | null,
+    isEditing: true,
+    onSave: (value: string) => void send(name, value),
+  });
+
+  return (
+    <FormScroll>
+      <Input {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
+      <Input
+        {...text('Whatsapp')}
+        label="Alternate Mobile"
+        type="phone"
+
+        register={Mobile(t)}
+      />
+      <Input {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
+      <DatePicker
+        control={control}
+        name="DoB"
+        label="Date of Birth"
+        maxDate={dayjs().subtract(18, 'year').toDate()}
+        onChange={(date) => void choose('DoB', date.toISOString())}
+      />
+      {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}
+      <OptionSelect
+        control={control}
+        name="Sex"
+        label="Select Gender"
+        options={genders}
+        defaultValue={contact.Sex ?? ''}
+        OnChange={(value) => void choose('Sex', value)}
+      />
+      <FormSelect
+        control={control}
+        name="MaritalStatus"
+        label="Marital Status"
+        options={maritalStates}
+        Customchange={({ value }) => void choose('MaritalStatus', value)}
+      />
+      <FormSelect
+        control={control}
+        name="EmploymentType"
+        label="EmploymentType"
+        placeholder="EmploymentType"
+        options={employments}
+        Customchange={({ value }) => void choose('EmploymentType', value)}
+      />
+      <ASelect
+        control={control}
+        name="ProfessionType"
+        label="Profession Type"
+        title="Profession Type"
+        query={PROFESSIONTYPES}
+        itemKey="Name"
+        disp="Name"
+        skipCount={20}
+        defaultCondition
+        matchSpaces
+        minThreshold={1}
+        newScreen
+        required
+        onChange={(row) => void choose('ProfessionType', row?.Name)}
+      />
+      <Input {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
+      <Input {...text('Address')} label="Address" multiline register={Address(t)} />
+      <Input
+        {...text('Pincode')}
+        defaultValue={pincode}
+        label="Pincode"
+        type="number"
+        maxLength={6}
+        register={Pincode(t)}
+        errorMessage={region?.msg}
+        isEditing={Boolean(region)}
+        onChange={lookUp}
+        onSave={(value) => {
+          // Three changes of their own, in this order.
+          void send('Pincode', value);
+          void send('District', region?.District);
+          void send('State', region?.State);
+        }}
+      />
+      <Input control={control} name="District" label="District" placeholder="—" disableInput />
+      <Input control={control} name="State" label="State" placeholder="—" disableInput />
+    </FormScroll>
+  );
+}

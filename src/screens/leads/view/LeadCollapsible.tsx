@@ -1,0 +1,186 @@
+import { useRef } from 'react';
+import { View, type ScrollView } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
+import { getSplitField } from '@/utils/string';
+
+import { UPDATEMYLEAD } from '../documents';
+import type { LeadViewProps } from '../shared/section';
+import { useFieldSave } from '../shared/useFieldSave';
+import { useStoredValues } from '../shared/useStoredValues';
+import { LEADSTATUSS, STATUSREASONS, USERS } from './documents';
+import { getLeadStatusConditions } from './statusRules';
+
+type Choice = { value?: string | null; label?: string | null };
+type Values = {
+  Owner: Choice;
+  Tcaller: Choice;
+  Referrer: Choice;
+  Status: Choice;
+  StatusReason: Choice;
+  Description: string;
+  OwnerMobile: string;
+  TcallerMobile: string;
+  ReferrerMobile: string;
+  TeamLeader: string;
+  ProductType: string;
+};
+type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId' | 'Status' | 'StatusReason' | 'Description';
+
+const search = { defaultCondition: true, matchSpaces: true, minThreshold: 1, newScreen: true } as const;
+const both = ['UserName', 'User.FullName'] as const;
+const choice = (label?: string | null): Choice | undefined => (label ? { value: label, label } : undefined);
+const refusals = ['Could Not Process', 'Rejected', 'Declined'];
+
+/** How a lead stands and who works on it. Each change is saved at once, on its own. */
+export function LeadCollapsible({
+  model,
+  lrefetch,
+  setActiveView,
+}: Pick<LeadViewProps, 'model' | 'lrefetch' | 'setActiveView'>) {
+  const { Colors } = useTheme();
+  const me = useMe();
+  const role = me?.Role;
+  const { control } = useForm<Values>({ mode: 'all' });
+  const { save } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
+  const { Id, Owner, Tcaller, Referrer, Status, StatusReason, Description, ProductType } = model;
+
+  const restore = useStoredValues(control, {
+    Owner: choice(Owner?.UserName),
+    Tcaller: choice(Tcaller?.FullName),
+    Referrer: choice(Referrer?.FullName),
+    Status: choice(Status),
+    StatusReason: choice(StatusReason),
+    Description: Description ?? '',
+    OwnerMobile: Owner?.Mobile ?? '',
+    TcallerMobile: Tcaller?.Mobile ?? '',
+    ReferrerMobile: Referrer?.Mobile ?? '',
+    TeamLeader: getSplitField(Referrer?.Hierarchy?.ParentPath ?? '', '.', -1),
+    ProductType: ProductType ?? '',
+  });
+
+  /** Stores one column. A refused choice gives way to what is stored; a refused text stays to be corrected. */
+  const change = async (field: Field, value: unknown, shownAs?: keyof Values) => {
+    if (!Id || value === undefined) return;
+    const saved = await save({ Id, [field]: value });
+    if (!saved && shownAs) restore(shownAs);
+  };
+
+  // Whoever opens the editor came to change the status, which stands below the people.
+  const scroll = useRef<ScrollView>(null);
+  const reached = useRef(false);
+  const reach = (y: number) => {
+    if (!reached.current) scroll.current?.scrollTo({ y: Math.max(0, y - 120), animated: true });
+    reached.current = true;
+  };
+
+  const isPartner = isPosHierarchy(me);
+  const isLoan = ProductType === 'Loan';
+  const byTeam = ProductType === 'Motor Insurance' || ProductType === 'Travel Insurance';
+  const showsOwner = !isPartner || !(byTeam || isLoan);
+  const mayManage = isRoleGreaterOrEqual(role, 'POS') || role === 'MfAdmin';
+  const mayAssignCaller = role !== 'TC' && !isPartner;
+  const leads = isRoleGreaterOrEqual(role, 'TL');
+  const referrer = Referrer?.Role === 'TC' ? 'Ruzuraroer' : 'Referrer';
+
+  const person = (
+    name: 'Owner' | 'Tcaller' | 'Referrer',
+    label: string,
+    editable: boolean,
+    rows: readonly (typeof both)[number][] = both,
+    order = 'UserName',
+  ) =>
+    editable ? (
+      <ASelect
+        {...search}
+        control={control}
+        name={name}
+        label={label}
+        title={name === 'Referrer' ? 'Referrer' : label}
+        query={USERS}
+        itemKey="UserId"
+        disp={rows}
+        sort={[{ Field: order, Order: 'asc' }]}
+        required
+        onChange={(row) => void change(`${name}Id`, row?.UserId, name)}
+      />
+    ) : (
+      <Input control={control} name={`${name}.label`} label={label} placeholder="—" disableInput />
+    );
+  const fixed = (name: keyof Values, label: string) => (
+    <Input control={control} name={name} label={label} placeholder="—" disableInput />
+  );
+
+  return (
+    <View style={{ flex: 1, backgroundColor: Colors.white }}>
+      <ScreenHeader headerName="Lead Details" onPress={() => setActiveView('Main')} />
+      <FormScroll ref={scroll}>
+        {showsOwner && (
+          <>
+            {byTeam
+              ? person('Owner', 'Service Executive', mayManage)
+              : person('Owner', 'Service Executive', mayManage, ['UserName'], 'UserId')}
+            {fixed('OwnerMobile', 'Service Executive Mobile')}
+          </>
+        )}
+        {person('Tcaller', 'Support Executive', mayAssignCaller)}
+        {fixed('TcallerMobile', 'Support Executive Mobile')}
+        {person('Referrer', referrer, leads)}
+        {fixed('ReferrerMobile', `${referrer} Mobile`)}
+        {leads && fixed('TeamLeader', 'Team Leader')}
+        {fixed('ProductType', 'Lead Type')}
+        <View onLayout={({ nativeEvent }) => reach(nativeEvent.layout.y)}>
+          {!isLoan && (
+            <ASelect
+              {...search}
+              control={control}
+              name="Status"
+              label="Status"
+              title="Status"
+              query={LEADSTATUSS}
+              itemKey="Name"
+              disp="Name"
+              skipCount={20}
+              conditions={getLeadStatusConditions(model, me)}
+              allowEdit={mayManage}
+              required
+              onChange={(row) => void change('Status', row?.Name, 'Status')}
+            />
+          )}
+          {!isLoan && refusals.includes(Status ?? '') && (
+            <ASelect
+              {...search}
+              control={control}
+              name="StatusReason"
+              label="StatusReason"
+              placeholder="Status Reason"
+              title="Status Reason"
+              query={STATUSREASONS}
+              itemKey="Name"
+              disp="Name"
+              skipCount={20}
+              required
+              onChange={(row) => void change('StatusReason', row?.Name, 'StatusReason')}
+            />
+          )}
+        </View>
+        <Input
+          control={control}
+          name="Description"
+          label="Description"
+          defaultValue={Description}
+          multiline
+          isEditing
+          onSave={(text) => void change('Description', text)}
+        />
+      </FormScroll>
+    </View>
+  );
+}

@@ -1,0 +1,145 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+
+import type { LeadViewProps } from '../shared/section';
+import { getVehicleVariant } from '../shared/vehicle';
+import { usePolicyDocument, type Policy } from './usePolicyDocument';
+
+type Props = Pick<LeadViewProps, 'Formvalue'> & {
+  /** What the chip says, and its ground. */
+  policyStatus: string;
+  bgColor: string;
+  setActiveView?: LeadViewProps['setActiveView'];
+  onViewLeadDetails?: () => void;
+};
+
+const validTill = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' });
+
+function dayOf(value: unknown): string {
+  const date = toDate(value);
+  return date && date.getFullYear() > 1 ? validTill.format(date) : '—';
+}
+
+/** The first letter in capitals; the rest is as people write their names. */
+const upperFirst = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1) : '—');
+
+/** A motor policy that has been issued. */
+export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView, onViewLeadDetails }: Props) {
+  const { Colors, Fonts } = useTheme();
+  const { Contact, Referrer, Insurance } = Formvalue;
+  const motor = Insurance?.Motor;
+  const policy = motor?.MotorPolicy;
+  const showLead = onViewLeadDetails ?? (setActiveView && (() => setActiveView('LeadDetails')));
+  const grey = { color: Colors.textGray400 };
+  const strong = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];
+
+  const fact = (
+    label: string,
+    value: string | number | null | undefined,
+    icon?: ComponentProps<typeof Ionicons>['name'],
+  ) => (
+    <View style={styles.fact}>
+      <View style={styles.label}>
+        {icon && <Ionicons name={icon} size={13} color={Colors.textGray400} />}
+        <Text style={[Fonts.tiny, grey]}>{label}</Text>
+      </View>
+      <Text style={strong}>{value ?? ''}</Text>
+    </View>
+  );
+
+  return (
+    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+      <View style={styles.line}>
+        <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, styles.insurer]}>
+          {policy?.Insurer}
+        </Text>
+        <View style={[styles.chip, { backgroundColor: bgColor }]}>
+          <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white]}>{policyStatus}</Text>
+        </View>
+      </View>
+      <View style={styles.line}>
+        {fact('Insured Name', upperFirst(Contact?.FullName))}
+        {fact('Mobile No', Contact?.Mobile)}
+      </View>
+      <View style={styles.line}>
+        {fact('Policy No', policy?.PolicyNum)}
+        {fact('Insurance Type', motor?.Type)}
+      </View>
+      <View style={styles.line}>
+        {fact('Valid till', dayOf(policy?.PolicyExpiry), 'calendar-outline')}
+        {fact('Referrer', Referrer?.FullName || upperFirst(Referrer?.UserName), 'person-outline')}
+      </View>
+      <View style={[styles.vehicle, { backgroundColor: Colors.shadowmediumblue }]}>
+        <Text style={[Fonts.tiny, grey]}>Vehicle Information</Text>
+        <Text style={strong}>{getVehicleVariant(motor?.VehicleModel)}</Text>
+        <Text style={strong}>{motor?.RegNo}</Text>
+      </View>
+      <View style={styles.line}>
+        {fact('Own Damage', policy?.OdPremium)}
+        {fact('Third Party', policy?.TpPremium)}
+      </View>
+      {policy?.Id ? <Download policy={policy} /> : null}
+      {showLead && (
+        <Press
+          label="View Lead Details"
+          onPress={showLead}
+          style={[styles.button, { backgroundColor: Colors.secondary }]}
+        >
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>View Lead Details</Text>
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const stages = { idle: 'Download Policy', checking: 'Checking...', generating: 'Generating...' };
+
+function Download({ policy }: { policy: Policy }) {
+  const { Colors, Fonts } = useTheme();
+  const { open, stage } = usePolicyDocument(policy);
+  const busy = stage !== 'idle';
+  return (
+    <Press
+      label={stages[stage]}
+      busy={busy}
+      disabled={busy}
+      onPress={() => void open()}
+      style={[
+        styles.button,
+        { borderColor: Colors.primary, backgroundColor: busy ? Colors.white : Colors.primary },
+      ]}
+    >
+      <View style={styles.content}>
+        {busy ? (
+          <ActivityIndicator size="small" color={Colors.primary} />
+        ) : (
+          <Ionicons name="download-outline" size={18} color={Colors.white} />
+        )}
+        <Text style={[Fonts.ssmall, Fonts.fw600, busy ? Fonts.primary : Fonts.white]}>{stages[stage]}</Text>
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 18, padding: 16, gap: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
+  line: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  insurer: { flex: 1 },
+  chip: { paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12 },
+  fact: { flex: 1, gap: 2 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  vehicle: { borderRadius: 12, padding: 12, gap: 2 },
+  button: {
+    alignItems: 'center',
+    minHeight: 48,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: 'transparent',
+  },
+  content: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+});

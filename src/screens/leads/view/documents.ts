@@ -1,0 +1,453 @@
+import type { ResultOf } from '@/graphql/tada';
+import { getMutationFromObj } from '@/graphql/builder';
+import { graphql } from '@/graphql/tada';
+
+import { CUSTOMER_DETAILS, FILES, rootedAt, type LeadRoot, type RootedAt } from '../selections';
+
+/** A lead without its product. The people's `Id`s let a lead that changes hands show its new owner in every list. */
+const CORE = graphql(`
+  fragment CoreLead on Lead {
+    Id
+    HasViewed
+    ParentId
+    CreatedAt
+    Status
+    StatusReason
+    Vertical
+    ProductName
+    ProductType
+    ContactId
+    Contact {
+      Salution
+      Id
+      Address
+      FullName
+      Mobile
+      Email
+      Phone
+      District
+      State
+      DoB
+      Pincode
+      Sex
+      MaritalStatus
+      Whatsapp
+      EmploymentType
+      Employer
+      CreditCard
+      MonthlyIncome
+      Ctc
+      Pan
+      Aadhaar
+      ProfessionType
+      OtherProfession
+    }
+    OwnerId
+    Owner {
+      Id
+      UserName
+      FullName
+      Mobile
+      Hierarchy {
+        ParentPath
+      }
+    }
+    TcallerId
+    Tcaller {
+      Id
+      UserName
+      FullName
+      Mobile
+      Hierarchy {
+        ParentPath
+      }
+    }
+    Referrer {
+      Id
+      UserName
+      FullName
+      Mobile
+      Role
+      CrReport {
+        Id
+        ExpScore
+        EquiScore
+      }
+      Hierarchy {
+        ParentPath
+      }
+    }
+    Description
+  }
+`);
+
+const FINANCE = graphql(
+  `
+    fragment LeadFinance on Lead {
+      Finance {
+        ProductName
+        ProductType
+        Id
+        CreditFix {
+          Type
+          Institution
+          PaymentStatus
+        }
+        Equity {
+          EstimatedAmount
+        }
+        Bonds {
+          TypeOfBond
+        }
+        Loan {
+          Id
+          RequestedAmt
+          Institution
+          Tenure
+          AppnNo
+          SubType
+          Process
+          ModeOfSalaryCredit
+          ExistingEMI
+          KycFile {
+            ...Files
+          }
+          BankStatement {
+            ...Files
+          }
+          PaySlip {
+            ...Files
+          }
+          Additional {
+            ...Files
+          }
+          CustDetails {
+            ...CustomerDetails
+          }
+          CreditReport {
+            Id
+          }
+          Disbursement {
+            Institution
+            DisbDate
+            LoanAccNo
+            Amount
+            InterestRate
+            Tenure
+            ProductName
+            PaymentDone
+          }
+        }
+      }
+    }
+  `,
+  [CUSTOMER_DETAILS, FILES],
+);
+
+const INSURANCE = graphql(`
+  fragment LeadInsurance on Lead {
+    Insurance {
+      Type
+      SubType
+      Id
+      Motor {
+        Id
+        Type
+        SubType
+        RegNo
+        ChassisNumber
+        EngineNumber
+        FuelType
+        VehicleModelId
+        VehicleModel {
+          Id
+          Make
+          Model
+          Variant
+          CubicCapacity
+          FuelType
+        }
+        MotorPolicy {
+          Id
+          PolicyNum
+          PolicyStart
+          PolicyExpiry
+          TpPremium
+          OdPremium
+          Premium
+          ProductName
+          SubType
+          Insurer
+          BodyType
+          MotorType
+          PdfLink
+          Status
+          MotorQuoteId
+        }
+      }
+      Health {
+        Id
+        HealthPolicy {
+          Id
+          PolicyNum
+          PolicyStart
+          PolicyExpiry
+          Premium
+          ProductName
+          SubType
+          Insurer
+          PdfLink
+          HealthQuoteId
+        }
+      }
+      Life {
+        Id
+        Premium
+        PremiumTerm
+        PolicyTerm
+        PremiumFrequency
+        Purpose
+        ApplicationNo
+        PolicyNo
+        ProductName
+        SurvivalBenefitDate
+        LifeLogin {
+          Id
+          ApplicationNo
+          CompanyName
+        }
+        LifePolicy {
+          Id
+          PolicyNum
+          PolicyStart
+          PolicyExpiry
+          Insurer
+        }
+      }
+      Travel {
+        Id
+        FromCountry
+        ToCountry
+        DepartureDate
+        ArrivalDate
+        Address
+        InsuredPEDexisting
+        YearsTakingMedicine
+        NomineeName
+        NomineeDOB
+        NomineeRelationship
+      }
+      GroupTermLife {
+        Id
+        Premium
+        PremiumTerm
+        PolicyTerm
+        PremiumFrequency
+        ProductName
+        ApplicationNo
+        PolicyNo
+      }
+    }
+  }
+`);
+
+const BARE_LEAD = graphql(
+  `
+    query ($Filters: Filters) {
+      MyLeads(Filters: $Filters) {
+        Count
+        Leads {
+          ...CoreLead
+        }
+      }
+    }
+  `,
+  [CORE],
+);
+const FINANCE_LEAD = graphql(
+  `
+    query ($Filters: Filters) {
+      MyLeads(Filters: $Filters) {
+        Count
+        Leads {
+          ...CoreLead
+          ...LeadFinance
+        }
+      }
+    }
+  `,
+  [CORE, FINANCE],
+);
+const INSURANCE_LEAD = graphql(
+  `
+    query ($Filters: Filters) {
+      MyLeads(Filters: $Filters) {
+        Count
+        Leads {
+          ...CoreLead
+          ...LeadInsurance
+        }
+      }
+    }
+  `,
+  [CORE, INSURANCE],
+);
+const WHOLE_LEAD = graphql(
+  `
+    query ($Filters: Filters) {
+      MyLeads(Filters: $Filters) {
+        Count
+        Leads {
+          ...CoreLead
+          ...LeadFinance
+          ...LeadInsurance
+        }
+      }
+    }
+  `,
+  [CORE, FINANCE, INSURANCE],
+);
+
+const documents = { bare: BARE_LEAD, finance: FINANCE_LEAD, insurance: INSURANCE_LEAD, whole: WHOLE_LEAD };
+const onRoot = <Root extends LeadRoot>(root: Root) => ({
+  bare: rootedAt(documents.bare, root),
+  finance: rootedAt(documents.finance, root),
+  insurance: rootedAt(documents.insurance, root),
+  whole: rootedAt(documents.whole, root),
+});
+/** Made once: equal questions give the same document, so the client keeps one running query for a lead. */
+export const oneLead = { MyLeads: onRoot('MyLeads'), FinLeads: onRoot('FinLeads') };
+
+type Parts = ResultOf<typeof FINANCE> & ResultOf<typeof INSURANCE>;
+/** A lead as the lead view reads it. Product records that its document left out are missing. */
+export type LeadRecord = ResultOf<typeof CORE> & Partial<Parts>;
+type Answer = { MyLeads: { Count: number | null; Leads: LeadRecord[] | null } | null };
+
+const partsOf: Record<string, keyof typeof documents> = {
+  Loan: 'finance',
+  CreditFix: 'finance',
+  Insurance: 'insurance',
+};
+
+/** One lead with the product records that its `ProductType` calls for; without parameters its own fields alone. */
+export function MYLEADS<Root extends LeadRoot>(
+  params: { ProductType?: string } | null | undefined,
+  root: Root,
+): RootedAt<Root, Answer> {
+  const type = params?.ProductType ?? '';
+  const parts = params ? (Object.hasOwn(partsOf, type) && partsOf[type]) || 'whole' : 'bare';
+  return oneLead[root][parts] as unknown as RootedAt<Root, Answer>;
+}
+
+type Changed<Name extends string> = { [Field in Name]?: { Id: string } | null };
+const input = { Input: 'Map' };
+
+export const DELETE_LEAD = getMutationFromObj<Changed<'DeleteMyLead'>, { Input?: unknown }>(
+  'DeleteMyLead',
+  { Id: true },
+  null,
+  input,
+);
+export const INSERTDUPLICATEMYLEAD = getMutationFromObj<
+  Changed<'InsertDuplicateMyLead'>,
+  { Input?: unknown }
+>('InsertDuplicateMyLead', { Id: true }, null, input);
+
+export const LEADSTATUSS = graphql(`
+  query MyLeadStatuss($Filters: Filters) {
+    MyLeadStatuss(Filters: $Filters) {
+      Count
+      LeadStatuss {
+        Name
+        Level
+        Type
+      }
+    }
+  }
+`);
+
+export const STATUSREASONS = graphql(`
+  query LeadStatusReasons($Filters: Filters) {
+    LeadStatusReasons(Filters: $Filters) {
+      Count
+      LeadStatusReasons {
+        Name
+        Slug
+      }
+    }
+  }
+`);
+
+/** The people below the signed-in user. They are known by `UserId`: these records have no `Id`. */
+export const USERS = graphql(`
+  query MyDescendants($Id: Id, $Filters: Filters) {
+    MyDescendants(Id: $Id, Filters: $Filters) {
+      Count
+      Hierarchys {
+        UserId
+        UserName
+        User {
+          FullName
+          UserName
+          Role
+          RoleInfos {
+            Pincode
+          }
+        }
+      }
+    }
+  }
+`);
+
+export const PROFESSIONTYPES = graphql(`
+  query ProfessionTypes($Filters: Filters) {
+    ProfessionTypes(Filters: $Filters) {
+      Count
+      ProfessionTypes {
+        Name
+      }
+    }
+  }
+`);
+
+/** The last few follow-ups of a lead, for its overview. */
+export const RECENT_FOLLOWUPS = graphql(`
+  query ($Filters: Filters) {
+    MyFollowups(Filters: $Filters) {
+      Count
+      Followups {
+        Id
+        Type
+        Status
+        Notes
+        CreatedAt
+        CreatedBy {
+          UserName
+        }
+      }
+    }
+  }
+`);
+
+/** Where the server makes the document of an issued motor policy. */
+export const GETMOTORPOLICYPDF = graphql(`
+  query GetMotorPolicyPdf($Filters: Filters, $Input: Map) {
+    GetMotorPolicyPdf(Filters: $Filters, Input: $Input) {
+      PdfLink
+      KycLink
+    }
+  }
+`);
+
+/** As much of a lead as its screen can show before the server has answered. */
+export const GLANCE = graphql(`
+  fragment LeadAtGlance on Lead {
+    Id
+    Status
+    Vertical
+    ProductType
+    Contact {
+      FullName
+    }
+  }
+`);

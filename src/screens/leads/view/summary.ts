@@ -1,0 +1,211 @@
+import { getMomentDate } from '@/utils/dates';
+
+import type { FieldRow } from '../shared/KeyGrid';
+import type { LeadRecord } from './documents';
+
+export type ProductKind = 'loan' | 'creditfix' | 'motor' | 'health' | 'life' | 'travel' | 'generic';
+export type ProductSet = { title: string; subtitle: string; fields: FieldRow[] };
+
+type TypedLead = Pick<LeadRecord, 'ProductType'>;
+type ProductLead = Pick<LeadRecord, 'Insurance' | 'Finance' | 'Vertical'>;
+
+const plain = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
+
+const rupees = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 3 });
+
+/** An amount in Indian grouping; what does not read as a number stays as it is. */
+function money(value: unknown): string {
+  const text = plain(value);
+  const amount = Number(text);
+  return !text.trim() || Number.isNaN(amount) ? text : `₹${rupees.format(amount)}`;
+}
+/** Most amounts of 0 only say that nobody has entered one. */
+const amountOf = (value: unknown): string => (Number(value) === 0 ? '' : money(value));
+const dateOf = (value: unknown): string => (value ? (getMomentDate(value, 'DD MMM YYYY') ?? '') : '');
+const joined = (parts: unknown[], separator: string): string =>
+  parts.filter(Boolean).map(plain).join(separator);
+
+/** What kind of product a lead is about; its insurance records are looked at first. */
+export function detectProduct(typed: TypedLead, { Insurance, Finance }: ProductLead): ProductKind {
+  if (Insurance?.Motor?.Id) return 'motor';
+  if (Insurance?.Health?.Id) return 'health';
+  if (Insurance?.Life?.Id) return 'life';
+  if (Insurance?.Travel?.Id) return 'travel';
+  if (typed.ProductType === 'CreditFix' || Finance?.CreditFix?.Type) return 'creditfix';
+  if (Finance?.Loan?.Id || typed.ProductType === 'Loan') return 'loan';
+  return 'generic';
+}
+
+type Describe = (lead: ProductLead, typed: TypedLead) => ProductSet;
+
+const insuranceSubtitle = 'Policy & Coverage Details';
+
+const sets: Record<ProductKind, Describe> = {
+  loan({ Finance }) {
+    const loan = Finance?.Loan;
+    const paid = loan?.Disbursement;
+    return {
+      title: loan?.SubType ? `${loan.SubType} Loan` : 'Loan',
+      subtitle: 'Loan Application Details',
+      fields: [
+        { label: 'Requested', value: money(loan?.RequestedAmt), icon: 'cash-outline' },
+        { label: 'Tenure', value: plain(loan?.Tenure), icon: 'time-outline' },
+        { label: 'Bank / Lender', value: plain(loan?.Institution), icon: 'business-outline' },
+        { label: 'Application No', value: plain(loan?.AppnNo), icon: 'document-text-outline' },
+        { label: 'Existing EMI', value: amountOf(loan?.ExistingEMI), icon: 'wallet-outline' },
+        { label: 'Disbursed', value: amountOf(paid?.Amount), icon: 'cash-outline' },
+        { label: 'Disbursed On', value: dateOf(paid?.DisbDate), icon: 'calendar-outline' },
+        { label: 'Loan A/C No', value: plain(paid?.LoanAccNo), icon: 'card-outline' },
+      ],
+    };
+  },
+  creditfix({ Finance }) {
+    const fix = Finance?.CreditFix;
+    return {
+      title: 'CreditFix',
+      subtitle: 'Credit Repair Details',
+      fields: [
+        { label: 'Type', value: plain(fix?.Type), icon: 'pricetag-outline' },
+        { label: 'Institution', value: plain(fix?.Institution), icon: 'business-outline' },
+        { label: 'Payment Status', value: plain(fix?.PaymentStatus), icon: 'checkmark-circle-outline' },
+      ],
+    };
+  },
+  motor({ Insurance }) {
+    const motor = Insurance?.Motor;
+    const policy = motor?.MotorPolicy;
+    const { Make, Model } = motor?.VehicleModel ?? {};
+    return {
+      title: motor?.Type ? `${motor.Type} Insurance` : 'Insurance',
+      subtitle: insuranceSubtitle,
+      fields: [
+        { label: 'Reg No', value: plain(motor?.RegNo), icon: 'car-outline' },
+        { label: 'Vehicle', value: joined([Make, Model], ' '), icon: 'car-sport-outline' },
+        { label: 'Insurer', value: plain(policy?.Insurer), icon: 'business-outline' },
+        { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
+        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
+        { label: 'Policy Status', value: plain(policy?.Status), icon: 'shield-checkmark-outline' },
+      ],
+    };
+  },
+  health({ Insurance }) {
+    const policy = Insurance?.Health?.HealthPolicy;
+    return {
+      title: 'Health Insurance',
+      subtitle: insuranceSubtitle,
+      fields: [
+        { label: 'Insurer', value: plain(policy?.Insurer), icon: 'business-outline' },
+        { label: 'Plan', value: plain(policy?.ProductName), icon: 'medkit-outline' },
+        { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
+        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        { label: 'Start', value: dateOf(policy?.PolicyStart), icon: 'calendar-outline' },
+        { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
+      ],
+    };
+  },
+  life({ Insurance }) {
+    const life = Insurance?.Life;
+    const policy = life?.LifePolicy;
+    const premium = joined([amountOf(life?.Premium), life?.PremiumFrequency], ' · ');
+    return {
+      title: 'Life Insurance',
+      subtitle: insuranceSubtitle,
+      fields: [
+        { label: 'Plan', value: plain(life?.ProductName), icon: 'shield-checkmark-outline' },
+        { label: 'Premium', value: premium, icon: 'cash-outline' },
+        {
+          label: 'PPT / Term',
+          value: joined([life?.PremiumTerm, life?.PolicyTerm], ' / '),
+          icon: 'time-outline',
+        },
+        { label: 'Application No', value: plain(life?.ApplicationNo), icon: 'document-text-outline' },
+        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        {
+          label: 'Insurer',
+          value: plain(policy?.Insurer || life?.LifeLogin?.CompanyName),
+          icon: 'business-outline',
+        },
+        { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
+        { label: 'Purpose', value: plain(life?.Purpose), icon: 'flag-outline' },
+      ],
+    };
+  },
+  travel({ Insurance }) {
+    const trip = Insurance?.Travel;
+    return {
+      title: 'Travel Insurance',
+      subtitle: insuranceSubtitle,
+      fields: [
+        {
+          label: 'Route',
+          value: joined([trip?.FromCountry, trip?.ToCountry], ' → '),
+          icon: 'airplane-outline',
+        },
+        { label: 'Departure', value: dateOf(trip?.DepartureDate), icon: 'calendar-outline' },
+        { label: 'Return', value: dateOf(trip?.ArrivalDate), icon: 'calendar-outline' },
+        { label: 'Nominee', value: plain(trip?.NomineeName), icon: 'person-outline' },
+        { label: 'Nominee Relation', value: plain(trip?.NomineeRelationship), icon: 'people-outline' },
+        { label: 'Pre-existing', value: plain(trip?.InsuredPEDexisting), icon: 'medkit-outline' },
+      ],
+    };
+  },
+  generic: ({ Vertical }, { ProductType }) => ({
+    title: Vertical || 'Lead',
+    subtitle: Vertical === 'Real Estate' ? 'Product & Property Details' : 'Product Details',
+    fields: [
+      { label: 'Product', value: plain(ProductType), icon: 'layers-outline' },
+      { label: 'Vertical', value: plain(Vertical), icon: 'git-branch-outline' },
+    ],
+  }),
+};
+
+/** Title, subtitle and rows of a lead's product. The two arguments are usually the same lead. */
+export const getProductFields = (typed: TypedLead, lead: ProductLead): ProductSet =>
+  sets[detectProduct(typed, lead)](lead, typed);
+
+export function getContactFields({ Contact }: Pick<LeadRecord, 'Contact'>): FieldRow[] {
+  const { FullName, Mobile, Email, Pan, District, State, Pincode, EmploymentType, MonthlyIncome } =
+    Contact ?? {};
+  return [
+    { label: 'Name', value: plain(FullName), icon: 'person-outline' },
+    { label: 'Mobile', value: plain(Mobile), icon: 'call-outline' },
+    { label: 'Email', value: plain(Email), icon: 'mail-outline' },
+    { label: 'PAN', value: plain(Pan), icon: 'card-outline' },
+    { label: 'Location', value: joined([District, State], ', ') || plain(Pincode), icon: 'location-outline' },
+    {
+      label: 'Employment',
+      value: joined([EmploymentType, amountOf(MonthlyIncome)], ' · '),
+      icon: 'briefcase-outline',
+    },
+  ];
+}
+
+type Worked = Pick<LeadRecord, 'Referrer' | 'Owner' | 'Tcaller' | 'StatusReason' | 'Description'>;
+
+/** Who brought the lead, who works on it, and what was noted. */
+export const getLeadFields = (lead: Worked, path?: string | null): FieldRow[] => [
+  { label: 'Referred by', value: plain(lead.Referrer?.FullName), icon: 'person-outline' },
+  {
+    label: 'Ser. Executive',
+    value: plain(lead.Owner?.FullName || lead.Owner?.UserName),
+    icon: 'briefcase-outline',
+  },
+  { label: 'Tele-caller', value: plain(lead.Tcaller?.FullName), icon: 'call-outline' },
+  { label: 'Status Reason', value: plain(lead.StatusReason), icon: 'alert-circle-outline' },
+  { label: 'Hierarchy', value: plain(path), icon: 'git-network-outline' },
+  { label: 'Notes', value: plain(lead.Description), icon: 'document-text-outline' },
+];
+
+/** The names above the referrer, for those who stand above partners themselves. */
+export function getDisplayParentPath(
+  lead: { Referrer?: { Hierarchy?: { ParentPath?: string | null } | null } | null },
+  _me: unknown,
+  role: string | null | undefined,
+  reaches: (role: string | null | undefined, threshold: string) => boolean,
+): string | null {
+  const path = lead.Referrer?.Hierarchy?.ParentPath;
+  if (!path || !role || ['POS', 'Pos', 'User', 'LG'].includes(role)) return null;
+  return reaches(role, 'POS') ? path : null;
+}

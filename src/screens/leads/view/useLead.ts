@@ -1,0 +1,54 @@
+import { useQuery } from '@apollo/client/react';
+import { useCallback } from 'react';
+
+import { under } from '@/graphql/filters';
+import type { Routes } from '@/utils/navigation';
+
+import { MYLEADS, RECENT_FOLLOWUPS } from './documents';
+
+const hierarchy = under('OwnerId', 'ReferrerId', 'TcallerId');
+
+/** The lead of the screen, the one that renews it, and the latest follow-ups. */
+export function useLead(params: Routes['LeadView']) {
+  const { Id } = params;
+  const document = MYLEADS(params, 'MyLeads');
+  const { data, loading, error, refetch } = useQuery(document, {
+    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: hierarchy } },
+  });
+  const renewals = useQuery(document, {
+    variables: {
+      Filters: {
+        Conditions: [`ParentId,=,${Id}`],
+        Pagination: { Skip: 0, Count: 1 },
+        Hierarchy: hierarchy,
+      },
+    },
+    skip: !Id,
+  });
+  const planned = useQuery(RECENT_FOLLOWUPS, {
+    variables: {
+      Filters: {
+        Pagination: { Skip: 0, Count: 5 },
+        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+        Conditions: [`LeadId,=,${Id}`],
+        Hierarchy: under('ReferrerId', 'OwnerId', 'CreatedById'),
+      },
+    },
+    skip: !Id,
+  });
+
+  const lrefetch = useCallback(async () => {
+    await refetch();
+  }, [refetch]);
+
+  const followups = planned.data?.MyFollowups?.Followups ?? [];
+  return {
+    lead: data?.MyLeads?.Leads?.find((lead) => lead.Id === Id),
+    loading,
+    error,
+    lrefetch,
+    renewal: renewals.data?.MyLeads?.Leads?.[0],
+    followups,
+    followupCount: planned.data?.MyFollowups?.Count || followups.length,
+  };
+}
