@@ -1,5 +1,5 @@
-const { mkdirSync, writeFileSync } = require('node:fs');
-const { join } = require('node:path');
+const { writeFileSync } = require('node:fs');
+const { join, relative } = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
 
@@ -17,22 +17,24 @@ const smaller = { rxjs: join(__dirname, 'src/graphql/rxjs.ts'), graphql: 'graphq
 config.resolver.resolveRequest = (context, name, platform) =>
   context.resolveRequest(context, Object.hasOwn(smaller, name) ? smaller[name] : name, platform);
 
-// `npm run bench` asks how many modules stand between the start and the first screen:
-// those that the entry reaches without an `import()`.
-if (process.env.COUNT_MODULES) {
-  config.serializer.experimentalSerializerHook = (graph) => {
-    const seen = new Set();
-    const next = [...graph.entryPoints];
-    while (next.length) {
-      const path = next.pop();
-      if (seen.has(path)) continue;
-      seen.add(path);
-      for (const { absolutePath, data } of graph.dependencies.get(path)?.dependencies.values() ?? []) {
-        if (absolutePath && !data.data.asyncType) next.push(absolutePath);
-      }
-    }
-    mkdirSync(join(__dirname, '.cache'), { recursive: true });
-    writeFileSync(join(__dirname, '.cache/start-modules.txt'), [...seen].join('\n'));
+// A module runs when something of it is first used, not when it is imported: most of them never run before the
+// first screen stands.
+config.transformer.getTransformOptions = async () => ({
+  transform: { experimentalImportSupport: true, inlineRequires: true },
+});
+
+// `npm run bench` says by these names which modules run before the first screen.
+if (process.env.MODULE_NAMES) {
+  const makeIds = config.serializer.createModuleIdFactory;
+  config.serializer.createModuleIdFactory = () => {
+    const idOf = makeIds();
+    const names = {};
+    process.on('exit', () => writeFileSync(process.env.MODULE_NAMES, JSON.stringify(names)));
+    return (path) => {
+      const id = idOf(path);
+      names[id] = relative(__dirname, path);
+      return id;
+    };
   };
 }
 

@@ -41,6 +41,17 @@ const make = async (name: string, sex?: Sex): Promise<Drawn> => {
   return { body: await asWebp(drawing, scale), type: 'image/webp' };
 };
 
+/** The system may clear its temporary folder at any time; then the picture is drawn again when it is next wanted. */
+const keep = async (file: string, { type, body }: Drawn) => {
+  const draft = `${file}.${process.pid}`;
+  try {
+    await writeFile(draft, Buffer.concat([Buffer.from(`${type}\n`), body]));
+    await rename(draft, file);
+  } catch {
+    folder = undefined;
+  }
+};
+
 const running = new Map<string, Promise<Drawn>>();
 const kept = async (name: string, sex?: Sex): Promise<Drawn> => {
   // The name itself never becomes part of a path.
@@ -54,9 +65,7 @@ const kept = async (name: string, sex?: Sex): Promise<Drawn> => {
     return { type: whole.toString('latin1', 0, end), body: whole.subarray(end + 1) };
   } catch {
     const drawn = await make(name, sex);
-    const draft = `${file}.${process.pid}`;
-    await writeFile(draft, Buffer.concat([Buffer.from(`${drawn.type}\n`), drawn.body]));
-    await rename(draft, file);
+    await keep(file, drawn);
     return drawn;
   }
 };

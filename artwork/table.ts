@@ -9,6 +9,8 @@ export const TABLE: Record<string, Record<string, string>> = {
   splash: { splashbg: 'art:360x780 sky deep night' },
   'auth/login': { loginbg: 'art:360x780 sky town' },
   'auth/otp': { otpbg: 'art:360x780 ice hills phone lock chat' },
+  // What the app shows for a lender without a logo.
+  'static/financelogos/banklogos': { empty: 'icon:80x80 bank' },
   noresult: { empty: 'spot ice box lens' },
   profile: { 'google-map': 'art:340x140 leaf streets' },
 
@@ -69,12 +71,12 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
 
   'dashboard/mutualfund': {
-    'mf-slider': 'scene mint piggy plant coins coin',
+    'mf-slider': 'scene:260x200 mint piggy plant coins coin',
     'mf-header': 'stand:200x150 bars steps rocket',
-    'mf-banner': 'stand:150x150 steps plant coin',
+    'mf-banner': 'icon steps plant',
     'mftp-bg': 'art:360x220 sky deep valley',
-    'child-future': 'scene:220x180 peach boy cap coins teddy',
-    'custom-goal': 'scene:220x180 ice target flag coins star',
+    'child-future': 'icon boy cap',
+    'custom-goal': 'icon target star',
     userdetail: 'art:360x780 sky hills steps plant bars',
     funddetail: 'art:360x780 mint hills bars coins plant',
     dots: 'art:320x20 sky deep dots',
@@ -113,7 +115,7 @@ export const TABLE: Record<string, Record<string, string>> = {
     'card-utilse': 'icon card percent',
     'bank-acc': 'icon bank coin',
     enquiry: 'icon doc lens',
-    girl: 'stand:110x110 lady-point',
+    girl: 'icon:110x110 lady-point',
     coin: 'icon coins',
   },
 
@@ -161,12 +163,12 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
 
   'pos/dashboard': {
-    'add-customer': 'scene:220x190 sky agent-list plus coins',
+    'add-customer': 'icon:164x183 agent-list plus',
     'addcustomer-bg': 'art:360x780 aqua hills',
     blub: 'icon bulb',
-    'pos-tp': 'scene:200x200 sky adviser-thumb coins steps',
+    'pos-tp': 'icon:180x180 adviser-thumb coins',
     'banner-icon': 'icon team',
-    'pos-landing2': 'stand:150x190 lady-tablet plant',
+    'pos-landing2': 'icon:150x190 lady-tablet plant',
     payout: 'icon notes rupee',
     paper: 'icon nopaper',
     support: 'icon headset chat',
@@ -191,7 +193,7 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
 
   'pos/renewals': {
-    'renewal-header': 'stand:200x170 woman-call calendar coins',
+    'renewal-header': 'icon:180x160 woman-call calendar',
     renewal: 'icon calendar safe',
     card: 'art:260x120 pink ticket',
     card02: 'art:260x120 aqua ticket',
@@ -310,8 +312,8 @@ export const TABLE: Record<string, Record<string, string>> = {
     mic: 'icon megaphone star',
     hotpicks: 'icon fire',
     learning: 'icon cap books',
-    dailyac: 'stand:200x200 adviser-list target clock',
-    goals: 'stand:200x200 trophy flag coins star',
+    dailyac: 'icon:130x130 adviser-list target',
+    goals: 'icon:130x130 trophy coins',
     startselling: 'art:328x115 mint slogan sell woman-thumb - bag',
   },
 };
@@ -319,6 +321,7 @@ export const TABLE: Record<string, Record<string, string>> = {
 /** Pictures of records: the folder they lie in says what they show, their identifier which one it is. */
 export const SHELVES: readonly (readonly [path: RegExp, entry: string])[] = [
   [/^profile\/.+\/Img$/i, 'person'],
+  [/^static\/financelogos\/.*\/empty\./, 'icon bank'],
   [/^static\/(insurerimages|financelogos)\//, 'logo'],
   [/\/(car|bike)images\//, 'logo'],
   [/^training\/course\//, 'art:340x190 cover'],

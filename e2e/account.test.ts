@@ -29,7 +29,7 @@ async function enterCode(page: Page, code: string) {
   await page.getByTestId('otp.SubmitButton').click();
 }
 
-const home = (page: Page) => page.getByRole('button', { name: /^Menu of/ });
+const home = (page: Page) => page.getByRole('button', { name: /^Menu/ });
 const flash = (page: Page, text: string | RegExp) => page.getByText(text).waitFor();
 
 async function logOut(page: Page) {
@@ -150,7 +150,7 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   await flash(page, /^05-/);
 
   const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Choose a file' }).click();
+  await page.getByRole('button', { name: 'Change photo' }).click();
   await page.getByRole('button', { name: 'Gallery' }).click();
   await (await chooser).setFiles(join(import.meta.dirname, '../src/theme/assets/images/drawer/profile.png'));
   await flash(page, 'Profile picture changed successfully!');

@@ -68,7 +68,8 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     const token = as && (await control<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(
       ([storedToken, storedLanguage]) => {
-        if (localStorage.getItem('phone') === 'used') return;
+        // Web pages inside the app have no business with the phone's store.
+        if (window.top !== window || localStorage.getItem('phone') === 'used') return;
         localStorage.setItem('phone', 'used');
         if (storedToken) localStorage.setItem('token', storedToken);
         if (storedLanguage) localStorage.setItem('selectedLanguage', storedLanguage);

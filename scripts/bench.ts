@@ -1,9 +1,6 @@
-import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-
 import { openRoute, openWorld } from '../e2e/harness';
 import { signIns } from '../local-platform/server';
-import { exportApp, root } from './build';
+import { findStartModules } from './modules';
 import { measureSizes } from './sizes';
 
 const splash = 3300;
@@ -43,8 +40,7 @@ async function reopenTime() {
 }
 
 const sizes = await measureSizes();
-await exportApp('android', { COUNT_MODULES: '1' }, 'modules');
-const modules = readFileSync(join(root, '.cache/start-modules.txt'), 'utf8').split('\n').length;
+const modules = await findStartModules();
 const signedOut = await startTime();
 const signedIn = await startTime(signIns[0]?.mobile);
 
@@ -54,7 +50,7 @@ const rows: [string, string, string][] = [
   ['home screen, splash aside', `${signedIn.ready} ms`, '2000 ms'],
   ['web entry, gzipped', kB(sizes.webEntry), '700 kB'],
   ['Android bytecode', kB(sizes.androidBytecode), '14336 kB'],
-  ['modules before the first screen', String(modules), '1000'],
+  ['modules before the first screen', String(modules.size), '1000'],
   ['a screen already seen', `${await reopenTime()} ms`, '100 ms'],
 ];
 console.log(['measure'.padEnd(40), 'measured'.padEnd(12), 'budget'].join(''));

@@ -2,6 +2,8 @@ import { spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
+import { splitWeb } from './splitWeb';
+
 export const root = join(import.meta.dirname, '..');
 
 type Env = Record<string, string>;
@@ -58,6 +60,7 @@ export async function exportApp(target: Target, env: Env = {}, name: string = ta
     ...env,
     CI: '1',
   });
+  if (target === 'web') splitWeb(folder);
   writeFileSync(stamp, key);
   return folder;
 }

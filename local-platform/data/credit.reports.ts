@@ -145,13 +145,13 @@ const lenders = [
 ];
 
 const two = (number: number) => String(number).padStart(2, '0');
-/** Year and month that lie so many months before today. */
-function monthAgo(months: number): { Year: string; Month: string } {
-  const today = new Date();
-  const month = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() - months, 1));
+/** Year and month that lie so many months before the report. */
+function monthAgo(made: Date, months: number): { Year: string; Month: string } {
+  const month = new Date(Date.UTC(made.getUTCFullYear(), made.getUTCMonth() - months, 1));
   return { Year: String(month.getUTCFullYear()), Month: two(month.getUTCMonth() + 1) };
 }
-const dateAgo = (months: number, day: number) => Object.values(monthAgo(months)).join('') + two(day);
+const dateAgo = (made: Date, months: number, day: number) =>
+  Object.values(monthAgo(made, months)).join('') + two(day);
 
 /** The bureau writes a list of one as the bare record. */
 const asBureau = <Item>(list: Item[]): Item[] | Item | undefined => (list.length === 1 ? list[0] : list);
@@ -163,12 +163,12 @@ function daysPastDue(seeds: Seeds, habit: Habit, age: number): string {
   return seeds.often(lateness) ? seeds.pick(['6', '18', '30', '45', '62', '91']) : '0';
 }
 
-function account(seeds: Seeds, plan: Plan, months: number) {
+function account(seeds: Seeds, plan: Plan, made: Date) {
   const { lender, type, opened, ended = 0, limit, used, status, habit = 'prompt' } = plan;
   const isCard = type === '10';
   const last = Math.max(ended, 1);
-  const history = Array.from({ length: Math.max(0, Math.min(opened - last, months)) }, (_, age) => ({
-    ...monthAgo(last + age),
+  const history = Array.from({ length: Math.max(0, Math.min(opened - last, 36)) }, (_, age) => ({
+    ...monthAgo(made, last + age),
     Days_Past_Due: daysPastDue(seeds, habit, age),
   }));
   return {
@@ -178,8 +178,8 @@ function account(seeds: Seeds, plan: Plan, months: number) {
       : `${seeds.capitals(3)}${seeds.digits(9)}`,
     Account_Type: type,
     Account_Status: status,
-    Open_Date: dateAgo(opened, seeds.number(1, 27)),
-    Date_Reported: dateAgo(last, seeds.number(24, 28)),
+    Open_Date: dateAgo(made, opened, seeds.number(1, 27)),
+    Date_Reported: dateAgo(made, last, seeds.number(24, 28)),
     // Loans have no limit of their own.
     Credit_Limit_Amount: isCard || type === '12' ? String(limit) : '',
     Current_Balance: String(Math.round(limit * used)),
@@ -216,15 +216,15 @@ const reasons = [
 ];
 
 /** A bureau's answer, and the score in it. The same seeds give the same report. */
-export function bureauReport(seeds: Seeds, applicant: Applicant, story: Story) {
+export function bureauReport(seeds: Seeds, applicant: Applicant, story: Story, made = new Date()) {
   const count = story === 'large' ? 400 : seeds.number(4, 8);
   const planned = story in plans ? plans[story as keyof typeof plans] : undefined;
   const accounts = (planned ?? Array.from({ length: count }, () => anyPlan(seeds))).map((plan) =>
-    account(seeds, plan, 36),
+    account(seeds, plan, made),
   );
   const score = seeds.number(...scores[story]);
   const report = {
-    Header: { ReportDate: new Date().toISOString().slice(0, 10).replaceAll('-', '') },
+    Header: { ReportDate: made.toISOString().slice(0, 10).replaceAll('-', '') },
     Current_Application: {
       CurrentApplicationDetails: {
         CurrentApplicantDetails: { First_Name: applicant.FirstName, Last_Name: applicant.SurName },
@@ -236,7 +236,7 @@ export function bureauReport(seeds: Seeds, applicant: Applicant, story: Story) {
       CAPSApplicationDetails: asBureau(
         Array.from({ length: enquiries[story] }, (_, index) => ({
           Subscriber_Name: seeds.pick(lenders),
-          Date_of_Request: dateAgo(1 + Math.floor(index * 1.7), seeds.number(1, 28)),
+          Date_of_Request: dateAgo(made, 1 + Math.floor(index * 1.7), seeds.number(1, 28)),
           ...reasons[index % reasons.length],
         })),
       ),

@@ -20,8 +20,8 @@ const nameOf = (fullName: string | null | undefined): Applicant => {
 };
 
 /** The columns of a request that a bureau has answered. */
-export function answered(seeds: Seeds, applicant: Applicant, story: Story, Institution: string) {
-  const { report, score, accounts } = bureauReport(seeds, applicant, story);
+export function answered(seeds: Seeds, applicant: Applicant, story: Story, Institution: string, made?: Date) {
+  const { report, score, accounts } = bureauReport(seeds, applicant, story, made);
   const request: Draft<'ExpReq'> = {
     Type: 'Normal',
     HitLevel: 2,
@@ -53,8 +53,8 @@ export default function credit(seeds: Seeds) {
 
   function add(about: Draft<'CreditReport'> & Applicant, story: Story, asker?: string | null) {
     const Institution = story === 'thin' ? 'Equifax' : 'Experian';
-    const { request, scores } = answered(seeds, about, story, Institution);
-    const CreatedAt = seeds.daysAgo(seeds.number(40, 70));
+    const CreatedAt = seeds.daysAgo(seeds.number(2, 70));
+    const { request, scores } = answered(seeds, about, story, Institution, new Date(CreatedAt));
     const report = db.insert('CreditReport', { ...about, ...scores, CreatedAt });
     const { Id } = db.insert('ExpReq', { ...request, CreditReportId: report.Id, OwnerId: asker, CreatedAt });
     db.update('CreditReport', report.Id, Institution === 'Equifax' ? { EquiReqId: Id } : { ExpReqId: Id });

@@ -34,7 +34,7 @@ const moment = (days: number, hour: number) =>
 const text = (time: number) => new Date(time).toISOString();
 
 /** The days of a busy calendar: done, overdue, today and ahead. */
-const calendar = [0, -1, 3, -6, 0, -2, 1, -14, 0, 6, -9, -3, 2, -21, 0, 12, -30, 1];
+const calendar = [0, 3, -6, 5, 1, 9, -14, 6, 4, 2, -1, 7, 12, 8, -30, 1, 10, 2];
 
 export default function followups(seeds: Seeds) {
   const { db } = seeds;
@@ -64,7 +64,7 @@ export default function followups(seeds: Seeds) {
         : seeds.pick(['Open', 'Open', 'In Progress']),
       Feedback: done ? seeds.pick(feedbacks) : null,
       Notes: seeds.often(0.4) ? seeds.pick(notes) : null,
-      CreatedAt: text(Math.min(start, Date.now()) - seeds.number(1, 72) * 3_600_000),
+      CreatedAt: text(Math.min(start, Date.now()) - seeds.number(1, 900) * 3_600_000),
     };
     db.insert('Followup', values);
   }
@@ -78,7 +78,7 @@ export default function followups(seeds: Seeds) {
   if (longest) for (let days = -24; days <= 2; days += 2) plan(longest, partner?.Id, days);
 
   for (const lead of leads) {
-    const owner = lead.OwnerId ?? lead.TcallerId ?? lead.ReferrerId;
-    if (seeds.often(0.4)) plan(lead, owner, seeds.pick(calendar));
+    const people = [lead.OwnerId, lead.TcallerId, lead.ReferrerId].filter(Boolean);
+    if (people.length && seeds.often(0.4)) plan(lead, seeds.pick(people), seeds.pick(calendar));
   }
 }

@@ -81,8 +81,8 @@ export class FileShelf {
   }
 
   /** The whole address of a path such as "link/…" or "store/…", for answers that apps open as they are. */
-  addressOf(path: string): string {
-    return this.origin + path;
+  addressOf(place: string): string {
+    return this.origin + place;
   }
 
   /** A small real PDF with a title and lines of text. */

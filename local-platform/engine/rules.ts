@@ -76,7 +76,9 @@ export interface ListOptions<T extends TypeName> {
 }
 
 export type Answer = (args: Arguments, call: Call) => unknown;
-export type SocketHandler = (data: Input, call: Call) => void;
+/** Sends a named frame to the connection that asked, and to none of the user's others. */
+export type SocketAnswer = (name: string, data?: unknown) => void;
+export type SocketHandler = (data: Input, call: Call, answer: SocketAnswer) => void;
 export type Control = (body: Input) => object | void;
 export type WebHandler = (request: WebRequest) => Reply | object | Promise<Reply | object>;
 

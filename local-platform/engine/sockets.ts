@@ -1,7 +1,7 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer, type WebSocket } from 'ws';
-import type { Call, SocketHandler } from './rules';
+import type { Call, SocketAnswer, SocketHandler } from './rules';
 import { asInput, type Input } from './values';
 
 const frame = (name: string, data?: unknown) => JSON.stringify({ name, data });
@@ -65,17 +65,18 @@ export class Sockets {
     connection.on('close', () => this.#open.delete(connection));
     connection.on('message', (message: Buffer) => {
       const current = this.door.again(call);
-      if (current) this.#receive(message.toString('utf8'), current);
+      const answer = (name: string, data?: unknown) => connection.send(frame(name, data));
+      if (current) this.#receive(message.toString('utf8'), current, answer);
       else this.#refuse(connection);
     });
   }
 
-  #receive(text: string, call: Call) {
+  #receive(text: string, call: Call, answer: SocketAnswer) {
     let event = 'without a name';
     try {
       const { name, data } = JSON.parse(text) as { name: string; data?: unknown };
       event = name;
-      for (const handler of this.handlers.get(event) ?? []) handler(readData(data), call);
+      for (const handler of this.handlers.get(event) ?? []) handler(readData(data), call, answer);
     } catch (error) {
       this.print(`Socket event ${event}: ${String(error)}`);
     }

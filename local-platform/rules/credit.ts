@@ -104,7 +104,8 @@ export default function credit({ db, files, record, list, query, mutation, call,
       return db.update('ExpReq', former.Id, blank);
     }
 
-    if (former?.$waits && (former.$waits as number) > Date.now()) return refuse('ERR_OTP_MISSING');
+    if (former?.$waits && (former.$waits as number) > Date.now())
+      return refuse('ERR_OTP_MISSING', 'The customer has yet to confirm with the code');
 
     const details = applicantOf(asInput(input.CreditReport));
     const Institution = input.Institution === 'Equifax' ? 'Equifax' : 'Experian';

@@ -126,6 +126,25 @@ describe('users without an Id', () => {
   });
 });
 
+test('a customer who comes back without an Id stays the customer of the lead', () => {
+  const cache = createCache();
+  const whole = { Lead: { Id: true, Contact: { Id: true, FullName: true, Email: true } } };
+  const customer = (fields: object) => ({
+    __typename: 'Lead',
+    Id: '1',
+    Contact: { __typename: 'Contact', ...fields },
+  });
+  write(cache, whole, { Lead: customer({ Id: 'c', FullName: 'Uma', Email: 'uma@example.in' }) });
+  write(
+    cache,
+    { UpdateMyLead: { Id: true, Contact: { FullName: true } } },
+    { UpdateMyLead: customer({ FullName: 'Uma Nair' }) },
+  );
+  expect(read(cache, whole)).toMatchObject({
+    Lead: { Contact: { Id: 'c', FullName: 'Uma Nair', Email: 'uma@example.in' } },
+  });
+});
+
 test('a record without a key gains fields under its own parent', () => {
   const cache = createCache();
   write(cache, { Me: { Id: true, Kyc: { Pan: true } } }, me({ Pan: 'P' }));

@@ -115,9 +115,12 @@ function join(existing: Kept | undefined, incoming: Kept, tools: Merge): Kept {
 const merge = (existing: Kept | undefined, incoming: Kept, tools: Merge): Kept =>
   unplaced.has(incoming) ? incoming : join(existing, incoming, tools);
 
-/** Records that may come without an identifier and then belong to their place: leads, users and what each user has. */
+/** Records that may come without an identifier and then belong to their place: leads, users and what each of them has. */
 const placed = [
   ...moving,
+  'Contact',
+  'Finance',
+  'Insurance',
   'UserFcm',
   'Profile',
   'Kyc',

@@ -61,7 +61,7 @@ beforeEach(async () => {
     getLoginGeneration: () => session.generation,
     getSessionNumber: () => session.number,
   });
-  jest.mocked(getCurrentRoute).mockReturnValue({ name: 'LeadView', params: { Id: 'x' } });
+  jest.mocked(getCurrentRoute).mockReturnValue({ name: 'TaskView', params: { Id: 'x' } });
   await setItem('token', 'first');
 });
 
@@ -124,7 +124,7 @@ describe('when no answer can be read', () => {
     reply(failure);
     expect(await run('query')).toBe(message);
     expect(replace).toHaveBeenCalledWith('OfflineScreen', {
-      fromScreen: 'LeadView',
+      fromScreen: 'TaskView',
       fromParams: { Id: 'x' },
     });
     jest.mocked(getCurrentRoute).mockReturnValue({ name: 'OfflineScreen' });

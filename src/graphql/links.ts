@@ -21,6 +21,9 @@ const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 /** Answers that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
+/** Screens that stay without a network, whatever request failed behind them. */
+const WORKS_OFFLINE = new Set(['OfflineScreen', 'Chat', 'LeadView']);
+
 type Context = {
   /** How many attempts have failed. */
   retryCount?: number;
@@ -55,7 +58,7 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
   if ((contextOf(operation).retryCount ?? 0) < ATTEMPTS) return;
   if (offline) {
     const route = getCurrentRoute();
-    if (route && route.name !== 'OfflineScreen') {
+    if (route && !WORKS_OFFLINE.has(route.name)) {
       replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
     }
   } else if (error.message.includes('missing for query') || error.statusCode === 401) {

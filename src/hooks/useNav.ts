@@ -16,10 +16,13 @@ export type Nav = {
   replace: <Name extends string>(name: Name, ...args: Args<Name>) => void;
   /** Leaves one screen open: the named one. */
   reset: <Name extends string>(name: Name, ...args: Args<Name>) => void;
+  /** One screen back. A screen opened by a link has none behind it: it leads home. */
   goBack: () => void;
   canGoBack: () => boolean;
   setParams: (params: Params) => void;
 };
+
+const home = CommonActions.reset({ index: 0, routes: [{ name: 'CommonDashboard' }] });
 
 /** Navigation by route name, typed for every route that a feature has declared. */
 export function useNav(): Nav {
@@ -34,6 +37,7 @@ export function useNav(): Nav {
         navigation.dispatch(CommonActions.reset({ index: 0, routes: [{ name, params }] })),
       goBack: () => {
         if (navigation.canGoBack()) navigation.goBack();
+        else navigation.dispatch(home);
       },
       canGoBack: () => navigation.canGoBack(),
       setParams: (params) => navigation.dispatch(CommonActions.setParams(params)),

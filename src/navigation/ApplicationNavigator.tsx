@@ -1,14 +1,13 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
 import { DrawerContext } from '@/components/ui/DrawerContext';
 import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
 import { BackHandler } from '@/platform/backHandler';
-import { AppLockGate } from '@/screens/account/AppLockGate';
 import { Loading } from '@/screens/shell/Loading';
 import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
 import { linking } from '@/session/links';
@@ -17,6 +16,7 @@ import { useTheme } from '@/theme';
 import { navigationRef } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
 
+import { AppLockGate } from './AppLockGate';
 import { AuthNavigator } from './AuthNavigator';
 import { handleBack } from './back';
 import { chooseNavigator } from './choice';
@@ -53,17 +53,15 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
     return stopCacheCleanup;
   }, []);
 
-  // Added again whenever the drawer moves, so that an open drawer is asked before the screen below it.
-  const { closeDrawer, open } = drawer;
-  useEffect(() => {
-    const listener = BackHandler.addEventListener('hardwareBackPress', () =>
-      handleBack(() => open && closeDrawer()),
-    );
+  // Before the screens add theirs, which are asked first.
+  useLayoutEffect(() => {
+    const listener = BackHandler.addEventListener('hardwareBackPress', handleBack);
     return () => listener.remove();
-  }, [closeDrawer, open]);
+  }, []);
 
   return (
-    <SafeAreaProvider>
+    // With the sizes known from the start, the first picture need not wait for them.
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
       <SocketContext value={socket}>
         <SafeAreaView
           edges={['top', 'left', 'right']}
@@ -92,7 +90,7 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
               {choice === 'signedOut' && <AuthNavigator />}
               {signedIn && (
                 <>
-                  <SideDrawer open={open} />
+                  <SideDrawer open={drawer.open} />
                   <Later load={loadForceUserName} />
                   {welcomedFor !== token && (
                     <Later load={loadWelcome} visible onClose={() => setWelcomedFor(token)} />

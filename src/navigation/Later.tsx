@@ -2,6 +2,8 @@ import { useEffect, useState, type ComponentType } from 'react';
 
 import { whenIdle } from './idle';
 
+const nextTry = 5000;
+
 type Props<P> = P & { load: () => Promise<{ default: ComponentType<P> }> };
 
 /** Draws a piece that the first screen can do without: it is fetched once that screen is at rest. */
@@ -9,15 +11,20 @@ export function Later<P extends object>({ load, ...props }: Props<P>) {
   const [Piece, setPiece] = useState<ComponentType<P>>();
   useEffect(() => {
     let gone = false;
-    const stop = whenIdle(() => {
-      load().then(
-        (module) => !gone && setPiece(() => module.default),
-        // A lost connection costs an extra, not the app.
-        () => {},
-      );
-    });
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const fetchPiece = async () => {
+      try {
+        const { default: Fetched } = await load();
+        if (!gone) setPiece(() => Fetched);
+      } catch {
+        // A weak network costs an extra for a while, not the app.
+        if (!gone) timer = setTimeout(() => void fetchPiece(), nextTry);
+      }
+    };
+    const stop = whenIdle(() => void fetchPiece());
     return () => {
       gone = true;
+      clearTimeout(timer);
       stop();
     };
   }, [load]);

@@ -1,11 +1,11 @@
 import { ApolloProvider } from '@apollo/client/react';
-import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { Provider } from 'react-redux';
 
 import '@/translations';
 import { FlashMessage } from '@/components/ui/FlashMessage';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
+import { GestureRoot } from '@/platform/gestureRoot';
 import { authRoutes } from '@/screens/auth/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { store } from '@/utils/store';
@@ -29,9 +29,9 @@ export function RootTree({ onReady }: { onReady: () => void }) {
       <ApolloProvider client={client}>
         <Provider store={store}>
           <NotificationProvider>
-            <GestureHandlerRootView style={{ flex: 1 }}>
+            <GestureRoot>
               <ApplicationNavigator onReady={onReady} />
-            </GestureHandlerRootView>
+            </GestureRoot>
           </NotificationProvider>
         </Provider>
       </ApolloProvider>

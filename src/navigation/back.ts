@@ -4,8 +4,7 @@ import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigati
  * What the phone's back button does when no screen wants it. Answers whether the press is used up;
  * one that is not leaves the app.
  */
-export function handleBack(closeDrawer: () => boolean): boolean {
-  if (closeDrawer()) return true;
+export function handleBack(): boolean {
   if (!navigationRef.isReady()) return false;
   if (navigationRef.canGoBack()) {
     navigationRef.goBack();

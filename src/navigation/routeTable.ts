@@ -1,7 +1,9 @@
 import { routes as account } from '@/screens/account/routes';
+import { routes as chat } from '@/screens/chat/routes';
 import { routes as credit } from '@/screens/credit/routes';
 import { routes as customers } from '@/screens/customers/routes';
 import { routes as followups } from '@/screens/followups/routes';
+import { routes as gallery } from '@/screens/gallery/routes';
 import { routes as home } from '@/screens/home/routes';
 import { routes as leadHistory } from '@/screens/leadHistory/routes';
 import { routes as picker } from '@/screens/picker/routes';
@@ -20,6 +22,8 @@ export const features = {
   leads,
   leadHistory,
   credit,
+  chat,
+  gallery,
 } satisfies Record<string, RouteLoaders>;
 
 /** Every screen of the signed-in app by its route name. "CommonDashboard" is the first one. */

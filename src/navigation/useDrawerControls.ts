@@ -1,5 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
+import { BackHandler } from '@/platform/backHandler';
+
 /** The side drawer's state and controls. Signing out closes it. */
 export function useDrawerControls(signedIn: boolean) {
   const [wanted, setWanted] = useState(false);
@@ -24,5 +26,12 @@ export function useDrawerControls(signedIn: boolean) {
     };
     return { setOpen, openDrawer: () => change(true), closeDrawer: () => change(false) };
   }, []);
+  // The newest listener: an open drawer is asked before the screen below it.
+  useEffect(() => {
+    if (!open) return;
+    const listener = BackHandler.addEventListener('hardwareBackPress', controls.closeDrawer);
+    return () => listener.remove();
+  }, [open, controls]);
+
   return useMemo(() => ({ open, ...controls }), [open, controls]);
 }

@@ -75,6 +75,8 @@ export function AlertHost() {
   );
 }
 
+const family = (name: string) => `${name}, system-ui, sans-serif`;
+
 const styles = StyleSheet.create({
   backdrop: {
     flex: 1,
@@ -92,13 +94,13 @@ const styles = StyleSheet.create({
     backgroundColor: '#ffffff',
     boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
   },
-  title: { color: '#081f45', fontFamily: 'Poppins-SemiBold', fontSize: 18 },
-  message: { marginTop: 8, color: '#4d4d4d', fontFamily: 'Poppins', fontSize: 14, lineHeight: 22 },
+  title: { color: '#081f45', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
+  message: { marginTop: 8, color: '#4d4d4d', fontFamily: family('Poppins'), fontSize: 14, lineHeight: 22 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16, gap: 4 },
   stacked: { flexDirection: 'column', alignItems: 'stretch' },
   button: { minWidth: 64, minHeight: 44, paddingHorizontal: 12, justifyContent: 'center', borderRadius: 12 },
   pressed: { backgroundColor: '#e5f0fe' },
-  caption: { color: '#2f7bcc', fontFamily: 'Poppins-SemiBold', fontSize: 14, textAlign: 'center' },
-  cancel: { color: '#4d4d4d', fontFamily: 'Poppins-Medium' },
+  caption: { color: '#2f7bcc', fontFamily: family('Poppins-SemiBold'), fontSize: 14, textAlign: 'center' },
+  cancel: { color: '#4d4d4d', fontFamily: family('Poppins-Medium') },
   destructive: { color: '#dc3545' },
 });

@@ -4,9 +4,11 @@ type Listener = Parameters<typeof Phone.addEventListener>[1];
 
 let listeners: Listener[] = [];
 
-// Dialogs answer the same key on the document and stop it there, before it comes to the window.
+// Dialogs answer the same key on the document and stop it there, before it comes to the window. One that is still
+// fading in does not do so yet: what lies below it must not move all the same.
 function onKeyUp(event: KeyboardEvent) {
   if (event.key !== 'Escape' || event.isComposing || event.defaultPrevented) return;
+  if (document.querySelector('[aria-modal="true"]')) return;
   listeners.findLast((listener) => listener());
 }
 

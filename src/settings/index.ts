@@ -9,6 +9,8 @@ const list = (text: string | undefined) => (text ?? '').split(',').map((entry) =
 const serverName = process.env.EXPO_PUBLIC_SERVER_NAME || 'local';
 const baseUrl = withSlash(process.env.EXPO_PUBLIC_BASE_URL || pageOrigin || 'http://localhost:4000/');
 const uploadUrl = withSlash(process.env.EXPO_PUBLIC_STORE_URL || `${baseUrl}store/`);
+const blogUrl = withSlash(process.env.EXPO_PUBLIC_BLOG_URL || `${baseUrl}blog/`);
+const projectImages = list(process.env.EXPO_PUBLIC_PROJECT_IMAGE_URLS);
 const webUrl = withSlash(process.env.EXPO_PUBLIC_WEB_URL || `${baseUrl}web/`);
 
 export const siteConfig = {
@@ -70,7 +72,15 @@ export const buildConfig = {
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
   /** Address of the blog whose latest entries the home screens show. */
-  blogUrl: withSlash(process.env.EXPO_PUBLIC_BLOG_URL || `${baseUrl}blog/`),
+  blogUrl,
+  /** Shown where the picture of a blog entry does not load. */
+  blogPictureUrl:
+    process.env.EXPO_PUBLIC_BLOG_PICTURE_URL ||
+    `${blogUrl}wp-content/uploads/2024/04/Prepaid-Cards-scaled.jpg`,
+  /** Pictures of the real-estate projects on the partners' dashboard, in turn. */
+  projectImageUrls: projectImages.length
+    ? projectImages
+    : ['meadows', 'township', 'hillside'].map((name) => `${uploadUrl}realestate/${name}.png`),
   /** Hosts of the platform's own web sites. Only their pages get the signed-in user's token. */
   ownWebHosts: list(
     process.env.EXPO_PUBLIC_OWN_WEB_HOSTS ||

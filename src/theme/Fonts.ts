@@ -1,13 +1,20 @@
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet } from 'react-native';
 
 import type { Variables } from './variables';
 
 const ink = '#081f45';
-const sized = (size: number) => ({ fontSize: size, fontFamily: 'Poppins' });
+
+/** The browser has to be told what stands in for a font that is still loading. */
+const family = (name: string) => (Platform.OS === 'web' ? `${name}, system-ui, sans-serif` : name);
+const sized = (size: number) => ({ fontSize: size, fontFamily: family('Poppins') });
 
 export const Fonts = ({ FontSize, Colors }: Pick<Variables, 'FontSize' | 'Colors'>) => {
   const white = (size: number) => ({ ...sized(size), color: Colors.textWhite });
-  const title = (size: number) => ({ fontSize: size, fontFamily: 'Poppins-Bold', color: Colors.textWhite });
+  const title = (size: number) => ({
+    fontSize: size,
+    fontFamily: family('Poppins-Bold'),
+    color: Colors.textWhite,
+  });
 
   return StyleSheet.create({
     mmicro: white(FontSize.mmicro),
@@ -30,14 +37,14 @@ export const Fonts = ({ FontSize, Colors }: Pick<Variables, 'FontSize' | 'Colors
     titleRegular: title(FontSize.regular * 2),
     titleLarge: title(FontSize.large * 2),
 
-    fw300: { fontFamily: 'Poppins' },
-    fw500: { fontFamily: 'Poppins-Medium' },
-    semibold: { fontFamily: 'Poppins-SemiBold' },
-    fw600: { fontFamily: 'Poppins-SemiBold' },
-    bold: { fontFamily: 'Poppins-Bold' },
-    fw700: { fontFamily: 'Poppins-Bold' },
-    italic: { fontFamily: 'Poppins-MediumItalic' },
-    roboto: { fontFamily: 'Roboto' },
+    fw300: { fontFamily: family('Poppins') },
+    fw500: { fontFamily: family('Poppins-Medium') },
+    semibold: { fontFamily: family('Poppins-SemiBold') },
+    fw600: { fontFamily: family('Poppins-SemiBold') },
+    bold: { fontFamily: family('Poppins-Bold') },
+    fw700: { fontFamily: family('Poppins-Bold') },
+    italic: { fontFamily: family('Poppins-MediumItalic') },
+    roboto: { fontFamily: family('Roboto') },
     uppercase: { textTransform: 'uppercase' },
 
     center: { textAlign: 'center' },
@@ -45,7 +52,7 @@ export const Fonts = ({ FontSize, Colors }: Pick<Variables, 'FontSize' | 'Colors
     left: { textAlign: 'left' },
     right: { textAlign: 'right' },
 
-    text: { color: ink, fontFamily: 'Roboto' },
+    text: { color: ink, fontFamily: family('Roboto') },
     black: { color: ink },
     textblue: { color: ink },
     white: { color: Colors.textWhite },

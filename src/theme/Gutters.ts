@@ -35,10 +35,18 @@ export type GutterStyles = {
     : never;
 };
 
+/** A style is made when a screen first reads it: most of the 315 are not needed at start. */
+const whenRead = (style: object) => {
+  let made: object | undefined;
+  return { enumerable: true, get: () => (made ??= StyleSheet.create({ style }).style) };
+};
+
 export const Gutters = ({ MetricsSizes }: Pick<Variables, 'MetricsSizes'>): GutterStyles => {
-  const styles: Record<string, object> = {};
+  const styles = {};
   for (const [size, value] of Object.entries(MetricsSizes)) {
-    for (const [use, style] of Object.entries(gutter(value))) styles[size + use] = style;
+    for (const [use, style] of Object.entries(gutter(value))) {
+      Object.defineProperty(styles, size + use, whenRead(style));
+    }
   }
-  return StyleSheet.create(styles) as GutterStyles;
+  return styles as GutterStyles;
 };

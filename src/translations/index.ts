@@ -1,9 +1,11 @@
 import { createInstance, type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 
+import { addTamilFont } from '@/platform/tamilFont';
 import { getItem } from '@/utils/storage';
 
 import { en } from './en';
+import { moreEnglish } from './moreEnglish';
 
 export const defaultNS = 'common';
 
@@ -12,7 +14,12 @@ const tables: BackendModule = {
   type: 'backend',
   callbackApi: false,
   init: () => {},
-  read: async (language) => (language === 'ta' ? (await import('./ta')).ta : {}),
+  read: async (language) => {
+    if (language !== 'ta') return {};
+    addTamilFont();
+    const [{ ta }, { moreTamil }] = await Promise.all([import('./ta'), import('./moreTamil')]);
+    return { ...moreTamil, ...ta };
+  },
 };
 
 export async function getStoredLanguage(): Promise<string> {
@@ -33,7 +40,7 @@ void i18n
     fallbackLng: 'en',
     ns: [defaultNS],
     defaultNS,
-    resources: { en: { [defaultNS]: en } },
+    resources: { en: { [defaultNS]: { ...moreEnglish, ...en } } },
     partialBundledLanguages: true,
     initAsync: false,
     load: 'currentOnly',

@@ -31,11 +31,7 @@ export function Banner({
 }: Props) {
   const { Fonts, Gutters, Layout } = useTheme();
   return (
-    <Press
-      label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')}
-      onPress={onPress}
-      style={styles.strip}
-    >
+    <Press label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')} onPress={onPress}>
       <LinearGradient
         colors={['#FEF8E8', '#FFFFFF']}
         start={{ x: 0, y: 1 }}
@@ -83,7 +79,6 @@ export function Banner({
 
 const { width, height } = Dimensions.get('window');
 const styles = StyleSheet.create({
-  strip: { backgroundColor: '#ffffff' },
   card: { justifyContent: 'center', boxShadow: '0 4px 16px rgba(59, 48, 133, 0.08)' },
   words: { flex: 5, justifyContent: 'center' },
   picture: { flex: 3, alignItems: 'center', justifyContent: 'center' },

@@ -101,6 +101,6 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 0, right: 0, zIndex: 1, alignItems: 'center' },
   title: { marginTop: 8, paddingHorizontal: 20 },
   message: { marginTop: 8, lineHeight: 21 },
-  buttons: { marginTop: 20, gap: 10 },
-  button: { flex: 1, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 5 },
+  buttons: { alignSelf: 'stretch', marginTop: 20, gap: 10 },
+  button: { flex: 1, minWidth: 0, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 5 },
 });

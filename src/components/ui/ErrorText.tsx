@@ -42,7 +42,9 @@ export function ErrorText({ errMsg, setErrMsg, type = 'error', textOnly, htmlOnl
   }
   return (
     <View style={[Layout.rowHCenter, styles.box, type !== 'error' && styles.good]} role="alert">
-      <Text style={[Fonts.textblue, Layout.fill, styles.text]}>{htmlOnly ? text : GetErrValue(text, t)}</Text>
+      <Text style={[Fonts.fw300, Fonts.textblue, Layout.fill, styles.text]}>
+        {htmlOnly ? text : GetErrValue(text, t)}
+      </Text>
       <Press label="Close" onPress={() => setErrMsg?.('')} style={styles.close}>
         <Text style={styles.cross}>×</Text>
       </Press>
@@ -53,7 +55,7 @@ export function ErrorText({ errMsg, setErrMsg, type = 'error', textOnly, htmlOnl
 const styles = StyleSheet.create({
   box: { marginTop: 5, padding: 10, borderRadius: 5, backgroundColor: '#f8d7da' },
   good: { backgroundColor: '#d4edda' },
-  text: { fontFamily: 'Poppins', fontSize: 13, lineHeight: 19 },
+  text: { fontSize: 13, lineHeight: 19 },
   close: { margin: -10, marginLeft: 0, alignItems: 'center' },
   cross: { color: '#721c24', fontSize: 18 },
 });

@@ -1,4 +1,4 @@
-import type { ComponentType, ReactElement } from 'react';
+import { useEffect, useRef, type ComponentType, type ReactElement } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { hexToRgbA, useTheme } from '@/theme';
@@ -24,11 +24,24 @@ type Props<Entry extends Chip> = {
   type?: 'tag';
 };
 
+const WIDTH = 135;
+const GAP = 8;
+
 /** A row of chips, one of them chosen. */
 export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }: Props<Entry>) {
   const { Colors, Fonts, Gutters } = useTheme();
+  const row = useRef<ScrollView>(null);
+
+  // A choice made earlier may lie beyond the edge. Later ones are made by hand, in sight.
+  const before = data.slice(0, Math.max(0, data.findIndex(({ key }) => key === selected) - 1));
+  const start = useRef(before.reduce((x, { width = WIDTH }) => x + width + GAP, 0));
+  useEffect(() => {
+    if (start.current) row.current?.scrollTo({ x: start.current, animated: false });
+  }, []);
+
   return (
     <ScrollView
+      ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.row}
@@ -47,7 +60,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
             ripple={{ color: '#f7f7f7' }}
             containerStyle={[
               styles.chip,
-              { width: chip.width ?? 135 },
+              { width: chip.width ?? WIDTH },
               !isSelected && {
                 backgroundColor: 'transparent',
                 borderWidth: 1,
@@ -68,7 +81,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
 }
 
 const styles = StyleSheet.create({
-  row: { flexGrow: 0 },
-  chips: { gap: 8, paddingLeft: 5, paddingRight: 8, paddingVertical: 4 },
+  row: { flexGrow: 0, flexShrink: 0 },
+  chips: { gap: GAP, paddingLeft: 5, paddingRight: 8, paddingVertical: 4 },
   chip: { borderRadius: 22 },
 });

@@ -140,7 +140,7 @@ function List<Row, Settings extends ListSettings>({
   const keyOf = (row: Row, index: number) => keyExtractor?.(row, index) ?? String(index);
   const foot =
     status === 'failed' ? (
-      <Button text="Try Again" onClick={() => ask({ ...request })} containerStyle={styles.again} />
+      <Button text="Try again" onClick={() => ask({ ...request })} containerStyle={styles.again} />
     ) : more || (status === 'busy' && !pages.rows.length) ? (
       <ActivityIndicator size="large" color={SPINNER} accessibilityLabel="Loading" style={styles.more} />
     ) : null;

@@ -45,7 +45,7 @@ export function Press({
       aria-expanded={expanded}
       aria-disabled={disabled ?? undefined}
       disabled={disabled}
-      style={({ pressed }) => [styles.target, style, pressed && styles.pressed, disabled && styles.disabled]}
+      style={({ pressed }) => [styles.target, disabled && styles.disabled, style, pressed && styles.pressed]}
     >
       {children}
     </Pressable>

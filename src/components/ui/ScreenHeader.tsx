@@ -89,6 +89,7 @@ const Bar = memo(function Bar({
         Gutters.tinyPadding,
         styles.bar,
         { backgroundColor: Color ?? Colors.primary },
+        Color === 'transparent' && styles.flat,
       ]}
     >
       {backicon && (
@@ -121,6 +122,7 @@ const Bar = memo(function Bar({
 
 const styles = StyleSheet.create({
   bar: { minHeight: 56, paddingVertical: 4, zIndex: 100, boxShadow: '0 2px 8px rgba(8, 31, 69, 0.12)' },
+  flat: { boxShadow: 'none' },
   side: { flex: 2, minWidth: 44 },
   icon: { padding: 8, alignItems: 'center' },
   title: { flex: 12 },

@@ -7,13 +7,14 @@ import { follow, getSessionUnlocked, isLockEnabled, setSessionUnlocked, type Abs
 
 /** The lock check of the signed-in app: at its start, and after it was away for three minutes. */
 export function useBiometric(active: boolean) {
-  const [isAlertVisible, setAlertVisible] = useState(false);
+  const [state, setState] = useState<'open' | 'asking' | 'refused'>('open');
   const absence = useRef<Absence>({ state: AppState.currentState, leftAt: 0 });
 
   const handleUnlock = useCallback(async () => {
+    setState('asking');
     const unlocked = await authenticate('Unlock Quilmora').catch(() => false);
     if (unlocked) setSessionUnlocked(true);
-    setAlertVisible(!unlocked);
+    setState(unlocked ? 'open' : 'refused');
   }, []);
 
   useEffect(() => {
@@ -21,7 +22,7 @@ export function useBiometric(active: boolean) {
     const check = async () => {
       try {
         if (!getSessionUnlocked() && (await isLockEnabled())) await handleUnlock();
-        else setAlertVisible(false);
+        else setState('open');
       } catch (error) {
         console.error('App lock could not be checked', error);
       }
@@ -37,5 +38,10 @@ export function useBiometric(active: boolean) {
     return () => listener.remove();
   }, [active, handleUnlock]);
 
-  return { isAlertVisible: active && isAlertVisible, handleUnlock };
+  return {
+    /** Nothing of the app may be seen. */
+    isLocked: active && state !== 'open',
+    isAlertVisible: active && state === 'refused',
+    handleUnlock,
+  };
 }

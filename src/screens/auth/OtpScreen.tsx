@@ -53,13 +53,16 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
     void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen');
   };
 
+  // Tamil says it all behind the number.
+  const before = t('A_4-digit_OTP');
   const plain = [Fonts.ssmall, { color: Colors.textGray400 }];
   return (
     <AuthPage
       title={t('OTP_Verification').replace('\n ', '\n')}
       subtitle={
         <Text style={[plain, styles.subtitle]}>
-          {t('A_4-digit_OTP')} <Text style={styles.strong}>{maskMobile(mobile)}</Text>
+          {before && `${before} `}
+          <Text style={styles.strong}>{maskMobile(mobile)}</Text>
           {t('sent_to')}
         </Text>
       }
@@ -80,7 +83,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
         <Text style={plain}>{t('Didnt_get_the_code')}</Text>
         {countdown.left > 0 ? (
           <Text style={[plain, styles.strong]}>
-            {t('Resend_code_in')} {countdown.left} {t('Second')}
+            {`${t('Resend_code_in')} ${countdown.left} ${t('Second')}`.trim()}
           </Text>
         ) : (
           <View style={styles.links}>

@@ -68,7 +68,8 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
   };
   const addNew = (typed: string) => {
     choose({ Mobile: mobileIn(typed) });
-    if (mobileIn(typed)) setTimeout(() => setFocus('Contact.FullName'), 300);
+    // The closing list gives the focus back to the field that opened it; the name is what comes next.
+    if (mobileIn(typed)) setTimeout(() => setFocus('Contact.FullName'), 450);
   };
 
   const save = (contact: CustomerAnswers['Contact']) => {

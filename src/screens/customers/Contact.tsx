@@ -76,14 +76,20 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
   return (
     <KeyboardAvoidingView behavior="padding" style={[styles.page, { backgroundColor: Colors.white }]}>
       <View style={{ height: onSelect ? top : 0, backgroundColor: Colors.primary }} />
-      <ScreenHeader headerName={onAddNew ? 'Select Customer' : 'Add Customer'} onPress={handleBackPress} />
-      <View style={[styles.search, { backgroundColor: Colors.primary }]}>
-        <SearchBox
-          searchBoxText="Search Name/Mobile/Pan.."
-          defaultValue={initialQuery}
-          onChangeText={setTyped}
-          autoFocus={Boolean(onAddNew)}
+      <View style={{ backgroundColor: Colors.primary }}>
+        <ScreenHeader
+          headerName={onAddNew ? 'Select Customer' : 'Add Customer'}
+          onPress={handleBackPress}
+          Color="transparent"
         />
+        <View style={styles.search}>
+          <SearchBox
+            searchBoxText="Search Name/Mobile/Pan.."
+            defaultValue={initialQuery}
+            onChangeText={setTyped}
+            autoFocus={Boolean(onAddNew)}
+          />
+        </View>
       </View>
       {rows && list.loading && (
         <View role="status" style={styles.searching}>

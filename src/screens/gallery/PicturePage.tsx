@@ -36,7 +36,7 @@ export function PicturePage() {
       </Sample>
       <Sample name="SvgImageBackground">
         <SvgImageBackground source={screens.user.dashboard.creditDashMod.greenbg} style={styles.ground}>
-          <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>Over a drawing</Text>
+          <Text style={[Fonts.small, Fonts.semibold, Fonts.textblue]}>Over a drawing</Text>
         </SvgImageBackground>
         <SvgImageBackground source={pos.combg} style={styles.ground}>
           <Text style={[Fonts.small, Fonts.semibold, Fonts.textblue]}>Over a picture</Text>

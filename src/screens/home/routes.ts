@@ -1,13 +1,16 @@
 import type { RouteLoaders } from '@/utils/navigation';
 
+import { loadHome } from './loadHome';
+
 export const routes = {
-  CommonDashboard: () => import('./CommonDashboard'),
+  CommonDashboard: loadHome,
   OfflineScreen: () => import('./OfflineScreen'),
 } satisfies RouteLoaders;
 
 declare module '@/utils/navigation' {
   interface Routes {
     CommonDashboard: undefined;
+    /** The screen whose place it takes, with its parameters. */
     OfflineScreen: { fromScreen?: string; fromParams?: object } | undefined;
   }
 }

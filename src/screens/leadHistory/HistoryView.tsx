@@ -77,7 +77,9 @@ const Entry = memo(function Entry({ entry }: { entry: HistoryEntry }) {
             <Text style={Fonts.bold}>{key}:</Text> {text}
           </Text>
         ))}
-        <Text style={[Fonts.lmicro, Fonts.textnumber, Fonts.right]}>{calendarTime(CreatedAt)}</Text>
+        <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.textnumber, Fonts.right]}>
+          {calendarTime(CreatedAt)}
+        </Text>
       </View>
     </View>
   );

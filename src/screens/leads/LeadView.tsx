@@ -67,7 +67,7 @@ function NoLead() {
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.screen}>
-      <OverviewHeader navigation={navigation}>{null}</OverviewHeader>
+      <OverviewHeader navigation={navigation} untitled />
       <View style={styles.none}>
         <Ionicons name="document-text-outline" size={64} color={Colors.shadowlightblue} />
         <Text style={[Fonts.ssmall, Fonts.center, { color: Colors.textGray400 }]}>No lead data found.</Text>

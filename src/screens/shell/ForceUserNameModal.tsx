@@ -1,5 +1,6 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   ActivityIndicator,
   KeyboardAvoidingView,
@@ -18,6 +19,7 @@ import { useTheme } from '@/theme';
 import { useMe, type Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { setItem } from '@/utils/storage';
+import { GetErrValue } from '@/utils/string';
 
 const UPDATEMYUSER = graphql(`
   mutation UpdateMyUser($Input: Map) {
@@ -48,6 +50,7 @@ export default function ForceUserNameModal() {
 }
 
 function Prompt({ me }: { me: Me }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [name, setName] = useState('');
   const [error, setError] = useState('');
@@ -73,7 +76,7 @@ function Prompt({ me }: { me: Me }) {
       await setItem('me', { ...me, UserName });
       await restart();
     } catch (failure) {
-      setError((failure instanceof Error && failure.message) || 'Failed to update username.');
+      setError(GetErrValue(failure, t) || 'Failed to update username.');
     }
   };
 
@@ -141,6 +144,13 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(8, 31, 69, 0.6)',
   },
   card: { width: '100%', maxWidth: 420, gap: 12, padding: 24, borderRadius: 24, backgroundColor: '#fff' },
-  entry: { minHeight: 50, paddingHorizontal: 14, borderWidth: 1, borderRadius: 12 },
+  // The browser's own ring, which the phone's types do not know, would lie over the border.
+  entry: {
+    ...({ outlineStyle: 'none' } as object),
+    minHeight: 50,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
   save: { minHeight: 50, marginTop: 4, borderRadius: 14 },
 });

@@ -1,8 +1,10 @@
 import { useQuery } from '@apollo/client/react';
+import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardsOf, Carousel, GET_CAROUSEL_BANNER_ALL } from '@/components/shell/Carousel';
 import { Press } from '@/components/ui/Press';
+import { BackHandler } from '@/platform/backHandler';
 
 const name = 'AppWelcomePopup';
 
@@ -15,9 +17,19 @@ export default function WelcomePopup({ visible, onClose }: Props) {
     fetchPolicy: 'cache-first',
     skip: !visible,
   });
-  if (!visible || loading || !cardsOf(data?.GetCarouselBannerAll).length) return null;
+  const shown = visible && !loading && cardsOf(data?.GetCarouselBannerAll).length > 0;
+  useEffect(() => {
+    if (!shown) return;
+    const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+      onClose();
+      return true;
+    });
+    return () => listener.remove();
+  }, [shown, onClose]);
+
+  if (!shown) return null;
   return (
-    <View style={styles.layer} role="dialog" aria-modal accessibilityLabel="Welcome">
+    <View style={styles.layer} role="dialog" accessibilityLabel="Welcome">
       <View style={styles.content}>
         <Press label="Close" onPress={onClose} style={styles.close}>
           <View style={styles.circle}>

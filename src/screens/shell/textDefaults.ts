@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import type { TextInputProps, TextProps } from 'react-native';
 
 type TextLike = ((props: TextProps | TextInputProps) => ReactNode) & { displayName?: string };
-type Module = { default: TextLike };
 
 const withoutScaling = (original: TextLike): TextLike =>
   Object.assign(
@@ -14,12 +13,19 @@ const withoutScaling = (original: TextLike): TextLike =>
 
 /**
  * Keeps every text and entry at its designed size, whatever font size the phone is set to.
- * Components written as functions take no default properties, so the components themselves are replaced,
- * in the modules from which the toolkit hands them out.
+ * Components written as functions take no default properties, so the toolkit hands out others in their place.
+ * `Animated.Text` is not among them: it says `allowFontScaling={false}` where it is used.
  */
 export function ignoreFontScale() {
-  const text = require('react-native/Libraries/Text/Text') as Module;
-  text.default = withoutScaling(text.default);
-  const input = require('react-native/Libraries/Components/TextInput/TextInput') as Module;
-  input.default = withoutScaling(input.default);
+  const toolkit = require('react-native') as Record<'Text' | 'TextInput', TextLike>;
+  for (const name of ['Text', 'TextInput'] as const) {
+    // The toolkit loads a component when it is first asked for; so does its replacement.
+    const load = Object.getOwnPropertyDescriptor(toolkit, name)?.get;
+    let replaced: TextLike | undefined;
+    Object.defineProperty(toolkit, name, {
+      configurable: true,
+      enumerable: true,
+      get: () => (replaced ??= withoutScaling(load?.call(toolkit) as TextLike)),
+    });
+  }
 }

@@ -122,6 +122,7 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
           />
           <View style={styles.names}>
             <Animated.Text
+              allowFontScaling={false}
               style={[
                 styles.name,
                 {
@@ -134,6 +135,7 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
               {buildConfig.splashNameLeft}
             </Animated.Text>
             <Animated.Text
+              allowFontScaling={false}
               style={[
                 styles.name,
                 {

@@ -73,43 +73,47 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
   const isFiltered = fields.some((field) => field.type !== 'DateRange' && isChosen(valueOf(field)));
 
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.bar}
-      contentContainerStyle={styles.chips}
-    >
+    <View style={styles.bar}>
+      {/* Beside the chips, not among them: it stays in sight however far they are scrolled. */}
       {isFiltered && (
-        <Press label={t('Reset All')} onPress={resetAll}>
-          <View style={[styles.reset, { backgroundColor: Colors.primary }]}>
+        <Press label={t('Reset All')} onPress={resetAll} style={styles.reset}>
+          <View style={[styles.resetPill, { backgroundColor: Colors.primary }]}>
             <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{t('Reset All')}</Text>
             <Ionicons name="close" size={16} color={Colors.white} />
           </View>
         </Press>
       )}
-      {/* A chip brings its default into the form, so it waits until the saved values are there. */}
-      {initted &&
-        fields.map((field) =>
-          !field.role || isRoleGreaterOrEqual(role, field.role) ? (
-            <FieldChip
-              key={field.name}
-              field={field}
-              value={valueOf(field)}
-              control={control}
-              sortArr={sortArr}
-              order={filterVal}
-            />
-          ) : null,
-        )}
-    </ScrollView>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.chips, isFiltered && styles.afterReset]}
+      >
+        {/* A chip brings its default into the form, so it waits until the saved values are there. */}
+        {initted &&
+          fields.map((field) =>
+            !field.role || isRoleGreaterOrEqual(role, field.role) ? (
+              <FieldChip
+                key={field.name}
+                field={field}
+                value={valueOf(field)}
+                control={control}
+                sortArr={sortArr}
+                order={filterVal}
+              />
+            ) : null,
+          )}
+      </ScrollView>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { flexGrow: 0, minHeight: 52 },
+  bar: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
   chips: { gap: 8, paddingHorizontal: 12, paddingVertical: 4, alignItems: 'center' },
-  reset: {
+  afterReset: { paddingLeft: 2 },
+  reset: { marginLeft: 12, marginRight: 6 },
+  resetPill: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,

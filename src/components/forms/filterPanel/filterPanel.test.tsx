@@ -64,18 +64,28 @@ function List({ persistName, preset }: { persistName?: string; preset?: FieldVal
 const conditions = () => asked.map((text) => JSON.parse(String(text)) as string[]);
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
+const choose = (name: string) => {
+  fireEvent.press(screen.getByRole('radio', { name }));
+  // The panel slides out.
+  act(() => jest.runAllTimers());
+  expect(screen.queryByRole('radio')).toBeNull();
+};
+
+jest.useFakeTimers();
+// Icons come a moment later.
+afterEach(() => act(async () => {}));
 beforeEach(() => {
   asked = [];
 });
 
-test('a choice becomes a condition, and one tap takes it back', async () => {
+test('a choice becomes a condition, and one tap takes it back', () => {
   open(<List />);
   expect(screen.getByRole('button', { name: /Select Date/ })).toHaveTextContent('01 May - 31 May');
   expect(screen.queryByRole('button', { name: /Secret/ })).toBeNull();
   press(/^Status/);
-  fireEvent.press(await screen.findByRole('radio', { name: 'Pending' }));
+  choose('Pending');
   press(/^Type/);
-  fireEvent.press(await screen.findByRole('radio', { name: 'Credit' }));
+  choose('Credit');
   expect(conditions()).toEqual([
     [],
     ['ApprovalStatus,=,false'],

@@ -11,7 +11,16 @@ import { pictureSize, Tile, type StoredFile } from './Tile';
 import { ZoomPicture } from './ZoomPicture';
 
 /** The tile of a stored picture, drawn by the picture itself; a tap shows it large. */
-export function ImageViewerComponent({ fileUrl, stamp, text }: StoredFile & { text?: string }) {
+export function ImageViewerComponent({
+  fileUrl,
+  stamp,
+  text,
+  size,
+}: StoredFile & {
+  text?: string;
+  /** Of a preview larger than the usual tile. */
+  size?: { width: number; height: number };
+}) {
   const { t } = useTranslation();
   const [open, setOpen] = useState(false);
   const [broken, setBroken] = useState<string>();
@@ -25,9 +34,9 @@ export function ImageViewerComponent({ fileUrl, stamp, text }: StoredFile & { te
         ) : (
           <Image
             source={address}
-            contentFit="fill"
+            contentFit={size ? 'cover' : 'fill'}
             onError={() => setBroken(address)}
-            style={[pictureSize, { borderRadius: 5 }]}
+            style={[size ?? pictureSize, { borderRadius: 5 }]}
           />
         )}
       </Tile>

@@ -27,7 +27,7 @@ export default function CcUtilisationtab({ route }: ScreenProps<'CcUtilisation'>
         currentScreen="CcUtilisation"
         header={
           <SummaryCard
-            verdict={['Your Credit Utilisation', 'is']}
+            verdict={['Your Credit Utilisation', ' is ']}
             band={creditUtilisationScore}
             color={color}
             share={{ percent: percentOfSumOfAllSpends, color: color ?? 'red' }}

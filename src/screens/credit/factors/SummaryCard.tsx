@@ -31,7 +31,7 @@ export function SummaryCard({ verdict, band, color, figures, share }: Props) {
             </Text>
           ))}
           <View style={styles.last}>
-            <Text style={text}>{t(verdict.at(-1) ?? '')}</Text>
+            <Text style={text}>{t(verdict.at(-1) ?? '').trim()}</Text>
             {band !== undefined && <BandLabel large band={`${band}!`} color={color ?? null} />}
           </View>
         </View>
@@ -47,7 +47,15 @@ export function SummaryCard({ verdict, band, color, figures, share }: Props) {
       <View style={styles.figures}>
         {figures.map(({ value, caption }) => (
           <View key={caption} style={[styles.figure, figures.length === 4 && styles.half]}>
-            <Text style={[String(value).length > 9 ? Fonts.ssmall : Fonts.lsmall, Fonts.bold, { color: Colors.altprimary }]}>{value}</Text>
+            <Text
+              style={[
+                String(value).length > 9 ? Fonts.ssmall : Fonts.lsmall,
+                Fonts.bold,
+                { color: Colors.altprimary },
+              ]}
+            >
+              {value}
+            </Text>
             <Text style={[Fonts.tiny, styles.caption]}>{t(caption)}</Text>
           </View>
         ))}

@@ -11,6 +11,7 @@ import { useTheme } from '@/theme';
 
 import type { ScoreCategory } from '../shared/bands';
 import { CountUp } from '../shared/CountUp';
+import { BandLabel } from './BandLabel';
 import { getTextColor } from './colours';
 import { isNewerDue } from './dates';
 import { Info } from './Info';
@@ -43,24 +44,28 @@ export const CircularProgress = memo(
 
     return (
       <View style={styles.ring}>
-        <Text numberOfLines={1} style={[Fonts.small, Fonts.fw500, Fonts.white, Fonts.center]}>
-          {t('hey')} {fullName}
-        </Text>
-        <View style={styles.date}>
-          <Text style={[Fonts.tiny, Fonts.white]}>
-            {t('Here_your_score_for')}
-            {'  '}
-            {dateStr}
-            {isNewerDue(date) && !onGetLatest && <> {latest}</>}
+        <View style={[styles.still, styles.name]}>
+          <Text numberOfLines={1} style={[Fonts.small, Fonts.fw500, Fonts.white, Fonts.center]}>
+            {t('hey')} {fullName}
           </Text>
+        </View>
+        <View style={styles.date}>
+          <View style={styles.still}>
+            <Text style={[Fonts.tiny, Fonts.white]}>
+              {t('Here_your_score_for')}
+              {'  '}
+              {dateStr}
+              {isNewerDue(date) && !onGetLatest && <> {latest}</>}
+            </Text>
+          </View>
           {isNewerDue(date) && onGetLatest && (
-            <Press label={t('(Get Latest)')} onPress={onGetLatest} hitSlop={8} style={styles.latest}>
+            <Press label={t('(Get Latest)')} onPress={onGetLatest} style={styles.latest}>
               <Text style={Fonts.tiny}> {latest}</Text>
             </Press>
           )}
         </View>
 
-        <View style={{ width: 2 * outer + 22, height: 2 * outer }}>
+        <View style={[styles.still, { width: 2 * outer + 22, height: 2 * outer }]}>
           <SvgImage source={Images.screens.user.creditScore.meter} style={StyleSheet.absoluteFill} />
           <Needle outer={outer} angle={-135 + 2.7 * percentageComplete} />
           <CountUp
@@ -78,7 +83,7 @@ export const CircularProgress = memo(
           style={styles.band}
         >
           <View style={styles.row}>
-            <Text style={[Fonts.small, Fonts.fw600, { color }]}>{category}</Text>
+            <BandLabel large band={category ?? ''} />
             <MaterialIcons name="info" size={15} color={color} />
           </View>
         </Press>
@@ -112,15 +117,19 @@ const Needle = memo(function Needle({ outer, angle }: { outer: number; angle: nu
 });
 
 const styles = StyleSheet.create({
-  ring: { alignItems: 'center' },
+  ring: { alignItems: 'center', pointerEvents: 'box-none' },
+  /** Drags pass through to the list behind. */
+  still: { pointerEvents: 'none' },
+  name: { paddingHorizontal: 56 },
   date: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'center',
     marginBottom: 8,
+    pointerEvents: 'box-none',
   },
-  latest: { minHeight: 0, marginVertical: -6 },
+  latest: { marginVertical: -13 },
   needle: { position: 'absolute' },
   score: { position: 'absolute', left: 0, right: 0, bottom: 16, fontSize: 34, lineHeight: 44 },
   band: { marginTop: -12, paddingHorizontal: 16 },

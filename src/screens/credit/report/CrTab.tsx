@@ -44,7 +44,7 @@ export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor 
           </View>
           <View style={styles.value}>
             {sc ? <BandLabel band={sc} /> : null}
-            <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.right, styles.grey]}>{perc}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.right, styles.grey]}>{perc}</Text>
           </View>
           <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
         </View>

@@ -28,7 +28,11 @@ export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
   const moved = useAnimatedStyle(() => ({
     transform: [{ translateY: interpolate(sv.get(), [0, 400], [0, -250], 'clamp') }],
   }));
-  const faded = useAnimatedStyle(() => ({ opacity: interpolate(sv.get(), [0, 200], [1, 0], 'clamp') }));
+  const faded = useAnimatedStyle(() => ({
+    opacity: interpolate(sv.get(), [0, 200], [1, 0], 'clamp'),
+    // What cannot be seen must not be pressed either.
+    transform: [{ translateY: sv.get() < 200 ? 0 : -400 }],
+  }));
   const appeared = useAnimatedStyle(() => ({ opacity: interpolate(sv.get(), [200, 400], [0, 1], 'clamp') }));
   if (!cr) return null;
 
@@ -37,11 +41,11 @@ export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
   const category = getScoreCategory(score);
   return (
     <View style={styles.header}>
-      <Animated.View style={[styles.layer, moved]}>
+      <Animated.View pointerEvents="box-none" style={moved}>
         <View style={styles.ground}>
           <Bg />
         </View>
-        <Animated.View style={[styles.content, faded]}>
+        <Animated.View pointerEvents="box-none" style={[styles.content, faded]}>
           <Press label="Back" onPress={nav.goBack} style={styles.back}>
             <Ionicons name="arrow-back" size={24} color={Colors.white} />
           </Press>
@@ -70,9 +74,8 @@ export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
 
 const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, pointerEvents: 'box-none' },
-  layer: { pointerEvents: 'box-none' },
-  ground: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
-  content: { height: 346, paddingTop: 14, pointerEvents: 'box-none' },
+  ground: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden', pointerEvents: 'none' },
+  content: { height: 346, paddingTop: 14 },
   back: { position: 'absolute', top: 4, left: 8, zIndex: 1, alignItems: 'center' },
   download: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   bar: {

@@ -24,7 +24,7 @@ const headerHeight = 340;
 /** A credit report, a customer's own or a lead's: score, factors and answers, or why there is none. */
 export function ReportPage({ asked, onGetLatest }: Props) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const data = asked.data as CreditReportsData | undefined;
   const cr = getJsonCreditReport(data)?.HtmlReport;
   const crd = getExpReq(data);
@@ -43,6 +43,13 @@ export function ReportPage({ asked, onGetLatest }: Props) {
       />
     );
   }
+  const act = (text: string, onClick: () => void) => (
+    <Button
+      text={text}
+      onClick={onClick}
+      containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+    />
+  );
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Credit Report" />
@@ -51,11 +58,16 @@ export function ReportPage({ asked, onGetLatest }: Props) {
           <ActivityInd />
         ) : asked.error ? (
           <>
-            <Text style={[Fonts.small, Fonts.textblue]}>{t('Error')}</Text>
-            <Button text="Try Again" onClick={() => void asked.refetch().catch(() => {})} />
+            <Text role="alert" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
+              {t('Error')}
+            </Text>
+            {act('Try Again', () => void asked.refetch().catch(() => {}))}
           </>
         ) : (
-          <EmptyState message={t('No report available.')} />
+          <>
+            <EmptyState message={t('No report available.')} />
+            {onGetLatest && act('Get your free credit report', onGetLatest)}
+          </>
         )}
       </View>
     </View>
@@ -64,5 +76,6 @@ export function ReportPage({ asked, onGetLatest }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
+  button: { borderRadius: 14 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
 });

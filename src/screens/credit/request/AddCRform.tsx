@@ -99,27 +99,27 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
   return (
     <>
       <ScreenHeader headerName="Credit Report" />
+      {isWaiting && !banner ? (
+        <View role="status" style={[styles.notice, styles.waiting, { backgroundColor: Colors.skyblue }]}>
+          <ActivityIndicator color={Colors.altprimary} />
+          <Text style={[Fonts.ltiny, Fonts.textblue, styles.text]}>
+            {t('The customer has to confirm the request. The report opens here as soon as it is ready.')}
+          </Text>
+        </View>
+      ) : null}
+      {banner ? (
+        <View style={[styles.notice, styles.banner]}>
+          <ErrorText errMsg={banner} setErrMsg={setBanner} />
+          <Button
+            text="Reset"
+            onClick={() => void (Id && send(resetInput(Id)))}
+            disabled={loading}
+            containerStyle={[styles.reset, { borderColor: Colors.altprimary }]}
+            textStyle={{ color: Colors.altprimary }}
+          />
+        </View>
+      ) : null}
       <FormScroll onDone={submit} footer={<FormButton text="Submit" onPress={submit} isBusy={loading} />}>
-        {isWaiting && !banner ? (
-          <View role="status" style={[styles.waiting, { backgroundColor: Colors.skyblue }]}>
-            <ActivityIndicator color={Colors.altprimary} />
-            <Text style={[Fonts.ltiny, Fonts.textblue, styles.text]}>
-              {t('The customer has to confirm the request. The report opens here as soon as it is ready.')}
-            </Text>
-          </View>
-        ) : null}
-        {banner ? (
-          <View style={styles.banner}>
-            <ErrorText errMsg={banner} setErrMsg={setBanner} />
-            <Button
-              text="Reset"
-              onClick={() => void (Id && send(resetInput(Id)))}
-              disabled={loading}
-              containerStyle={[styles.reset, { borderColor: Colors.altprimary }]}
-              textStyle={{ color: Colors.altprimary }}
-            />
-          </View>
-        ) : null}
         <Input
           control={control}
           name="FullName"
@@ -199,12 +199,12 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
-    marginBottom: 16,
     padding: 14,
     borderRadius: 14,
   },
   text: { flex: 1, lineHeight: 20 },
-  banner: { marginBottom: 16, gap: 8 },
+  notice: { marginHorizontal: 16, marginTop: 16 },
+  banner: { gap: 8 },
   reset: { alignSelf: 'flex-end', minWidth: 120, borderWidth: 1, borderRadius: 12, backgroundColor: '#fff' },
   switch: { flexDirection: 'row', alignItems: 'center', minHeight: 48, marginTop: 4 },
 });

@@ -27,23 +27,25 @@ export function CreditDashMod() {
   const report = getJsonCreditReport(data)?.HtmlReport;
   if (report) return <ModWithScore cr={report} />;
   // Somebody who has a report is not invited to ask for one while it is on its way.
-  if (loading && me?.CrReport) return <Ground height={250} />;
+  if (loading && me?.CrReport) return <Ground />;
   return <ModWithoutScore refetch={refetch} success="false" />;
 }
 
 export default CreditDashMod;
 
-function Ground({ height, children }: { height: number; children?: ReactNode }) {
+function Ground({ children }: { children?: ReactNode }) {
   const { Colors, Images } = useTheme();
   return (
     <View style={styles.card}>
-      <LinearGradient colors={[Colors.primary, Colors.primMod]} style={{ height }} />
-      <Image
-        source={Images.screens.user.dashboard.creditDashMod.bgwave}
-        resizeMode="stretch"
-        style={styles.wave}
-      />
-      <View style={styles.content}>{children}</View>
+      <View style={StyleSheet.absoluteFill}>
+        <LinearGradient colors={[Colors.primary, Colors.primMod]} style={styles.fill} />
+        <Image
+          source={Images.screens.user.dashboard.creditDashMod.bgwave}
+          resizeMode="stretch"
+          style={styles.wave}
+        />
+      </View>
+      {children}
     </View>
   );
 }
@@ -54,7 +56,7 @@ export function ModWithScore({ cr }: { cr: ParsedCreditReport }) {
   const nav = useNav();
   const score = cr.SCORE?.BureauScore;
   return (
-    <Ground height={260}>
+    <Ground>
       <View style={styles.gauge}>
         <ScoreGauge key={score} radius={45} cscore={score} />
       </View>
@@ -80,25 +82,27 @@ export function ModWithoutScore({ refetch, success }: Apply) {
   const { Images } = useTheme();
   const nav = useNav();
   return (
-    <Ground height={250}>
+    <Ground>
       <Press
         label={t('Get your free credit report')}
         onPress={() => nav.navigate('ApplyForCreditScore', { refetch, success })}
         testID={ids.creditGetFreeReport}
+        style={styles.invitation}
       >
-        <Image source={Images.screens.user.dashboard.bgp} resizeMode="contain" style={styles.invitation} />
+        <Image source={Images.screens.user.dashboard.bgp} resizeMode="contain" style={styles.picture} />
       </Press>
     </Ground>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { minHeight: 320, overflow: 'hidden' },
+  card: { minHeight: 320, paddingBottom: 60, alignItems: 'center', overflow: 'hidden' },
+  fill: { flex: 1 },
   wave: { width: '100%', height: 80, marginTop: -1 },
-  content: { position: 'absolute', top: 0, left: 0, right: 0, alignItems: 'center' },
   gauge: { marginTop: 32, marginBottom: 16 },
   banner: { paddingHorizontal: 16, lineHeight: 20 },
   button: { minWidth: 145, marginTop: 12, borderRadius: 24 },
   press: { paddingVertical: 10, paddingHorizontal: 16 },
-  invitation: { width: '100%', height: 230 },
+  invitation: { alignSelf: 'stretch' },
+  picture: { width: '100%', height: 230 },
 });

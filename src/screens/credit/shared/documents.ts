@@ -1,4 +1,4 @@
-import { getMutationFromObj, getQueryFromObj } from '@/graphql/builder';
+import { getMutationFromObj, getObjFieldsFromQueryFields, getQueryFromObj } from '@/graphql/builder';
 import { under, type Condition, type Filters } from '@/graphql/filters';
 import type { Me } from '@/utils/me';
 
@@ -93,14 +93,24 @@ export type ExpReq = BureauAnswer & {
   CreditReportId?: string | null;
 };
 
-const expReq = {
+const request = {
   ...select('Id', 'Type', 'HitLevel', 'ErrorString', 'StgOneHitId', 'StgTwoHitId', 'CreditReportId'),
-  ...select('OtpGenerationStatus', 'Otp', 'Tok', 'HtmlReport', 'OwnerId'),
-  CreditReport: {
-    ...select('FirstName', 'MiddleName', 'SurName', 'DateOfBirth', 'Gender', 'Mobile', 'FlatNo', 'Email'),
-    ...select('City', 'Pincode', 'State', 'Pan', 'Aadhaar'),
-    Lead: select('Id', 'RefNo'),
-  },
+  ...select('OtpGenerationStatus', 'Otp', 'HtmlReport'),
+};
+const applicant = {
+  ...select('FirstName', 'MiddleName', 'SurName', 'DateOfBirth', 'Gender', 'Mobile', 'FlatNo', 'Email'),
+  ...select('City', 'Pincode', 'State', 'Pan', 'Aadhaar'),
+};
+const expReq = {
+  ...request,
+  ...select('Tok', 'OwnerId'),
+  CreditReport: { ...applicant, Lead: select('Id', 'RefNo') },
+};
+
+/** A blank request, for forms to start from. */
+export const expReqObj = {
+  ...getObjFieldsFromQueryFields({ ...request, Report: true }),
+  CreditReport: { ...getObjFieldsFromQueryFields({ ...applicant, HtmlReport: true }), Gender: 0, State: 0 },
 };
 
 export type ExpRequestData = { ExpRequest?: ExpReq | null };

@@ -65,7 +65,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const missing = [
     !Type && 'Type',
     !OwnerId && 'Service Executive',
-    !start && 'Pick Date',
+    !start && 'Date',
     start && !end && 'End Date',
   ].filter((name) => typeof name === 'string');
 
@@ -113,6 +113,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
           placeholder={isDate ? 'DD/MM/YYYY' : 'hh:mm'}
           onPress={() => setOpen({ part, now: new Date() })}
           expanded={open?.part === part}
+          error={null}
           icon={
             <Ionicons
               name={isDate ? 'calendar-outline' : 'time-outline'}
@@ -197,7 +198,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  row: { flexDirection: 'row', gap: 12 },
+  row: { flexDirection: 'row', gap: 12, marginBottom: 10 },
   half: { flex: 1 },
   foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   submit: { borderRadius: 14 },

@@ -10,16 +10,16 @@ const HALF_HOUR = 30;
 export const latestDay = (now = new Date()): Date => dayjs(now).add(30, 'day').toDate();
 
 /** One moment's day at the other's hour and minute. */
-const join = (day: Date, time: Date): Date =>
+export const atTimeOf = (day: Date, time: Date): Date =>
   dayjs(day).hour(time.getHours()).minute(time.getMinutes()).startOf('minute').toDate();
 
 const from = (start: Date): Span => ({ start, end: dayjs(start).add(HALF_HOUR, 'minute').toDate() });
 
 export const handleStartDateChange = ({ start }: Span, day: Date, now = new Date()): Span =>
-  from(join(day, start ?? now));
+  from(atTimeOf(day, start ?? now));
 
 export function handleStartTimeChange({ start }: Span, time: Date, now = new Date()): Choice {
-  const chosen = join(start ?? now, time);
+  const chosen = atTimeOf(start ?? now, time);
   return chosen > dayjs(now).add(HALF_HOUR, 'minute').toDate()
     ? from(chosen)
     : { refused: 'Please select a time at least 30 minutes from now.' };
@@ -27,12 +27,12 @@ export function handleStartTimeChange({ start }: Span, time: Date, now = new Dat
 
 export const handleEndDateChange = (span: Span, day: Date): Span => ({
   ...span,
-  end: join(day, span.end ?? span.start ?? day),
+  end: atTimeOf(day, span.end ?? span.start ?? day),
 });
 
 export function handleEndTimeChange(span: Span, time: Date, now = new Date()): Choice {
   const { start, end = now } = span;
-  const chosen = join(end, time);
+  const chosen = atTimeOf(end, time);
   return start && dayjs(start).isSame(end, 'day') && chosen <= start
     ? { refused: 'End time must be after the start time.' }
     : { ...span, end: chosen };

@@ -45,6 +45,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
 
   if (list.loading) return <ActivityInd />;
 
+  const isMissing = Boolean(list.error) && !list.rows.length;
   const name = Lead?.Contact?.FullName?.trim() ?? '';
   const addFollowup = () => nav.push('AddFollowup', { LeadId, refetch: refresh });
   const handleContactUs = () => dial(Lead?.Contact?.Mobile);
@@ -53,14 +54,14 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
       leadId: LeadId,
       type: 'lead',
       suggestions: getHierUserNames(Lead),
-      product: Lead?.ProductType,
-      contact: Lead?.Contact?.FullName,
+      product: Lead?.ProductType ?? undefined,
+      contact: Lead?.Contact?.FullName ?? undefined,
     });
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <View style={[styles.band, { backgroundColor: Colors.primary }]}>
-        <ScreenHeader />
+        <ScreenHeader Color="transparent" />
         <View style={[styles.initials, { backgroundColor: Colors.white }]}>
           <Text style={[Fonts.regular, Fonts.fw600, { color: Colors.altprimary }]}>
             {name ? initialsOf(name) : 'L'}
@@ -93,18 +94,18 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
               <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.history]}>
                 Follow-Up History
               </Text>
-              <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>
+              {!isMissing && <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>}
             </View>
           </View>
         }
         ListEmptyComponent={
-          list.error ? (
+          isMissing ? (
             <View role="alert" style={styles.failed}>
               <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{GetErrValue(list.error, t)}</Text>
               <Button
                 text="Try again"
                 onClick={list.retry}
-                containerStyle={{ backgroundColor: Colors.primary }}
+                containerStyle={[styles.retry, { backgroundColor: Colors.altprimary }]}
               />
             </View>
           ) : null
@@ -171,6 +172,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
   history: { flex: 1 },
   failed: { gap: 12, padding: 24, alignItems: 'center' },
+  retry: { borderRadius: 14 },
   foot: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
   action: { flex: 1, borderRadius: 14 },
   outlined: { borderWidth: 1 },

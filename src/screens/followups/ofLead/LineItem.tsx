@@ -60,7 +60,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{executive}</Text>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{Owner.Mobile}</Text>
           </View>
-          <Text style={[Fonts.lmicro, Fonts.textnumber, Fonts.right, styles.when]}>
+          <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.textnumber, Fonts.right, styles.when]}>
             {calendarTime(model.CreatedAt)}
           </Text>
         </View>

@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
@@ -8,6 +8,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { toDate } from '@/utils/dates';
 
 import { FOLLOWUPTYPES, USERS, type Executive } from '../add/documents';
+import { atTimeOf } from '../add/times';
 import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
 
 type Choice = { value: string; label: string } | string;
@@ -29,24 +30,41 @@ export type Changes = Partial<
 
 const search = { defaultCondition: true, matchSpaces: true, newScreen: true } as const;
 
+type Props = {
+  followup?: Followup;
+  /** Resolves to whether the change is stored. */
+  save: (changes: Changes) => Promise<boolean>;
+};
+
 /** The fields of a follow-up. Each choice is saved at once, on its own. */
-export function Fields({ followup, save }: { followup?: Followup; save: (changes: Changes) => void }) {
+export function Fields({ followup, save }: Props) {
   const { control, setValue, getValues } = useForm<Values>({ mode: 'all' });
 
   // What was read last is what the fields show; a wording that is being typed stays.
-  const wording = useRef('');
-  useEffect(() => {
-    if (!followup) return;
-    setValue('Type', followup.Type ?? '');
-    setValue('Feedback', followup.Feedback ?? '');
-    setValue('Owner.UserName', followup.Owner?.UserName ?? '');
-    setValue('Status', followup.Status ?? '');
-    setValue('StartDate', toDate(followup.StartDate));
-    setValue('EndDate', toDate(followup.EndDate));
-    if ((getValues('CustomType') ?? '') === wording.current)
-      setValue('CustomType', followup.CustomType ?? '');
-    wording.current = followup.CustomType ?? '';
-  }, [followup, setValue, getValues]);
+  const shown = useRef<Followup>(undefined);
+  const show = useCallback(
+    (record?: Followup) => {
+      if (!record) return;
+      setValue('Type', record.Type ?? '');
+      setValue('Feedback', record.Feedback ?? '');
+      setValue('Owner.UserName', record.Owner?.UserName ?? '');
+      setValue('Status', record.Status ?? '');
+      setValue('StartDate', toDate(record.StartDate));
+      setValue('EndDate', toDate(record.EndDate));
+      const isTyping = (getValues('CustomType') ?? '') !== (shown.current?.CustomType ?? '');
+      if (!isTyping) setValue('CustomType', record.CustomType ?? '');
+      shown.current = record;
+    },
+    [setValue, getValues],
+  );
+  useEffect(() => show(followup), [followup, show]);
+
+  const change = (changes: Changes) => {
+    void save(changes).then((saved) => !saved && show(shown.current));
+  };
+  /** Another day at the time that was planned. */
+  const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
+    change({ [name]: atTimeOf(day, toDate(followup?.[name]) ?? day) });
 
   return (
     <View>
@@ -60,7 +78,7 @@ export function Fields({ followup, save }: { followup?: Followup; save: (changes
         itemKey="Name"
         disp="Name"
         skipCount={20}
-        onChange={(row: Named) => row && save({ Type: row.Name })}
+        onChange={(row: Named) => row && change({ Type: row.Name })}
       />
       <ASelect
         {...search}
@@ -71,7 +89,7 @@ export function Fields({ followup, save }: { followup?: Followup; save: (changes
         query={FOLLOWUPFEEDBACKS}
         itemKey="Name"
         disp="Name"
-        onChange={(row: Named) => row && save({ Feedback: row.Name })}
+        onChange={(row: Named) => row && change({ Feedback: row.Name })}
       />
       <ASelect
         {...search}
@@ -82,7 +100,7 @@ export function Fields({ followup, save }: { followup?: Followup; save: (changes
         query={USERS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
-        onChange={(row: Executive | undefined) => row && save({ OwnerId: row.UserId })}
+        onChange={(row: Executive | undefined) => row && change({ OwnerId: row.UserId })}
       />
       <ASelect
         {...search}
@@ -93,7 +111,7 @@ export function Fields({ followup, save }: { followup?: Followup; save: (changes
         query={FOLLOWUPSTATUSS}
         itemKey="Name"
         disp="Name"
-        onChange={(row: Named) => row && save({ Status: row.Name })}
+        onChange={(row: Named) => row && change({ Status: row.Name })}
       />
       {followup?.Type === 'Custom' && (
         <Input
@@ -102,21 +120,21 @@ export function Fields({ followup, save }: { followup?: Followup; save: (changes
           label="CustomType"
           defaultValue={followup.CustomType}
           isEditing
-          onSave={(text) => save({ CustomType: text })}
+          onSave={(text) => change({ CustomType: text })}
         />
       )}
       <DatePicker
         control={control}
         name="StartDate"
         label="Start Date"
-        onChange={(date) => save({ StartDate: date })}
+        onChange={(date) => changeDay('StartDate', date)}
       />
       <DatePicker
         control={control}
         name="EndDate"
         label="End Date"
         minDate={toDate(followup?.StartDate)}
-        onChange={(date) => save({ EndDate: date })}
+        onChange={(date) => changeDay('EndDate', date)}
       />
     </View>
   );

@@ -21,7 +21,7 @@ import { Fields } from './Fields';
 
 const Hierarchy = under('OwnerId', 'ReferrerId', 'CreatedById');
 
-/** The customer as the contacts have him now, else as the follow-up or its lead does. */
+/** The follow-up and its customer, as the contacts have him now, else as the follow-up or its lead does. */
 function useFollowup(Id: string) {
   const { data, loading, error, refetch } = useQuery(MYFOLLOWUPS, {
     variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy } },
@@ -36,7 +36,8 @@ function useFollowup(Id: string) {
   });
   const contact =
     contacts.data?.MyContacts?.Contacts?.[0] ?? followup?.Contact ?? followup?.Lead?.Contact ?? undefined;
-  return { followup, contact, isLoading: loading && !data, error: followup ? undefined : error, refetch };
+  const isMissing = error !== undefined && error.message !== 'ERR_NO_RECORDS' && !followup;
+  return { followup, contact, isLoading: loading && !data, isMissing, refetch };
 }
 
 export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
@@ -45,7 +46,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
-  const { followup, contact, isLoading, error, refetch } = useFollowup(Id);
+  const { followup, contact, isLoading, isMissing, refetch } = useFollowup(Id);
   const saving = {
     reload: refetch,
     message: t('Changes saved successfully!!'),
@@ -70,7 +71,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
       </View>
     );
   }
-  if (error) return <LoadError onRetry={refetch} busy={isLoading} />;
+  if (isMissing) return <LoadError onRetry={refetch} />;
   return (
     <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="Followup-Details" />
@@ -95,7 +96,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         </Text>
         <Fields
           followup={followup}
-          save={(changes) => void ('CustomType' in changes ? wording : choice).save({ ...changes, Id })}
+          save={(changes) => ('CustomType' in changes ? wording : choice).save({ ...changes, Id })}
         />
         {choice.saving && (
           <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Saving')} />

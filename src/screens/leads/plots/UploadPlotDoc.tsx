@@ -118,7 +118,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
           {name}
         </Text>
         {createdAt ? (
-          <Text style={[Fonts.lmicro, { color: Colors.textGray400 }]}>
+          <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>
             {getMomentDate(createdAt, 'DD MMM YYYY, hh:mm A')}
           </Text>
         ) : null}

@@ -18,6 +18,9 @@ export const TINTS = {
   amber: { box: '#FDF3DA', fg: '#B4690E' },
 } satisfies Record<string, Tint>;
 
+/** Lets mail addresses and paths of names go on in the next line after a "@" or a dot, not anywhere. */
+const breakable = (text: string) => text.replace(/@|\.(?=[a-z])/gi, '$&\u200B');
+
 /** What is known, two to a line. Rows without a value are left out. */
 export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly FieldRow[] | null; tint?: Tint }) {
   const { Colors, Fonts } = useTheme();
@@ -32,17 +35,17 @@ export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly Field
         <View key={line[0]?.label} style={[styles.line, index > 0 && styles.parted]}>
           {line.map(({ label, value, icon = 'ellipse-outline' }) => (
             <View key={label} style={styles.field}>
-              <View style={[styles.badge, { backgroundColor: Colors.white }]}>
-                <Ionicons name={icon} size={15} color={tint.fg} />
-              </View>
-              <View style={styles.texts}>
-                <Text numberOfLines={1} style={[Fonts.lmicro, { color: Colors.textGray400 }]}>
+              <View style={styles.label}>
+                <View style={[styles.badge, { backgroundColor: Colors.white }]}>
+                  <Ionicons name={icon} size={13} color={tint.fg} />
+                </View>
+                <Text numberOfLines={1} style={[Fonts.tiny, styles.words, { color: Colors.textGray400 }]}>
                   {label}
                 </Text>
-                <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
-                  {String(value)}
-                </Text>
               </View>
+              <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+                {breakable(String(value))}
+              </Text>
             </View>
           ))}
         </View>
@@ -55,7 +58,8 @@ const styles = StyleSheet.create({
   box: { borderRadius: 14, paddingHorizontal: 12 },
   line: { flexDirection: 'row', gap: 10, paddingVertical: 12 },
   parted: { borderTopWidth: 1, borderTopColor: 'rgba(8, 31, 69, 0.07)' },
-  field: { flex: 1, flexDirection: 'row', gap: 8 },
-  badge: { width: 28, height: 28, borderRadius: 14, alignItems: 'center', justifyContent: 'center' },
-  texts: { flex: 1, gap: 2 },
+  field: { flex: 1, gap: 4 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  badge: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1 },
 });

@@ -53,8 +53,8 @@ export function SummaryCard({
         />
       )}
       <View style={[styles.head, onCardPress && styles.through]}>
-        <View style={[styles.icon, { backgroundColor: iconBg }]}>{icon}</View>
-        <View style={styles.titles}>
+        <View style={[styles.icon, styles.still, { backgroundColor: iconBg }]}>{icon}</View>
+        <View style={[styles.titles, styles.still]}>
           <View style={styles.title}>
             <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.words]}>
               {title}
@@ -75,7 +75,7 @@ export function SummaryCard({
         {onHistory &&
           round('History', '#F1EDFB', <Octicons name="history" size={17} color="#7C5CD6" />, onHistory)}
       </View>
-      <View style={onCardPress && styles.through}>{children}</View>
+      <View style={onCardPress && styles.still}>{children}</View>
     </View>
   );
 }
@@ -85,6 +85,8 @@ const styles = StyleSheet.create({
   cover: { borderRadius: 18 },
   pressed: { backgroundColor: 'rgba(8, 31, 69, 0.05)' },
   through: { pointerEvents: 'box-none' },
+  // A tap on words reaches what lies behind them.
+  still: { pointerEvents: 'none' },
   head: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   icon: { width: 38, height: 38, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   titles: { flex: 1, marginLeft: 6, gap: 1 },

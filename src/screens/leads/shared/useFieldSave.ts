@@ -3,6 +3,8 @@ import type { DocumentNode } from 'graphql';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { TransportError } from '@/graphql/transport';
+import { useDebounced } from '@/hooks/useDebounced';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -34,6 +36,7 @@ export function useFieldSave(
     async (input: Record<string, unknown>): Promise<boolean> => {
       setRunning((count) => count + 1);
       let saved = false;
+      let answered = true;
       try {
         await client.mutate({ mutation, variables: { Input: input } });
         saved = true;
@@ -52,5 +55,7 @@ export function useFieldSave(
     [client, mutation, message, t],
   );
 
-  return { save, saving: running > 0 };
+  const saving = running > 0;
+  const lasting = useDebounced(saving, 300);
+  return { save, saving, /** For a spinner that quick saves don't need. */ slow: saving && lasting };
 }

@@ -33,7 +33,7 @@ export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
       busy={busy}
       style={[styles.action, { backgroundColor: colours[0] }]}
     >
-      <View style={styles.content}>
+      <View style={[styles.content, onDelete && styles.stacked]}>
         {busy ? <ActivityIndicator size="small" color={colours[1]} /> : icon}
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.text, { color: colours[1] }]}>
           {text}
@@ -77,5 +77,7 @@ const styles = StyleSheet.create({
   },
   action: { flex: 1, minHeight: 52, borderRadius: 14, paddingHorizontal: 8 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  // Three of them are narrow.
+  stacked: { flexDirection: 'column', gap: 2 },
   text: { flexShrink: 1 },
 });

@@ -10,6 +10,7 @@ import { Address, EmailCheck, Mobile, Pan, Pincode } from '@/components/forms/ru
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -87,7 +88,7 @@ type FieldsProps = {
 function Fields({ leadId, contact, reload }: FieldsProps) {
   const { t } = useTranslation();
   const { control } = useForm<Values>({ mode: 'all' });
-  const { save } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
+  const { save, slow } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
   const { region, lookUp } = usePincode();
   const { ProfessionType } = contact;
   const pincode = contact.Pincode ? String(contact.Pincode) : '';
@@ -126,84 +127,87 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   });
 
   return (
-    <FormScroll>
-      <Input {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
-      <Input
-        {...text('Whatsapp')}
-        label="Alternate Mobile"
-        type="phone"
+    <>
+      <FormScroll>
+        <Input {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
+        <Input
+          {...text('Whatsapp')}
+          label="Alternate Mobile"
+          type="phone"
 
-        register={Mobile(t)}
-      />
-      <Input {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
-      <DatePicker
-        control={control}
-        name="DoB"
-        label="Date of Birth"
-        maxDate={dayjs().subtract(18, 'year').toDate()}
-        onChange={(date) => void choose('DoB', date.toISOString())}
-      />
-      {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}
-      <OptionSelect
-        control={control}
-        name="Sex"
-        label="Select Gender"
-        options={genders}
-        defaultValue={contact.Sex ?? ''}
-        OnChange={(value) => void choose('Sex', value)}
-      />
-      <FormSelect
-        control={control}
-        name="MaritalStatus"
-        label="Marital Status"
-        options={maritalStates}
-        Customchange={({ value }) => void choose('MaritalStatus', value)}
-      />
-      <FormSelect
-        control={control}
-        name="EmploymentType"
-        label="EmploymentType"
-        placeholder="EmploymentType"
-        options={employments}
-        Customchange={({ value }) => void choose('EmploymentType', value)}
-      />
-      <ASelect
-        control={control}
-        name="ProfessionType"
-        label="Profession Type"
-        title="Profession Type"
-        query={PROFESSIONTYPES}
-        itemKey="Name"
-        disp="Name"
-        skipCount={20}
-        defaultCondition
-        matchSpaces
-        minThreshold={1}
-        newScreen
-        required
-        onChange={(row) => void choose('ProfessionType', row?.Name)}
-      />
-      <Input {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
-      <Input {...text('Address')} label="Address" multiline register={Address(t)} />
-      <Input
-        {...text('Pincode')}
-        defaultValue={pincode}
-        label="Pincode"
-        type="number"
-        maxLength={6}
-        register={Pincode(t)}
-        errorMessage={region?.msg}
-        isEditing={Boolean(region)}
-        onChange={lookUp}
-        onSave={(value) => {
-          // Three changes of their own, in this order.
-          void send('Pincode', value);
-          void send('District', region?.District);
-          void send('State', region?.State);
-        }}
-      />
-      <Input control={control} name="District" label="District" placeholder="—" disableInput />
-      <Input control={control} name="State" label="State" placeholder="—" disableInput />
-    </FormScroll>
+          register={Mobile(t)}
+        />
+        <Input {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
+        <DatePicker
+          control={control}
+          name="DoB"
+          label="Date of Birth"
+          maxDate={dayjs().subtract(18, 'year').toDate()}
+          onChange={(date) => void choose('DoB', date.toISOString())}
+        />
+        {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}
+        <OptionSelect
+          control={control}
+          name="Sex"
+          label="Select Gender"
+          options={genders}
+          defaultValue={contact.Sex ?? ''}
+          OnChange={(value) => void choose('Sex', value)}
+        />
+        <FormSelect
+          control={control}
+          name="MaritalStatus"
+          label="Marital Status"
+          options={maritalStates}
+          Customchange={({ value }) => void choose('MaritalStatus', value)}
+        />
+        <FormSelect
+          control={control}
+          name="EmploymentType"
+          label="EmploymentType"
+          placeholder="EmploymentType"
+          options={employments}
+          Customchange={({ value }) => void choose('EmploymentType', value)}
+        />
+        <ASelect
+          control={control}
+          name="ProfessionType"
+          label="Profession Type"
+          title="Profession Type"
+          query={PROFESSIONTYPES}
+          itemKey="Name"
+          disp="Name"
+          skipCount={20}
+          defaultCondition
+          matchSpaces
+          minThreshold={1}
+          newScreen
+          required
+          onChange={(row) => void choose('ProfessionType', row?.Name)}
+        />
+        <Input {...text('Pan')} label="Pan" autoCapitalize="characters" register={Pan(t)} />
+        <Input {...text('Address')} label="Address" multiline register={Address(t)} />
+        <Input
+          {...text('Pincode')}
+          defaultValue={pincode}
+          label="Pincode"
+          type="number"
+          maxLength={6}
+          register={Pincode(t)}
+          errorMessage={region?.msg}
+          isEditing={Boolean(region)}
+          onChange={lookUp}
+          onSave={(value) => {
+            // Three changes of their own, in this order.
+            void send('Pincode', value);
+            void send('District', region?.District);
+            void send('State', region?.State);
+          }}
+        />
+        <Input control={control} name="District" label="District" placeholder="—" disableInput />
+        <Input control={control} name="State" label="State" placeholder="—" disableInput />
+      </FormScroll>
+      {slow && <ActivityInd />}
+    </>
   );
 }

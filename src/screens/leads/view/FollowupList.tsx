@@ -32,7 +32,7 @@ export function FollowupList({ followups }: { followups?: readonly Followup[] | 
               >
                 {Type || Status || 'Follow-up'}
               </Text>
-              <Text style={[Fonts.lmicro, grey]}>{getMomentDate(CreatedAt, 'DD MMM YYYY') ?? ''}</Text>
+              <Text style={[Fonts.tiny, grey]}>{getMomentDate(CreatedAt, 'DD MMM YYYY') ?? ''}</Text>
             </View>
             {Notes ? (
               <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.textblue]}>
@@ -43,7 +43,7 @@ export function FollowupList({ followups }: { followups?: readonly Followup[] | 
               <View style={styles.line}>
                 <StatusPill status={Status} />
                 {CreatedBy?.UserName ? (
-                  <Text style={[Fonts.lmicro, grey]}>{`by ${CreatedBy.UserName}`}</Text>
+                  <Text style={[Fonts.tiny, grey]}>{`by ${CreatedBy.UserName}`}</Text>
                 ) : null}
               </View>
             )}

@@ -60,7 +60,7 @@ const dots = Array.from({ length: 8 * 14 }, (_, index) => {
 function Pattern() {
   const { Colors } = useTheme();
   return (
-    <Svg style={StyleSheet.absoluteFill} aria-hidden>
+    <Svg width="100%" height="100%" style={StyleSheet.absoluteFill} aria-hidden>
       <Circle cx="92%" cy="8%" r={84} fill={Colors.primary} opacity={0.1} />
       <Circle cx="4%" cy="104%" r={64} fill={Colors.primary} opacity={0.08} />
       <Path d={dots} x={150} stroke={Colors.primary} strokeWidth={2.4} strokeLinecap="round" opacity={0.14} />
@@ -76,6 +76,13 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
   const name = lead.Contact?.FullName?.trim() ?? '';
   const chip = [styles.chip, { backgroundColor: Colors.white }];
   const words = [Fonts.tiny, Fonts.fw600, Fonts.textblue];
+  const followups = (
+    <View style={chip}>
+      <Ionicons name="calendar-outline" size={14} color={Colors.textLink} />
+      <Text style={words}>{followupsText(followupCount)}</Text>
+      <Ionicons name="chevron-forward" size={12} color={Colors.textLink} />
+    </View>
+  );
   return (
     <LinearGradient
       colors={['#EDF7FE', '#B5DDF4']}
@@ -119,18 +126,13 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
         )}
       </View>
       <View style={styles.chips}>
-        <Press
-          label={followupsText(followupCount)}
-          onPress={onFollowups}
-          disabled={!onFollowups}
-          style={styles.press}
-        >
-          <View style={chip}>
-            <Ionicons name="calendar-outline" size={14} color={Colors.textLink} />
-            <Text style={words}>{followupsText(followupCount)}</Text>
-            <Ionicons name="chevron-forward" size={12} color={Colors.textLink} />
-          </View>
-        </Press>
+        {onFollowups ? (
+          <Press label={followupsText(followupCount)} onPress={onFollowups}>
+            {followups}
+          </Press>
+        ) : (
+          <View style={styles.still}>{followups}</View>
+        )}
         <View style={chip}>
           <Text style={words}>{lead.ProductType || 'Lead'}</Text>
         </View>
@@ -157,7 +159,7 @@ const styles = StyleSheet.create({
   picture: { width: 100, height: 84, marginTop: -40 },
   plots: { width: 150, height: 84, marginTop: -40, marginRight: -12 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, marginTop: 6 },
-  press: { justifyContent: 'center' },
+  still: { minHeight: 44, justifyContent: 'center' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -5,6 +5,7 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -26,6 +27,9 @@ type Values = {
   Status: Choice;
   StatusReason: Choice;
   Description: string;
+  OwnerName: string;
+  TcallerName: string;
+  ReferrerName: string;
   OwnerMobile: string;
   TcallerMobile: string;
   ReferrerMobile: string;
@@ -49,7 +53,7 @@ export function LeadCollapsible({
   const me = useMe();
   const role = me?.Role;
   const { control } = useForm<Values>({ mode: 'all' });
-  const { save } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
+  const { save, slow } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
   const { Id, Owner, Tcaller, Referrer, Status, StatusReason, Description, ProductType } = model;
 
   const restore = useStoredValues(control, {
@@ -59,6 +63,9 @@ export function LeadCollapsible({
     Status: choice(Status),
     StatusReason: choice(StatusReason),
     Description: Description ?? '',
+    OwnerName: Owner?.UserName ?? '',
+    TcallerName: Tcaller?.FullName ?? '',
+    ReferrerName: Referrer?.FullName ?? '',
     OwnerMobile: Owner?.Mobile ?? '',
     TcallerMobile: Tcaller?.Mobile ?? '',
     ReferrerMobile: Referrer?.Mobile ?? '',
@@ -73,16 +80,16 @@ export function LeadCollapsible({
     if (!saved && shownAs) restore(shownAs);
   };
 
+  const isLoan = ProductType === 'Loan';
   // Whoever opens the editor came to change the status, which stands below the people.
   const scroll = useRef<ScrollView>(null);
   const reached = useRef(false);
   const reach = (y: number) => {
-    if (!reached.current) scroll.current?.scrollTo({ y: Math.max(0, y - 120), animated: true });
+    if (!reached.current && !isLoan) scroll.current?.scrollTo({ y: Math.max(0, y - 120), animated: true });
     reached.current = true;
   };
 
   const isPartner = isPosHierarchy(me);
-  const isLoan = ProductType === 'Loan';
   const byTeam = ProductType === 'Motor Insurance' || ProductType === 'Travel Insurance';
   const showsOwner = !isPartner || !(byTeam || isLoan);
   const mayManage = isRoleGreaterOrEqual(role, 'POS') || role === 'MfAdmin';
@@ -90,6 +97,9 @@ export function LeadCollapsible({
   const leads = isRoleGreaterOrEqual(role, 'TL');
   const referrer = Referrer?.Role === 'TC' ? 'Ruzuraroer' : 'Referrer';
 
+  const fixed = (name: keyof Values, label: string) => (
+    <Input control={control} name={name} label={label} placeholder="—" disableInput />
+  );
   const person = (
     name: 'Owner' | 'Tcaller' | 'Referrer',
     label: string,
@@ -112,11 +122,8 @@ export function LeadCollapsible({
         onChange={(row) => void change(`${name}Id`, row?.UserId, name)}
       />
     ) : (
-      <Input control={control} name={`${name}.label`} label={label} placeholder="—" disableInput />
+      fixed(`${name}Name`, label)
     );
-  const fixed = (name: keyof Values, label: string) => (
-    <Input control={control} name={name} label={label} placeholder="—" disableInput />
-  );
 
   return (
     <View style={{ flex: 1, backgroundColor: Colors.white }}>
@@ -181,6 +188,7 @@ export function LeadCollapsible({
           onSave={(text) => void change('Description', text)}
         />
       </FormScroll>
+      {slow && <ActivityInd />}
     </View>
   );
 }

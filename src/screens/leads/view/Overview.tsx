@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ComponentProps } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -112,8 +112,8 @@ function Cards({ lead, Me, navigation, setActiveView }: Props) {
             leadId: Id,
             type: 'lead',
             suggestions: getHierUserNames(lead),
-            product: Finance ? Finance.ProductType : ProductType,
-            contact: Contact?.FullName,
+            product: (Finance ? Finance.ProductType : ProductType) ?? undefined,
+            contact: Contact?.FullName ?? undefined,
           })
         }
         onHistory={() => navigation.navigate('HistoryView', { leadId: Id })}
@@ -144,10 +144,10 @@ function Cards({ lead, Me, navigation, setActiveView }: Props) {
   );
 }
 
-type HeaderProps = Pick<LeadViewProps, 'navigation'> & { children?: ReactNode };
+type HeaderProps = Pick<LeadViewProps, 'navigation'> & { untitled?: boolean };
 
 /** Way back, title, home. The phone's own back button leaves the screen as usual. */
-export function OverviewHeader({ navigation, children }: HeaderProps) {
+export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   const { Colors, Fonts } = useTheme();
   const home = () => navigation.reset('CommonDashboard');
   const round = (label: string, icon: ComponentProps<typeof Ionicons>['name'], onPress: () => void) => (
@@ -161,12 +161,12 @@ export function OverviewHeader({ navigation, children }: HeaderProps) {
     <View style={styles.header}>
       {round('Back', 'arrow-back', () => (navigation.canGoBack() ? navigation.goBack() : home()))}
       <View style={styles.titles}>
-        {children ?? (
+        {!untitled && (
           <>
             <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
               Lead Details
             </Text>
-            <Text style={[Fonts.lmicro, Fonts.center, { color: Colors.textGray400 }]}>
+            <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
               Complete information about this lead
             </Text>
           </>

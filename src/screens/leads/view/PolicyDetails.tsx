@@ -59,7 +59,10 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
           {policy?.Insurer}
         </Text>
         <View style={[styles.chip, { backgroundColor: bgColor }]}>
-          <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white]}>{policyStatus}</Text>
+          {/* White can be read on red alone. */}
+          <Text style={[Fonts.tiny, Fonts.fw600, bgColor === 'red' ? Fonts.white : Fonts.textblue]}>
+            {policyStatus}
+          </Text>
         </View>
       </View>
       <View style={styles.line}>

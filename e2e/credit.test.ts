@@ -1,0 +1,89 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { signIns } from '../local-platform/server';
+import { openRoute, openWorld } from './harness';
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+before(async () => {
+  world = await openWorld();
+});
+after(() => world.close());
+
+const mobileOf = (key: string) => signIns.find((person) => person.key === key)?.mobile;
+
+/** Opens each factor of the report in front, reads what it comes down to, and goes back. */
+async function readFactors(page: Page) {
+  const factors: [factor: RegExp, verdict: RegExp, figure: string][] = [
+    [/^Payment History/, /^History is$/, 'On-time Payments'],
+    [/^Credit Card Utilisation/, /^Your Credit Utilisation$/, 'Total credit limit'],
+    [/^Total Accounts/, /^Your Number of$/, 'Closed account(s)'],
+    [/^Credit Age/, /^Your age of credit$/, 'Age of oldest active account'],
+    [/^Credit Enquiries/, /^You have \d+ new credit enquiries$/, 'Total Enquiries'],
+  ];
+  for (const [factor, verdict, figure] of factors) {
+    await page.getByRole('button', { name: factor }).click();
+    await page.getByText(verdict).first().waitFor();
+    await page.getByText(figure, { exact: true }).waitFor();
+    await page.getByRole('button', { name: 'Back' }).last().click();
+    await page.getByText(figure, { exact: true }).waitFor({ state: 'hidden' });
+  }
+}
+
+test('a customer asks for a credit report and reads its five factors', async () => {
+  const page = await world.openPhone({ as: mobileOf('waiting') });
+  await openRoute(page, 'CreditDashMod');
+  await page.getByRole('button', { name: 'Get your free credit report' }).click();
+
+  const address = page.getByRole('textbox', { name: 'Address', exact: true });
+  await address.fill('12');
+  await page.getByRole('button', { name: 'Next' }).click();
+  await page.getByText('Minimum 10 characters are required').waitFor();
+  await address.fill('12, Temple Street');
+  await page.getByRole('button', { name: 'Next' }).click();
+
+  const answered = page.waitForResponse(
+    (response) => response.request().postData()?.includes('ExpRequest') ?? false,
+  );
+  await page.getByRole('button', { name: 'Submit' }).click();
+  await answered;
+
+  await openRoute(page, 'CreditDashMod');
+  await page.getByRole('button', { name: 'View Credit Report' }).first().click();
+  await page.getByText('hey Latha Iyer').waitFor();
+  await readFactors(page);
+
+  const file = page.waitForEvent('download');
+  await page.getByRole('button', { name: 'Download credit report' }).click();
+  assert.match((await file).suggestedFilename(), /\.pdf$/);
+  await page.getByText('File downloaded successfully').waitFor();
+});
+
+test('a partner gets the credit report of a lead, after a refusal', async () => {
+  const { db } = world.platform.core;
+  const partner = db.find('User', { Mobile: mobileOf('partner') });
+  const lead = db
+    .where('Lead', { OwnerId: partner?.Id, ProductType: 'Loan' })
+    .find(({ Id }) => !db.get('CreditReport', Id));
+  const name = db.get('Contact', lead?.ContactId)?.FullName;
+  assert.ok(lead && name);
+
+  const page = await world.openPhone({ as: partner?.Mobile ?? '' });
+  await openRoute(page, 'AddCreditReport', { Id: lead.Id });
+  const pan = page.getByRole('textbox', { name: 'Pan' });
+  const submit = page.getByRole('button', { name: 'Submit' });
+  await pan.fill('ABC');
+  await submit.click();
+  await page.getByRole('button', { name: 'Reset' }).click();
+  await page.getByRole('button', { name: 'Reset' }).waitFor({ state: 'hidden' });
+  await pan.fill('ABCPK1234L');
+  await submit.click();
+
+  await page.getByText('The customer has to confirm the request.').waitFor();
+  await world.control('confirmCredit');
+  await page.getByText(`hey ${name}`).waitFor();
+  await readFactors(page);
+  assert.deepEqual(world.faults, []);
+});

@@ -1,0 +1,131 @@
+import assert from 'node:assert/strict';
+import { after, before, describe, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openRoute, openWorld } from './harness';
+
+const partner = '9000000007';
+const customer = '9000000014';
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+before(async () => {
+  world = await openWorld();
+});
+after(async () => {
+  await world.close();
+  assert.deepEqual(world.faults, []);
+});
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** The questions that the page sends from now on, by their first field. */
+function listen(page: Page) {
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    if (!request.url().endsWith('/graphql')) return;
+    const { query } = request.postDataJSON() as { query: string };
+    asked.push(/\{\s*(\w+)/.exec(query)?.[1] ?? query);
+  });
+  return asked;
+}
+
+describe("the partner's home", () => {
+  test('asks each question once, leads to the day’s work, and opens with the last figures', async () => {
+    const page = await world.openPhone({ as: partner, size: 'small' });
+    const asked = listen(page);
+    await page.getByRole('heading', { name: 'Asha' }).waitFor();
+    await button(page, /^Plot Bookings: [1-9]/).waitFor();
+    const total = await button(page, /^Total Commission: ₹[1-9]/).getAttribute('aria-label');
+    await button(page, /^Lakeview Meadows, \d+ Available$/).waitFor();
+    const [followup] = await page.getByText("Today's Follow-ups").locator('../..').getByRole('button').all();
+    assert.ok(followup, 'no follow-up is due today');
+    const figures = [
+      'MyLeads',
+      'MyPlotUserCommissions',
+      'RealEstateProjs',
+      'Plots',
+      'MyFollowups',
+      'MyContacts',
+    ];
+    assert.deepEqual(
+      figures.map((name) => asked.filter((one) => one === name).length),
+      figures.map(() => 1),
+    );
+
+    await followup.click();
+    await page.getByRole('button', { name: 'Back', exact: true }).waitFor();
+    await page.getByRole('button', { name: 'Home', exact: true }).last().click();
+    await button(page, /^Plot Bookings/)
+      .last()
+      .waitFor();
+
+    for (const call of ['MyLeads', 'MyPlotUserCommissions', 'MyFollowups', 'RealEstateProjs']) {
+      await world.control('delay', { call, times: 1, ms: 8000 });
+    }
+    await page.reload();
+    await page.getByRole('heading', { name: 'Asha' }).waitFor();
+    // Long before the server answers.
+    await button(page, total ?? '').waitFor({ timeout: 3000 });
+    await button(page, /^Lakeview Meadows/).waitFor({ timeout: 500 });
+    assert.equal(await page.getByText('Loading follow-ups...').count(), 0);
+  });
+
+  test('shows a live alert on the bell', async () => {
+    const page = await world.openPhone({ as: partner });
+    const bell = button(page, /^Notifications/);
+    await button(page, /^Plot Bookings: [1-9]/).waitFor();
+    await page.waitForTimeout(1000);
+    const unread = async () => Number(/\d+/.exec((await bell.getAttribute('aria-label')) ?? '')?.[0] ?? 0);
+    const earlier = await unread();
+    const alert = { _id: 'live', title: '', message: 'A new lead', type: 'lead', typeId: '', read: false };
+    await world.control('push', { mobile: partner, name: 'alert', data: JSON.stringify(alert) });
+    await button(page, `Notifications, ${earlier + 1} unread`).waitFor();
+  });
+});
+
+test("the customer's home leads into the products and the blog, page by page", async () => {
+  const page = await world.openPhone({ as: customer, size: 'small' });
+  const pages: string[] = [];
+  page.on('request', (request) => {
+    const number = /wp-json.*[?&]page=(\d+)/.exec(request.url())?.[1];
+    if (number) pages.push(number);
+  });
+  await page.getByRole('heading', { name: 'OUR PRODUCTS' }).waitFor();
+  for (const name of ['Loan', 'Insurance', 'Cards', 'Invest', 'Refer and Earn', 'Check Offers']) {
+    await page.getByRole('button', { name, exact: true }).waitFor();
+  }
+  const first = page.getByRole('link', {
+    name: 'Five smart ways to save money on your home loan EMI every month',
+  });
+  await first.waitFor();
+  const last = page.getByRole('link', { name: 'Reading a fund fact sheet' });
+  await first.scrollIntoViewIfNeeded();
+  await first.hover();
+  for (let turn = 0; turn < 40 && !(await last.count()); turn++) {
+    await page.mouse.wheel(900, 0);
+    await page.waitForTimeout(150);
+  }
+  assert.deepEqual(pages, ['1', '2', '3']);
+  await last.click();
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Reading a fund fact sheet' }).waitFor();
+});
+
+test('without a network the screen gives way, and comes back with what it showed', async () => {
+  const page = await world.openPhone({ as: partner });
+  await button(page, /^Plot Bookings: [1-9]/).waitFor();
+  const { db } = world.platform.core;
+  const lead = db.find('Lead', { ReferrerId: db.find('User', { Mobile: partner })?.Id });
+  const contact = db.get('Contact', lead?.ContactId);
+  assert.ok(lead && contact?.FullName);
+  await openRoute(page, 'MyLeads');
+  await page.waitForTimeout(500);
+  await world.control('offline');
+  await openRoute(page, 'LeadView', { Id: lead.Id });
+  await page.getByRole('heading', { name: "Oops! You're Offline" }).waitFor({ timeout: 60_000 });
+  await page.keyboard.press('Escape');
+  await page.getByRole('heading', { name: "Oops! You're Offline" }).waitFor();
+  await world.control('offline', { on: false });
+  await button(page, 'Try Again').click();
+  await page.getByText(contact.FullName).last().waitFor();
+});

@@ -1,0 +1,134 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openRoute, openWorld } from './harness';
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+before(async () => {
+  world = await openWorld();
+});
+after(async () => {
+  await world.close();
+  assert.deepEqual(world.faults, []);
+});
+
+const db = () => world.platform.core.db;
+const user = (Mobile: string) => db().find('User', { Mobile })!;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
+const saved = (page: Page) => page.getByText('Changes saved Successfully!!').waitFor();
+
+/** The newest lead of a partner for a product, with its customer's name. */
+function leadOf(mobile: string, ProductType: string) {
+  const own = db().where('Lead', { ReferrerId: user(mobile).Id, ProductType });
+  const lead = own.toSorted((a, b) => String(b.CreatedAt).localeCompare(String(a.CreatedAt)))[0]!;
+  return { ...lead, name: db().get('Contact', lead.ContactId)!.FullName! };
+}
+
+test('a partner finds a lead, moves it on and corrects its customer', async () => {
+  const page = await world.openPhone({ as: '9000000007', size: 'small' });
+  const { Id, ContactId, name } = leadOf('9000000007', 'Credit Card');
+  await openRoute(page, 'MyLeads');
+  await button(page, 'Product Type').click();
+  await option(page, 'Credit Card').click();
+  await page.getByText('Reset All').waitFor();
+  await button(page, /, (?!Credit Card)[^,]+, [^,]+$/).waitFor({ state: 'detached' });
+  const card = button(page, new RegExp(`^${name}, Credit Card`)).first();
+  await card.click();
+
+  await button(page, 'Update Status').click();
+  await button(page, /^Status,/).click();
+  await page.getByPlaceholder(/^Search/).fill('pending');
+  await option(page, 'Pending Documents').click();
+  await saved(page);
+  assert.equal(db().get('Lead', Id)!.Status, 'Pending Documents');
+  await button(page, 'Back').click();
+  await page.getByText('Pending Documents').last().waitFor();
+
+  await button(page, /^Finance$/).click();
+  await button(page, 'Personal Details').click();
+  const email = page.getByRole('textbox', { name: 'Email' });
+  await email.fill('not an address');
+  await email.blur();
+  await page.getByText('Invalid Email.').waitFor();
+  assert.equal(await button(page, 'Save Email').count(), 0);
+  await email.fill('new.address@example.in');
+  // Saving one field must not take away what stands in another.
+  const address = page.getByRole('textbox', { name: 'Address' });
+  await address.fill('12, Half of an addr');
+  await button(page, 'Save Email').click();
+  await saved(page);
+  assert.equal(await address.inputValue(), '12, Half of an addr');
+  await page.getByRole('textbox', { name: 'Pincode' }).fill('625001');
+  await button(page, 'Save Pincode').click();
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('input')].some(({ value }) => value === 'Madurai'),
+  );
+  await assert.doesNotReject(async () => {
+    while (db().get('Contact', ContactId)!.District !== 'Madurai') await page.waitForTimeout(50);
+  });
+  assert.equal(db().get('Contact', ContactId)!.Email, 'new.address@example.in');
+
+  await button(page, 'Back').click();
+  await button(page, 'Back').click();
+  await page.getByText('Madurai, Tamil Nadu').waitFor();
+  await button(page, 'Back').click();
+  await button(page, `${name}, Credit Card, Pending Documents`).waitFor();
+  await button(page, 'Reset All').click();
+  await button(page, /, Personal Loan,/)
+    .first()
+    .waitFor();
+});
+
+test('a lead given to another user shows its new owner everywhere', async () => {
+  const page = await world.openPhone({ as: '9000000006' });
+  const { Id, name } = leadOf('9000000007', 'Equity');
+  await openRoute(page, 'MyLeads');
+  await page.getByText('View Lead').first().waitFor();
+  await openRoute(page, 'LeadView', { Id });
+  await button(page, 'Update Status').click();
+  await button(page, /^Service Executive,/).click();
+  await page.getByPlaceholder(/^Search/).fill('asha');
+  await option(page, /^asha/).click();
+  await saved(page);
+  await button(page, /^Service Executive, asha/).waitFor();
+  await button(page, 'Back').click();
+  await page.getByText('Ser. Executive').waitFor();
+  assert.equal(await page.getByText('Asha Natarajan').count(), 2, 'as referrer and as executive');
+  assert.equal(db().get('Lead', Id)!.OwnerId, user('9000000007').Id);
+
+  await button(page, 'Back').click();
+  await button(page, 'Assignee').click();
+  await page.getByPlaceholder(/^Search/).fill('asha');
+  await option(page, /^asha/).click();
+  await button(page, new RegExp(`^${name}, Equity`))
+    .first()
+    .waitFor();
+
+  const partner = await world.openPhone({ as: '9000000007' });
+  await openRoute(partner, 'LeadView', { Id });
+  await partner.getByText('Ser. Executive').waitFor();
+  assert.equal(await partner.getByText('Asha Natarajan').count(), 2);
+});
+
+test('only the super administrator deletes a lead, and it leaves the list', async () => {
+  const { Id, name } = leadOf('9000000007', 'Plots');
+  const partner = await world.openPhone({ as: '9000000007' });
+  await openRoute(partner, 'LeadView', { Id });
+  await button(partner, 'Update Status').waitFor();
+  assert.equal(await button(partner, 'Delete Lead').count(), 0);
+
+  const page = await world.openPhone({ as: '9000000001', size: 'small' });
+  await openRoute(page, 'MyLeads');
+  await page.getByText('View Lead').first().waitFor();
+  await openRoute(page, 'LeadView', { Id });
+  await button(page, 'Delete Lead').click();
+  await page.getByText(/The plot booking/).waitFor();
+  await button(page, 'Delete').last().click();
+  await page.getByText('Lead deleted successfully.').waitFor();
+  await page.getByText('View Lead').first().waitFor();
+  assert.equal(db().get('Lead', Id), undefined);
+  assert.equal(await button(page, new RegExp(`^${name}, Plots`)).count(), 0);
+});

@@ -1,0 +1,122 @@
+import { NavigationContext } from '@react-navigation/native';
+import { use, useCallback, useEffect, useRef, type ReactElement } from 'react';
+import {
+  FlatList,
+  Image,
+  Platform,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+
+import { useTheme } from '@/theme';
+
+type Slide = { id?: string | number; image?: string; title?: string };
+
+type Props<Item> = {
+  data?: readonly Item[];
+  /** What a slide shows; without it its `image` with its `title`. Keep it the same between drawings. */
+  renderItem?: (slide: { item: Item; index: number }) => ReactElement | null;
+  /** Of one slide. */
+  width?: number;
+  height?: number;
+  autoPlay?: boolean;
+  autoPlayInterval?: number;
+  /** Told the place of each slide that comes to rest. */
+  onSnap?: (index: number) => void;
+};
+
+type Scroll = NativeSyntheticEvent<NativeScrollEvent>;
+
+/** A pager that moves on by itself. */
+export function Slider<Item extends object>({
+  data = [],
+  renderItem = drawPicture,
+  width: given,
+  height = 200,
+  autoPlay = true,
+  autoPlayInterval = 3000,
+  onSnap,
+}: Props<Item>) {
+  const { width: full } = useWindowDimensions();
+  const width = given ?? full;
+  const navigation = use(NavigationContext);
+  const list = useRef<FlatList<Item>>(null);
+  const current = useRef(0);
+  const touched = useRef(false);
+  const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const count = data.length;
+
+  useEffect(() => {
+    if (!autoPlay || count < 2) return;
+    const timer = setInterval(() => {
+      // Nobody watches a covered screen, and a finger on the slide has the say.
+      if (!list.current || touched.current || navigation?.isFocused() === false) return;
+      const next = (current.current + 1) % count;
+      list.current.scrollToOffset({ offset: next * width, animated: true });
+      current.current = next;
+      onSnap?.(next);
+    }, autoPlayInterval);
+    return () => clearInterval(timer);
+  }, [autoPlay, autoPlayInterval, count, onSnap, width, navigation]);
+  useEffect(() => () => clearTimeout(rest.current), []);
+
+  const settle = useCallback(
+    (offset: number) => {
+      touched.current = false;
+      const index = Math.round(offset / width);
+      if (index === current.current) return;
+      current.current = index;
+      onSnap?.(index);
+    },
+    [width, onSnap],
+  );
+  // Browsers do not say when a swipe has come to rest.
+  const onScroll = (event: Scroll) => {
+    const { x } = event.nativeEvent.contentOffset;
+    clearTimeout(rest.current);
+    rest.current = setTimeout(() => settle(x), 120);
+  };
+
+  if (!count) return null;
+  return (
+    <FlatList
+      ref={list}
+      data={data}
+      renderItem={({ item, index }) => <View style={{ width, height }}>{renderItem({ item, index })}</View>}
+      keyExtractor={(item, index) => `slider-item-${(item as Slide).id || index}-${index}`}
+      getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
+      horizontal
+      pagingEnabled
+      snapToInterval={width}
+      decelerationRate="fast"
+      showsHorizontalScrollIndicator={false}
+      maxToRenderPerBatch={5}
+      windowSize={5}
+      removeClippedSubviews={false}
+      onScrollBeginDrag={() => {
+        touched.current = true;
+      }}
+      onMomentumScrollEnd={(event) => settle(event.nativeEvent.contentOffset.x)}
+      {...(Platform.OS === 'web' && { onScroll })}
+      style={{ width, height, flexGrow: 0 }}
+    />
+  );
+}
+
+const drawPicture = ({ item }: { item: Slide }) => <Picture slide={item} />;
+
+function Picture({ slide: { image, title } }: { slide: Slide }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={styles.slide}>
+      <Image source={{ uri: image }} style={StyleSheet.absoluteFill} resizeMode="cover" alt="" />
+      <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>{title}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ slide: { flex: 1, justifyContent: 'flex-end', padding: 16 } });

@@ -1,0 +1,2 @@
+/** Phones find a font for every script by themselves. */
+export const addTamilFont = () => {};

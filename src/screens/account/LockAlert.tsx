@@ -1,0 +1,21 @@
+import { StyleSheet } from 'react-native';
+
+import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { Imageurl } from '@/components/ui/Imageurl';
+
+/** The only way on while the app is locked. */
+export default function LockAlert({ visible, onUnlock }: { visible: boolean; onUnlock: () => void }) {
+  return (
+    <ConfirmAlert
+      isVisible={visible}
+      isDisable
+      customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}
+      title="Quilmora is locked"
+      message="Authentication is required to access the Quilmora app"
+      onConfirm={onUnlock}
+      onConfirmText="Unlock"
+    />
+  );
+}
+
+const styles = StyleSheet.create({ shield: { width: 70, height: 70 } });

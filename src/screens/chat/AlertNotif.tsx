@@ -1,0 +1,149 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useQuery } from '@apollo/client/react';
+import { FlashList } from '@shopify/flash-list';
+import { memo, useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ALERT_MSG } from '@/graphql/queries';
+import { useNav } from '@/hooks/useNav';
+import { openApp } from '@/session/links';
+import { SocketContext } from '@/session/socket';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+
+import { readInbox, writeInbox } from './badges';
+import { MarkAllRead } from './MarkAllRead';
+import type { AlertMessage } from './message';
+
+const none: AlertMessage[] = [];
+
+/** Where an alert leads, by what it is about. */
+const targets: Record<string, string> = {
+  followup: 'FollowupView',
+  lead: 'LeadView',
+  task: 'TaskPlan',
+  Task: 'TaskPlan',
+};
+
+type RowProps = { alert: AlertMessage; onMsgClick: (alert: AlertMessage) => void };
+
+const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
+  const { Colors, Fonts } = useTheme();
+  const { title, message, createdAt, read } = alert;
+  const label = [title, message, !read && 'unread'].filter(Boolean).join(', ');
+  return (
+    <Press label={label} onPress={() => onMsgClick(alert)} style={styles.row}>
+      <View style={[styles.box, { backgroundColor: read ? Colors.mediumblue : Colors.secondary }]}>
+        <Ionicons name="notifications" size={20} color={read ? '#444' : Colors.white} />
+      </View>
+      <View style={styles.words}>
+        {title ? <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{title}</Text> : null}
+        {message ? <Text style={[Fonts.ltiny, Fonts.textblue, styles.message]}>{message}</Text> : null}
+        <Text style={[Fonts.microB, Fonts.textnumber, Fonts.right]}>
+          {getMomentDate(createdAt, 'HH:mm, MMM DD')}
+        </Text>
+      </View>
+    </Press>
+  );
+});
+
+type ContentProps = {
+  msgs: AlertMessage[];
+  setSkip: (skip: number) => void;
+  onMsgClick: (alert: AlertMessage) => void;
+};
+
+const AlertContent = ({ msgs, setSkip, onMsgClick }: ContentProps) => (
+  <FlashList
+    data={msgs}
+    // An alert can be delivered twice.
+    keyExtractor={({ _id }, at) =>
+      msgs.findIndex((alert) => alert._id === _id) === at ? _id : `${_id} ${at}`
+    }
+    renderItem={({ item }) => <AlertItem alert={item} onMsgClick={onMsgClick} />}
+    onEndReached={() => setSkip(msgs.length)}
+    showsVerticalScrollIndicator={false}
+    maintainVisibleContentPosition={{ disabled: true }}
+  />
+);
+
+/** The user's notifications; each opens what it is about. */
+export default function AlertNotif() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const socket = useContext(SocketContext);
+  const { data } = useQuery(ALERT_MSG, { fetchPolicy: 'cache-only' });
+  const [skip, setSkip] = useState(0);
+  const inbox = data?.alert;
+  const msgs = (inbox?.msgs as AlertMessage[] | null | undefined) ?? none;
+
+  useEffect(() => {
+    socket?.emit('getAlertBadges', { skip: 0 });
+  }, [socket]);
+
+  const more = (held: number) => {
+    if (held === skip) return;
+    setSkip(held);
+    socket?.emit('getAlertBadges', { skip: held });
+  };
+
+  const offset = useRef(skip);
+  useEffect(() => {
+    offset.current = skip;
+  }, [skip]);
+  const open = useCallback(
+    ({ _id, type, typeId }: AlertMessage) => {
+      if (!_id) return;
+      const now = readInbox('alert');
+      const at = now?.msgs.findIndex((alert) => alert._id === _id && !alert.read) ?? -1;
+      if (now && at >= 0) {
+        const read = now.msgs.map((alert, index) => (index === at ? { ...alert, read: true } : alert));
+        writeInbox('alert', { ...now, msgs: read, count: Math.max(now.count - 1, 0) });
+      }
+      socket?.emit('updateAlertRead', { ID: _id, skip: offset.current });
+      const target = targets[type ?? ''];
+      if (target) nav.navigate(target, { Id: typeId ?? '' });
+      else if (type === 's' && typeId) void openApp(typeId);
+    },
+    [nav, socket],
+  );
+
+  const markAll = () => {
+    const now = readInbox('alert');
+    if (now)
+      writeInbox('alert', { ...now, count: 0, msgs: now.msgs.map((alert) => ({ ...alert, read: true })) });
+    socket?.emit('markAlertRead');
+  };
+
+  return (
+    <View style={[styles.fill, { backgroundColor: Colors.white }]}>
+      <ScreenHeader headerName="Notifications" />
+      {msgs.length ? (
+        <>
+          {!!inbox?.count && (
+            <MarkAllRead question="Do you want to mark all the alerts as read?" onConfirm={markAll} />
+          )}
+          <AlertContent msgs={msgs} setSkip={more} onMsgClick={open} />
+        </>
+      ) : (
+        <View style={styles.empty}>
+          <EmptyState message={t('No_Notifications,_yet')} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  empty: { flex: 1, justifyContent: 'center' },
+  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
+  box: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1, gap: 2 },
+  message: { lineHeight: 19 },
+});

@@ -1,0 +1,98 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { playSound, type Sound } from '@/platform/sound';
+import { useTheme } from '@/theme';
+
+import { clock } from './attachment';
+
+/** The one that is heard: starting another stops it. */
+let heard: Sound | undefined;
+
+/** Plays a voice note or another sound. `durationSec` is its length as far as it is known before. */
+export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec?: number }) {
+  const { Colors, Fonts } = useTheme();
+  const [status, setStatus] = useState({ position: 0, duration: durationSec, playing: false });
+  const [loading, setLoading] = useState(false);
+  const sound = useRef<Sound | undefined>(undefined);
+  const gone = useRef(false);
+
+  useEffect(() => {
+    gone.current = false;
+    return () => {
+      gone.current = true;
+      sound.current?.release();
+      if (heard === sound.current) heard = undefined;
+      sound.current = undefined;
+    };
+  }, []);
+
+  const open = async () => {
+    setLoading(true);
+    try {
+      const opened = await playSound(uri, ({ position, duration, playing, finished }) => {
+        if (finished) opened.rewind();
+        setStatus((last) => ({
+          position: finished ? 0 : position,
+          duration: duration ?? last.duration,
+          playing: playing && !finished,
+        }));
+      });
+      if (gone.current) return opened.release();
+      sound.current = opened;
+      heard = opened;
+    } catch {
+      // The button is there again for another try.
+    } finally {
+      setLoading(false);
+    }
+  };
+
+  const toggle = () => {
+    if (!uri || loading) return;
+    if (status.playing) return sound.current?.pause();
+    if (heard !== sound.current) heard?.pause();
+    heard = sound.current;
+    if (sound.current) sound.current.play();
+    else void open();
+  };
+
+  const { position, duration, playing } = status;
+  const share = duration ? Math.min(position / duration, 1) : 0;
+  return (
+    <View style={styles.pill}>
+      {loading ? (
+        <View style={styles.button}>
+          <ActivityIndicator color={Colors.primary} />
+        </View>
+      ) : (
+        <Press label={playing ? 'Pause' : 'Play'} onPress={toggle} style={styles.button}>
+          <Ionicons name={playing ? 'pause' : 'play'} size={22} color={Colors.primary} />
+        </Press>
+      )}
+      <View style={styles.rest}>
+        <View style={[styles.track, { backgroundColor: Colors.mediumblue }]}>
+          <View style={[styles.done, { backgroundColor: Colors.primary, width: `${share * 100}%` }]} />
+        </View>
+        <Text style={[Fonts.tiny, Fonts.textblue]}>{`${clock(position)} / ${clock(duration)}`}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: 200,
+    paddingRight: 14,
+    borderRadius: 24,
+    backgroundColor: '#fff',
+  },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  rest: { flex: 1, gap: 4, paddingTop: 6 },
+  track: { height: 3, borderRadius: 2, overflow: 'hidden' },
+  done: { height: 3 },
+});

@@ -1,0 +1,175 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
+
+import { noOutline } from '@/components/forms/fields/look';
+import { Press } from '@/components/ui/Press';
+import { pickDocument } from '@/platform/files';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import type { Me } from '@/utils/me';
+import { generateRNFile, type PickedFile, type UploadFile } from '@/utils/uploads';
+
+import { AttachmentPreview } from './AttachmentPreview';
+import { refusalOf, storedName } from './attachment';
+import { setDraft, useDraft } from './drafts';
+import { insertMention, mentionsIn, suggestionsFor } from './mentions';
+import type { Place, Unsent } from './message';
+import { send } from './outbox';
+import { VoiceRecorder } from './VoiceRecorder';
+
+type Props = {
+  place: Place;
+  Me: Me;
+  /** User names that can be mentioned. */
+  suggestions?: string[];
+  product?: string;
+  contact?: string;
+};
+
+const none: string[] = [];
+/** The browser's field follows its text by this style, which the phone's types do not know. */
+const grows = { fieldSizing: 'content' } as object as TextStyle;
+const warn = (message: string) => showMessage({ message, type: 'danger' });
+
+/** The bar below a conversation: a text with mentions, one attached file, or a voice note. */
+export function Autocomplete({ place, Me, suggestions = none, product, contact }: Props) {
+  const { Colors, Fonts } = useTheme();
+  const text = useDraft(place);
+  const [file, setFile] = useState<UploadFile & { name: string }>();
+  const [isRecording, setRecording] = useState(false);
+  const input = useRef<TextInput>(null);
+  const names = suggestionsFor(text, suggestions, Me.UserName);
+  const isEmpty = !file && !text.trim();
+
+  const compose = (message: string, stored: string | null, seconds = 0): Unsent => ({
+    username: Me.UserName,
+    userId: Me.Id,
+    message,
+    fullName: Me.FullName,
+    ...place,
+    members: suggestions.length ? suggestions : [Me.UserName],
+    mentions: mentionsIn(message),
+    file: stored,
+    product,
+    contact,
+    createdAt: new Date().toISOString(),
+    updatedAt: new Date().toISOString(),
+    ...(seconds > 0 && { duration: Math.round(seconds * 10) / 10 }),
+  });
+
+  const submit = () => {
+    if (isEmpty) return;
+    send(compose(text, file ? storedName(file.name) : null), file);
+    setDraft(place, '');
+    setFile(undefined);
+  };
+
+  const attach = async () => {
+    const { assets } = await pickDocument(['*/*']);
+    const [picked] = assets ?? [];
+    if (!picked) return;
+    const reason = await refusalOf(picked);
+    if (reason) return warn(reason);
+    const made = generateRNFile(picked);
+    if (made && 'name' in made) setFile(made);
+  };
+
+  const sendNote = (note: PickedFile, seconds: number) => {
+    const made = generateRNFile(note);
+    if (made) send(compose('', storedName(note.name ?? ''), seconds), made);
+    else warn('Could not process audio file');
+  };
+
+  return (
+    <View>
+      {names && !isRecording && (
+        <View style={styles.suggestions}>
+          <ScrollView keyboardShouldPersistTaps="always">
+            {names.map((name) => (
+              <Press
+                key={name}
+                label={name}
+                role="option"
+                onPress={() => {
+                  setDraft(place, insertMention(text, name));
+                  input.current?.focus();
+                }}
+                style={styles.name}
+              >
+                <Text style={[Fonts.ssmall, Fonts.textblue]}>{name}</Text>
+              </Press>
+            ))}
+            {!names.length && (
+              <Text style={[Fonts.ltiny, Fonts.textnumber, styles.name, styles.nobody]}>
+                No Users Matching
+              </Text>
+            )}
+          </ScrollView>
+        </View>
+      )}
+      <View style={styles.bar}>
+        {!isRecording && (
+          <View style={styles.field}>
+            {file && <AttachmentPreview file={file} onRemove={() => setFile(undefined)} />}
+            <TextInput
+              ref={input}
+              multiline
+              numberOfLines={1}
+              value={text}
+              onChangeText={(value) => setDraft(place, value)}
+              placeholder="Text message"
+              accessibilityLabel="Text message"
+              placeholderTextColor={Colors.grey}
+              style={[Fonts.ssmall, Fonts.textblue, styles.input, noOutline, grows]}
+            />
+            <Press label="Attach a file" onPress={attach} style={styles.icon}>
+              <Ionicons name="attach" size={24} color={Colors.darkshadow} />
+            </Press>
+          </View>
+        )}
+        <VoiceRecorder onRecorded={sendNote} onActive={setRecording} />
+        {!isRecording && (
+          <Press
+            label="Send"
+            onPress={submit}
+            disabled={isEmpty}
+            style={[styles.icon, styles.send, { backgroundColor: Colors.primary }]}
+          >
+            <Ionicons name="send" size={20} color={Colors.white} />
+          </Press>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'flex-end', gap: 2, paddingHorizontal: 8, paddingTop: 8 },
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    minHeight: 44,
+    borderWidth: 1,
+    borderColor: '#DBE1FB',
+    borderRadius: 22,
+    backgroundColor: '#fff',
+  },
+  input: { flex: 1, minWidth: 0, maxHeight: 120, paddingLeft: 16, paddingTop: 11, paddingBottom: 10 },
+  icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  send: { borderRadius: 22 },
+  suggestions: {
+    position: 'absolute',
+    bottom: '100%',
+    left: 8,
+    zIndex: 1,
+    width: '50%',
+    maxHeight: 220,
+    borderRadius: 12,
+    backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
+  },
+  name: { paddingHorizontal: 16 },
+  nobody: { paddingVertical: 12 },
+});

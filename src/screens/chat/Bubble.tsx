@@ -1,0 +1,133 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { openLink } from '@/platform/openLink';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+
+import { MessageFile } from './MessageFile';
+import type { ChatMessage, Unsent } from './message';
+import type { Outgoing } from './outbox';
+
+type Props = {
+  message: ChatMessage | Unsent;
+  isOwn: boolean;
+  isFirst: boolean;
+  isLast: boolean;
+  outgoing?: Outgoing;
+  isSelected: boolean;
+  /** Another message is selected. */
+  isDimmed: boolean;
+  onLongPress: (message: ChatMessage | Unsent) => void;
+  onRetry: (message: Unsent) => void;
+};
+
+/** What steps back while a message is selected. */
+export const dimmed: ViewStyle = { opacity: 0.5, backgroundColor: '#E3EEF6' };
+
+const link = /(https?:\/\/\S+)/;
+
+function MessageText({ text, isOwn }: { text: string; isOwn: boolean }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Text style={[Fonts.ssmall, isOwn ? Fonts.white : Fonts.textblue, styles.text]}>
+      {text.split(link).map((part, at) =>
+        at % 2 ? (
+          <Text
+            key={at}
+            role="link"
+            onPress={() => void openLink(part)}
+            style={[styles.link, { color: isOwn ? Colors.white : Colors.primary }]}
+          >
+            {part}
+          </Text>
+        ) : (
+          part
+        ),
+      )}
+    </Text>
+  );
+}
+
+const signs = {
+  waiting: 'time-outline',
+  sending: 'time-outline',
+  sent: 'checkmark',
+  failed: 'alert',
+} as const;
+const states = { waiting: 'Waiting', sending: 'Sending', sent: 'Sent', failed: 'Not sent' } as const;
+
+/** One message: one's own on the right, those of others on the left under their names. */
+export const Bubble = memo(function Bubble(props: Props) {
+  const { message, isOwn, isFirst, isLast, outgoing, isSelected, isDimmed, onLongPress, onRetry } = props;
+  const { Colors, Fonts } = useTheme();
+  const state = outgoing?.state ?? 'sent';
+  const text = message.message ?? '';
+  const ground = isOwn ? (isSelected ? '#2D7039' : '#23b11b') : isSelected ? '#4983BB' : '#D6EEFF80';
+  const corner: ViewStyle = isLast
+    ? isOwn
+      ? { borderBottomRightRadius: 4 }
+      : { borderBottomLeftRadius: 4 }
+    : {};
+  return (
+    <View style={[styles.row, isFirst && styles.first, isOwn && styles.own, isDimmed && dimmed]}>
+      <Pressable
+        accessible={false}
+        tabIndex={-1}
+        delayLongPress={350}
+        onLongPress={() => onLongPress(message)}
+        style={[styles.bubble, corner, { backgroundColor: ground }]}
+      >
+        {!isOwn && isFirst && (
+          <Text style={[Fonts.ltiny, Fonts.bold, Fonts.textblue]}>
+            {message.fullName || message.username}
+          </Text>
+        )}
+        {text ? <MessageText text={text} isOwn={isOwn} /> : null}
+        {message.file ? (
+          <View style={[styles.file, !!text && styles.panel]}>
+            <MessageFile message={message} upload={outgoing?.upload} />
+          </View>
+        ) : null}
+        <View style={styles.foot}>
+          <Text style={[Fonts.microB, isOwn ? Fonts.white : isSelected ? Fonts.textblue : Fonts.textnumber]}>
+            {getMomentDate(message.createdAt, 'HH:mm, MMM DD')}
+          </Text>
+          {isOwn && (
+            <View role="img" accessibilityLabel={states[state]}>
+              <Ionicons name={signs[state]} size={12} color={Colors.white} />
+            </View>
+          )}
+        </View>
+      </Pressable>
+      {state === 'failed' && (
+        <Press label="Not sent. Tap to try again." onPress={() => onRetry(message)} style={styles.failed}>
+          <Text style={[Fonts.tiny, Fonts.error]}>Not sent. Tap to try again.</Text>
+        </Press>
+      )}
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-start', paddingHorizontal: 12, paddingTop: 3 },
+  first: { paddingTop: 10 },
+  own: { alignItems: 'flex-end' },
+  bubble: {
+    maxWidth: '82%',
+    minWidth: 96,
+    paddingHorizontal: 12,
+    paddingTop: 8,
+    paddingBottom: 6,
+    borderRadius: 16,
+    userSelect: 'none',
+  },
+  text: { lineHeight: 21 },
+  link: { textDecorationLine: 'underline' },
+  file: { marginTop: 4, alignItems: 'flex-start' },
+  panel: { padding: 6, borderRadius: 10, backgroundColor: '#fff' },
+  foot: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4, marginTop: 3 },
+  failed: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,156 @@
+import { useReactiveVar } from '@apollo/client/react';
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useContext, useEffect, useMemo } from 'react';
+import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { SocketContext } from '@/session/socket';
+import { useTheme } from '@/theme';
+import { useMe, type Me } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { getChatFileUrl } from '@/utils/uploads';
+
+import { Autocomplete } from './Autocomplete';
+import { markThreadRead } from './badges';
+import { useConversation } from './conversation';
+import { isPlace, keyOf, type ChatMessage, type Place } from './message';
+import { MessageList } from './MessageList';
+import { connectOutbox, outbox } from './outbox';
+import { toView } from './toView';
+import { useConnected } from './useConnected';
+import { useKeyboardOpen } from './useKeyboardOpen';
+
+type Params = ScreenProps<'Chat'>['route']['params'];
+
+/** The way from the conversation to what it is about. Tasks are opened from their own lists. */
+function Destination({ params, me }: { params: Params; me: Me | null }) {
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const { type, leadId, product } = params;
+  const isPartner = isRoleGreaterOrEqual(me?.Role, 'POS');
+  if (type === 'task') return <View style={styles.side} />;
+  const isFollowup = type === 'followup';
+  const label = isFollowup ? 'View Follow-up' : isPartner ? 'View Lead' : 'Track';
+  const open = () => {
+    if (isFollowup) nav.navigate('FollowupView', { Id: leadId });
+    else toView(product, type, me?.Role, leadId, nav);
+  };
+  return (
+    <Press label={label} onPress={open} style={styles.destination}>
+      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>{label}</Text>
+    </Press>
+  );
+}
+
+function Conversation({ place, params, me }: { place: Place; params: Params; me: Me }) {
+  const { Colors, Fonts } = useTheme();
+  const socket = useContext(SocketContext);
+  const insets = useContext(SafeAreaInsetsContext);
+  const { messages, state, loadOlder, retry } = useConversation(place);
+  const isFocused = useIsFocused();
+  const isConnected = useConnected();
+  const keyboardOpen = useKeyboardOpen();
+  useEffect(() => {
+    if (socket) connectOutbox(socket);
+  }, [socket]);
+
+  const all = useReactiveVar(outbox);
+  const outgoing = useMemo(() => all.filter(({ message }) => keyOf(message) === keyOf(place)), [all, place]);
+
+  useEffect(() => {
+    // What is on the screen is read, also what comes in meanwhile.
+    if (isFocused && messages.length) markThreadRead(place.typeId);
+  }, [isFocused, messages, place]);
+
+  const remove = useCallback(
+    ({ _id, file }: ChatMessage) => {
+      const Name = getChatFileUrl(place.type, place.typeId, String(file));
+      socket?.emit('delMsg', JSON.stringify({ ID: _id, Name }));
+    },
+    [socket, place],
+  );
+
+  const isEmpty = !messages.length && !outgoing.length;
+  return (
+    <KeyboardAvoidingView
+      behavior="padding"
+      keyboardVerticalOffset={insets?.top}
+      style={[styles.fill, { backgroundColor: Colors.white }]}
+    >
+      {!isConnected && (
+        <Text
+          role="status"
+          style={[Fonts.tiny, Fonts.fw500, Fonts.center, Fonts.textnumber, styles.connecting]}
+        >
+          Connecting…
+        </Text>
+      )}
+      {!isEmpty ? (
+        <MessageList
+          messages={messages}
+          outgoing={outgoing}
+          userName={me.UserName}
+          onOlder={loadOlder}
+          onDelete={remove}
+        />
+      ) : (
+        <View style={[styles.fill, styles.center]}>
+          {state === 'loading' && <ActivityIndicator size="large" color={Colors.primary} />}
+          {state === 'ready' && (
+            <EmptyState message="No messages yet" des="Write the first one, or record a voice note." />
+          )}
+          {state === 'failed' && (
+            <>
+              <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>
+                The messages could not be loaded.
+              </Text>
+              <Button text="Try Again" onClick={retry} />
+            </>
+          )}
+        </View>
+      )}
+      <Autocomplete
+        place={place}
+        Me={me}
+        suggestions={params.suggestions}
+        product={params.product}
+        contact={params.contact}
+      />
+      <View style={{ height: keyboardOpen ? 8 : insets?.bottom || 16 }} />
+    </KeyboardAvoidingView>
+  );
+}
+
+/** The conversation about a lead, a follow-up or a task. */
+export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
+  const { Colors } = useTheme();
+  const me = useMe();
+  const { type, leadId } = params;
+  const place = useMemo(() => ({ type, typeId: leadId }), [type, leadId]);
+  return (
+    <View style={[styles.fill, { backgroundColor: Colors.white }]}>
+      <ScreenHeader headerName="Chat" component={<Destination params={params} me={me} />} />
+      {me && isPlace(place) ? (
+        <Conversation place={place} params={params} me={me} />
+      ) : (
+        <View style={[styles.fill, styles.center]}>
+          <EmptyState message="This conversation does not exist" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  center: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
+  side: { flex: 2, minWidth: 44 },
+  destination: { paddingHorizontal: 8, alignItems: 'flex-end' },
+  connecting: { paddingVertical: 6, backgroundColor: '#FFF7E0' },
+});

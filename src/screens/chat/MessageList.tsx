@@ -1,0 +1,160 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { copyText } from '@/platform/clipboard';
+import { useTheme } from '@/theme';
+
+import { Bubble, dimmed } from './Bubble';
+import { MessageMenu } from './MessageMenu';
+import type { ChatMessage, Unsent } from './message';
+import { discard, retry, type Outgoing } from './outbox';
+import type { Page } from './pages';
+import { buildRows, type Row } from './rows';
+
+type Props = {
+  messages: Page;
+  outgoing: readonly Outgoing[];
+  userName: string;
+  onOlder: () => void;
+  onDelete: (message: ChatMessage) => void;
+};
+
+const keyExtractor = ({ key }: Row) => key;
+const getItemType = ({ kind }: Row) => kind;
+const keepPlace = { startRenderingFromBottom: true };
+const NEAR = 60;
+
+/** The conversation, the newest message at the bottom. It stays where one reads, and follows at the end. */
+export function MessageList({ messages, outgoing, userName, onOlder, onDelete }: Props) {
+  const { Colors, Fonts } = useTheme();
+  const list = useRef<FlashListRef<Row>>(null);
+  const rows = useMemo(() => buildRows(messages, outgoing, userName), [messages, outgoing, userName]);
+  const [selected, setSelected] = useState<string>();
+  const [isAway, setAway] = useState(false);
+
+  /** Whether the end is in sight and stays there when something is added or the list gets smaller. */
+  const follows = useRef(true);
+  const top = useRef(0);
+  const follow = () => {
+    if (follows.current) list.current?.scrollToEnd({ animated: false });
+  };
+  const toEnd = useCallback(() => {
+    follows.current = true;
+    list.current?.scrollToEnd({ animated: true });
+  }, []);
+
+  const sent = outgoing.length;
+  const before = useRef(sent);
+  useEffect(() => {
+    // What one has just sent is always seen.
+    if (sent > before.current) toEnd();
+    before.current = sent;
+  }, [sent, toEnd]);
+
+  const select = useCallback((message: ChatMessage | Unsent) => {
+    setSelected((last) => (last === message.createdAt ? undefined : message.createdAt));
+  }, []);
+  const renderItem = useCallback(
+    ({ item }: { item: Row }) => {
+      if (item.kind === 'day') {
+        return (
+          <View style={[styles.day, selected !== undefined && dimmed]}>
+            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, styles.label]}>{item.label}</Text>
+          </View>
+        );
+      }
+      const { message, outgoing: sending, isOwn } = item;
+      const isSelected = selected === message.createdAt;
+      const close = () => setSelected(undefined);
+      const remove = () => {
+        close();
+        if ('_id' in message) onDelete(message);
+        else discard(message);
+      };
+      const copy = () => {
+        void copyText(message.message ?? '');
+        close();
+      };
+      return (
+        <View>
+          <Bubble
+            message={message}
+            isOwn={isOwn}
+            isFirst={item.isFirst}
+            isLast={item.isLast}
+            outgoing={sending}
+            isSelected={isSelected}
+            isDimmed={selected !== undefined && !isSelected}
+            onLongPress={select}
+            onRetry={retry}
+          />
+          {isSelected && (
+            <View style={styles.menu}>
+              <MessageMenu
+                isOwn={isOwn}
+                onDelete={isOwn && sending?.state !== 'sending' ? remove : undefined}
+                onCopy={copy}
+                onClose={close}
+              />
+            </View>
+          )}
+        </View>
+      );
+    },
+    [Fonts, selected, select, onDelete],
+  );
+
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+    const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+    if (below < NEAR) follows.current = true;
+    else if (contentOffset.y < top.current) follows.current = false;
+    top.current = contentOffset.y;
+    setAway(below > layoutMeasurement.height / 2);
+  };
+
+  return (
+    <View style={styles.fill} onLayout={() => requestAnimationFrame(follow)}>
+      <FlashList
+        ref={list}
+        data={rows}
+        renderItem={renderItem}
+        keyExtractor={keyExtractor}
+        getItemType={getItemType}
+        maintainVisibleContentPosition={keepPlace}
+        onStartReached={onOlder}
+        onStartReachedThreshold={0.2}
+        onScroll={onScroll}
+        onContentSizeChange={follow}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="interactive"
+        contentContainerStyle={styles.content}
+      />
+      {isAway && (
+        <Press label="Newest messages" onPress={toEnd} style={styles.down}>
+          <Ionicons name="chevron-down" size={22} color={Colors.primary} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { paddingBottom: 12 },
+  day: { alignItems: 'center', paddingTop: 14, paddingBottom: 4 },
+  label: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 12, backgroundColor: '#F0F5FF' },
+  menu: { paddingHorizontal: 12 },
+  down: {
+    position: 'absolute',
+    right: 12,
+    bottom: 12,
+    alignItems: 'center',
+    borderRadius: 22,
+    backgroundColor: '#fff',
+    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
+  },
+});

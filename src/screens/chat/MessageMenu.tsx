@@ -1,0 +1,56 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+type Props = { isOwn: boolean; onDelete?: () => void; onCopy: () => void; onClose: () => void };
+
+/** What can be done with the selected message: a small panel that points to it. */
+export function MessageMenu({ isOwn, onDelete, onCopy, onClose }: Props) {
+  const { Colors } = useTheme();
+  const button = (
+    label: string,
+    name: ComponentProps<typeof Ionicons>['name'],
+    onPress: () => void,
+    color: string = Colors.textGray800,
+  ) => (
+    <Press label={label} onPress={onPress} style={styles.button}>
+      <Ionicons name={name} size={20} color={color} />
+    </Press>
+  );
+  return (
+    <View role="toolbar" style={[styles.panel, isOwn ? styles.own : styles.other]}>
+      <View style={[styles.pointer, isOwn ? styles.right : styles.left]} />
+      {onDelete && button('Delete message', 'trash-outline', onDelete, Colors.error)}
+      {button('Copy message', 'copy-outline', onCopy)}
+      {button('Close menu', 'close', onClose)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    flexDirection: 'row',
+    marginTop: 10,
+    marginBottom: 6,
+    paddingHorizontal: 4,
+    borderRadius: 12,
+    backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
+  },
+  own: { alignSelf: 'flex-end' },
+  other: { alignSelf: 'flex-start' },
+  pointer: {
+    position: 'absolute',
+    top: -5,
+    width: 12,
+    height: 12,
+    backgroundColor: '#fff',
+    transform: [{ rotate: '45deg' }],
+  },
+  right: { right: 20 },
+  left: { left: 20 },
+  button: { alignItems: 'center' },
+});

@@ -1,0 +1,54 @@
+import { nameOf } from '@/components/forms/upload/checkPicked';
+import { getFileInfo, type PickedAsset } from '@/platform/files';
+import { uuidv4 } from '@/utils/string';
+import { getFileExtention } from '@/utils/uploads';
+
+const largest = 3_000_000;
+
+/** What may be attached, by the end of its name. */
+const endings = [
+  'jpg',
+  'jpeg',
+  'png',
+  'gif',
+  'pdf',
+  'xlsx',
+  'xls',
+  'doc',
+  'docx',
+  'mp3',
+  'wav',
+  'm4a',
+  'mp4',
+  'webm',
+  'ogg',
+];
+
+/** Why a picked file can't be sent, in the user's words. */
+export async function refusalOf(file: PickedAsset): Promise<string | undefined> {
+  if (!endings.includes(getFileExtention(nameOf(file))?.toLowerCase() ?? '')) return 'Invalid file type';
+  const { exists, size } = await getFileInfo(file.uri);
+  if (!exists) return 'The file cannot be read. Please choose it again.';
+  return size > largest ? 'File size should not be greater than 3 MB' : undefined;
+}
+
+export const isAudio = (name: string, type = ''): boolean =>
+  /\.(mp3|wav|m4a|mp4|webm|ogg|opus|flac|aac)$/i.test(name) || type.startsWith('audio/');
+
+/** The name under which the server keeps a file. Recordings are kept as ".mp3", whatever they are. */
+export const storedName = (name: string): string =>
+  `${uuidv4()}_${name.replaceAll('&', '').replace(/\.(wav|webm|m4a|mp4|ogg)$/i, '.mp3')}`;
+
+/** "0:07" */
+export function clock(seconds: number): string {
+  const whole = Math.max(0, Math.floor(seconds));
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
+}
+
+/** How a stored file is shown, told by its name. */
+export function kindOf(name: string): 'pdf' | 'excel' | 'word' | 'audio' | 'image' {
+  if (name.includes('.pdf')) return 'pdf';
+  if (name.includes('.xls')) return 'excel';
+  if (name.includes('.doc')) return 'word';
+  return /\.(mp3|wav)$/i.test(name) ? 'audio' : 'image';
+}

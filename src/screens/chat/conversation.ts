@@ -1,0 +1,120 @@
+import { makeVar } from '@apollo/client';
+import { useReactiveVar } from '@apollo/client/react';
+import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
+
+import { whenSessionEnds } from '@/session/session';
+import { SocketContext } from '@/session/socket';
+
+import { insertByTime } from './merge';
+import { keyOf, type ChatMessage, type Place } from './message';
+import { PATIENCE, renewConnection, requestPage, type Page } from './pages';
+
+/** What was last seen of each conversation, newest first, so that it opens at once. */
+const conversations = makeVar<Readonly<Record<string, Page>>>({});
+whenSessionEnds(() => conversations({}));
+
+const none: Page = [];
+
+export const addPage = (held: Page, page: Page): Page =>
+  insertByTime(
+    held,
+    page.filter(({ _id }) => !held.some((message) => message._id === _id)),
+  );
+
+/** A message or a deletion, as it comes in. */
+export function receive(held: Page, place: Place, message: ChatMessage): Page {
+  if (message.isDel) return held.filter(({ _id }) => _id !== message._id);
+  const isKnown = held.some(({ _id }) => _id === message._id);
+  return message.typeId !== place.typeId || isKnown ? held : [message, ...held];
+}
+
+/**
+ * The messages of a conversation, newest first, as they come and go. After each break of the connection the newest
+ * page is asked for again, and more of them until they meet what is there.
+ */
+export function useConversation({ type, typeId }: Place) {
+  const socket = useContext(SocketContext);
+  const place = useMemo(() => ({ type, typeId }), [type, typeId]);
+  const key = keyOf(place);
+  const messages = useReactiveVar(conversations)[key] ?? none;
+  const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const start = useRef(() => {});
+  /** How many messages were held when older ones were last asked for. */
+  const asked = useRef(-1);
+
+  const held = useCallback(() => conversations()[key] ?? none, [key]);
+  const change = useCallback((next: Page) => conversations({ ...conversations(), [key]: next }), [key]);
+
+  useEffect(() => {
+    if (!socket) return;
+    let closed = false;
+    let running = false;
+    let unread = false;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    // An earlier visit's messages stand in until the first page is there: some may have been deleted since.
+    let former: ReadonlySet<string> | undefined = new Set(held().map(({ _id }) => _id));
+
+    const catchUp = async () => {
+      if (running) return;
+      running = true;
+      const before = new Set(former ? [] : held().map(({ _id }) => _id));
+      for (let skip = 0; ;) {
+        // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
+        const page = await requestPage(socket, place, skip);
+        if (closed) return;
+        if (!page) break;
+        const old = former;
+        former = undefined;
+        change(addPage(old ? held().filter(({ _id }) => !old.has(_id)) : held(), page));
+        setState('ready');
+        unread = false;
+        if (!before.size || !page.length || page.some(({ _id }) => before.has(_id))) break;
+        skip += page.length;
+      }
+      running = false;
+    };
+    const hear = (text: string) => {
+      const before = held();
+      const after = receive(before, place, JSON.parse(text) as ChatMessage);
+      if (after.length === before.length) return;
+      change(after);
+      unread = true;
+    };
+    const again = () => void catchUp();
+    start.current = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => setState((now) => (now === 'loading' ? 'failed' : now)), PATIENCE);
+      again();
+    };
+
+    asked.current = -1;
+    socket.on('message', hear);
+    socket.on('connect', again);
+    start.current();
+    return () => {
+      closed = true;
+      clearTimeout(timer);
+      socket.off('message', hear);
+      socket.off('connect', again);
+      // The server counts as read what was there when the newest page was asked for.
+      if (unread) void requestPage(socket, place);
+    };
+  }, [socket, place, held, change]);
+
+  /** Asks for the page before the oldest message. Does nothing when the last one brought nothing new. */
+  const loadOlder = useCallback(async () => {
+    const skip = held().length;
+    if (!socket || state !== 'ready' || asked.current === skip) return;
+    asked.current = skip;
+    const page = await requestPage(socket, place, skip);
+    if (page) change(addPage(held(), page));
+    else asked.current = -1;
+  }, [socket, place, state, held, change]);
+
+  const retry = () => {
+    setState('loading');
+    if (socket) renewConnection(socket);
+    start.current();
+  };
+  return { messages, state, loadOlder, retry };
+}

@@ -1,0 +1,192 @@
+import { makeVar } from '@apollo/client';
+
+import { getMutationFromObj } from '@/graphql/builder';
+import { client } from '@/graphql/client';
+import { whenSessionEnds } from '@/session/session';
+import type { Socket } from '@/session/socket';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { ME } from '@/utils/me';
+import { getPrefName } from '@/utils/savedForms';
+import { getItem, removeItem, setItem } from '@/utils/storage';
+import { GetErrValue } from '@/utils/string';
+import { generateRNFile, getChatFileUrl, type UploadFile } from '@/utils/uploads';
+
+import { addToDraft } from './drafts';
+import { isSame, keyOf, type ChatMessage, type Place, type Unsent } from './message';
+import { isOpen, PATIENCE, renewConnection, requestPage } from './pages';
+
+type UploadVariables = { Id: string; Name: string; MsgData: string; File: UploadFile };
+
+export const UPLOADDOC = getMutationFromObj<unknown, UploadVariables>('UploadDoc', null, null, {
+  Id: 'Id',
+  Name: 'String',
+  MsgData: 'String',
+  File: 'Upload',
+});
+
+/** "waiting" for a connection, or "sent" and not yet among the conversation's messages. */
+export type Outgoing = {
+  message: Unsent;
+  upload?: UploadFile;
+  state: 'waiting' | 'sending' | 'sent' | 'failed';
+  tries: number;
+};
+
+// A name of the saved forms: another user who signs in on this phone finds none of it.
+const STORE = getPrefName('chatOutbox');
+const TRIES = 2;
+
+/** Everything written that the server hasn't confirmed. It outlives the screens, and the app's end. */
+export const outbox = makeVar<readonly Outgoing[]>([]);
+
+let link: Socket | undefined;
+let restored: Promise<void> | undefined;
+
+whenSessionEnds(() => {
+  link = undefined;
+  restored = undefined;
+  outbox([]);
+});
+
+const find = (message: Unsent) => outbox().find((item) => item.message === message);
+
+const ready = () => (restored ??= restore());
+
+async function keep() {
+  const session = ready();
+  await session;
+  if (session !== restored) return;
+  const items = outbox().filter(({ state }) => state !== 'sent');
+  await (items.length ? setItem(STORE, { items }) : removeItem(STORE));
+}
+
+function set(items: readonly Outgoing[]) {
+  outbox(items);
+  void keep();
+}
+
+const change = (message: Unsent, changes: Partial<Outgoing>) =>
+  set(outbox().map((item) => (item.message === message ? { ...item, ...changes } : item)));
+
+export const discard = (message: Unsent): void => set(outbox().filter((item) => item.message !== message));
+
+/** Lets go of what has arrived. */
+function settle(message: ChatMessage) {
+  const item = outbox().find((sent) => isSame(sent.message, message));
+  if (item) discard(item.message);
+}
+
+async function restore() {
+  const kept = await getItem<{ items: Outgoing[] }>(STORE);
+  const own = kept?.items.filter(({ message }) => message.userId === ME()?.Id) ?? [];
+  const usable = own.flatMap((item): Outgoing[] => {
+    const { uri, name, type } = (item.upload ?? {}) as { uri?: string; name?: string; type?: string };
+    const upload = generateRNFile({ uri, name, mimeType: type }) ?? undefined;
+    if (!item.message.file || upload) return [{ ...item, upload, state: 'waiting', tries: 1 }];
+    // A browser has forgotten the file by now; the words to it are still there.
+    void addToDraft(item.message, item.message.message ?? '');
+    return [];
+  });
+  if (usable.length) outbox([...usable, ...outbox()]);
+}
+
+function post(socket: Socket, { message, upload, tries }: Outgoing) {
+  change(message, { state: 'sending', tries: tries + 1 });
+  if (upload) {
+    void sendFile(message, upload);
+    return;
+  }
+  socket.emit('message', JSON.stringify(message));
+  setTimeout(() => {
+    const item = find(message);
+    if (item?.state !== 'sending' || item.tries !== tries + 1) return;
+    if (item.tries < TRIES) renewConnection(socket);
+    else change(message, { state: 'failed' });
+  }, PATIENCE);
+}
+
+async function sendFile(message: Unsent, File: UploadFile) {
+  const { type, typeId: Id, file } = message;
+  const variables = {
+    Id,
+    Name: getChatFileUrl(type, Id, file ?? ''),
+    MsgData: JSON.stringify(message),
+    File,
+  };
+  try {
+    const { error } = await client.mutate({ mutation: UPLOADDOC, variables });
+    if (error) throw error;
+    if (find(message)) change(message, { state: 'sent' });
+    // At the top it doesn't cover what was just sent.
+    showMessage({ message: 'Document Uploaded Successfully!!', type: 'success', position: 'top' });
+  } catch (error) {
+    if (find(message)) change(message, { state: 'failed' });
+    showMessage({ message: GetErrValue(error, i18n.t), type: 'danger' });
+  }
+}
+
+const waitingIn = (place: Place) =>
+  outbox().filter(({ message, state }) => state === 'waiting' && keyOf(message) === keyOf(place));
+
+/**
+ * Whether something sent before the connection broke did arrive is seen in the conversation. Answers false when
+ * that can't be known.
+ */
+async function settleArrived(socket: Socket, place: Place): Promise<boolean> {
+  for (let skip = 0; ;) {
+    const tried = waitingIn(place).filter(({ tries }) => tries > 0);
+    if (!tried.length) return true;
+    // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
+    const page = await requestPage(socket, place, skip);
+    if (!page) return false;
+    page.forEach(settle);
+    const oldest = page.at(-1);
+    if (!oldest || tried.every(({ message }) => message.createdAt > oldest.createdAt)) return true;
+    skip += page.length;
+  }
+}
+
+async function sendAll(place: Place) {
+  const socket = link;
+  if (!socket || !isOpen(socket)) return;
+  const isKnown = await settleArrived(socket, place);
+  for (const item of waitingIn(place)) {
+    if (isKnown) post(socket, item);
+    else if (isOpen(socket)) change(item.message, { state: 'failed' });
+  }
+}
+
+async function resume() {
+  await ready();
+  const places = new Map(outbox().map(({ message }) => [keyOf(message), message]));
+  await Promise.all([...places.values()].map(sendAll));
+}
+
+/** Sends what is waiting over this connection, and again after each break, for as long as the session lasts. */
+export function connectOutbox(socket: Socket) {
+  if (link === socket) return;
+  link = socket;
+  const interrupt = () => {
+    for (const { message, state, upload } of outbox()) {
+      if (state === 'sending' && !upload) change(message, { state: 'waiting' });
+    }
+  };
+  interrupt();
+  socket.on('disconnect', interrupt);
+  socket.on('connect', () => void resume());
+  socket.on('message', (text: string) => settle(JSON.parse(text) as ChatMessage));
+  void resume();
+}
+
+/** Sends a message now, or as soon as there is a connection. */
+export function send(message: Unsent, upload?: UploadFile): void {
+  set([...outbox(), { message, upload, state: 'waiting', tries: 0 }]);
+  void sendAll(message);
+}
+
+/** Tries a failed message once more. */
+export function retry(message: Unsent): void {
+  change(message, { state: 'waiting', tries: 1 });
+  void sendAll(message);
+}

@@ -1,0 +1,127 @@
+import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { useEffect } from 'react';
+import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+
+import '@/translations';
+import { AnimatedMultiStep, type StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+
+import { AddCustomer } from './AddCustomer';
+import { mobileIn, termOf, type Customer, type CustomerAnswers } from './customer';
+
+jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
+jest.mock('@/hooks/useNav', () => ({ useNav: () => ({ navigate: jest.fn() }) }));
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual<object>('@react-navigation/native'),
+  useRoute: () => ({ params: undefined }),
+}));
+
+type Answers = CustomerAnswers & { Amount: number };
+let now: StepProps<Answers>;
+
+const noCustomers = new ApolloLink(
+  () =>
+    new Observable((answer) => {
+      answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: 0, Contacts: [] } } });
+      answer.complete();
+    }),
+);
+const client = new ApolloClient({
+  cache: new InMemoryCache(),
+  link: noCustomers,
+  devtools: { enabled: false },
+});
+const frame = { x: 0, y: 0, width: 360, height: 640 };
+const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
+
+function open(selectedContact?: Customer) {
+  const steps = [
+    {
+      name: 'AddCustomer',
+      component: (step: StepProps<Answers>) => (
+        <AddCustomer {...step} type="Health" selectedContact={selectedContact} />
+      ),
+    },
+    {
+      name: 'Amount',
+      component: function Amount(step: StepProps<Answers>) {
+        useEffect(() => {
+          now = step;
+        });
+        return <Text>Second step</Text>;
+      },
+    },
+  ];
+  render(
+    <ApolloProvider client={client}>
+      <SafeAreaProvider initialMetrics={metrics}>
+        <AnimatedMultiStep<Answers> steps={steps} stateData={{ Amount: 5 }} />
+      </SafeAreaProvider>
+    </ApolloProvider>,
+  );
+}
+
+const button = (name: string | RegExp) => screen.getByRole('button', { name });
+/** The rules are checked a moment after the event. */
+const press = (name: string | RegExp) => act(async () => fireEvent.press(button(name)));
+
+test('a known customer passes the step over; a new one chosen later leaves nothing of him', async () => {
+  const ravi = { Id: 'c1', FullName: 'Ravi Kumar', Mobile: '9840012345', Pan: 'ABCPK1234L', Pincode: 600017 };
+  open(ravi);
+  await screen.findByText('Second step');
+  expect(now.getState()).toEqual({
+    Amount: 5,
+    ContactId: 'c1',
+    SelectedContact: ravi,
+    Contact: {
+      FullName: 'Ravi Kumar',
+      Mobile: '9840012345',
+      Pan: 'ABCPK1234L',
+      DoB: '',
+      Email: '',
+      Pincode: '600017',
+    },
+  });
+
+  await act(async () => now.back());
+  await screen.findByText('Select customer for Health');
+  expect(screen.queryByText('Second step')).toBeNull();
+  expect(button('Continue')).toBeEnabled();
+
+  await press(/^Mobile/);
+  fireEvent.changeText(await screen.findByLabelText(/^Search Name/), '+91 98765 43210');
+  await press('Add "+91 98765 43210"');
+  expect(button('Add Customer')).toBeDisabled();
+  await act(async () => fireEvent.changeText(screen.getByLabelText('Full Name'), 'Meena Iyer'));
+  expect(button('Add Customer')).toBeEnabled();
+  await press('Add Customer');
+
+  await screen.findByText('Second step');
+  const { Contact, ContactId, SelectedContact } = now.getState();
+  expect(Contact).toEqual({
+    FullName: 'Meena Iyer',
+    Mobile: '9876543210',
+    Pan: '',
+    DoB: '',
+    Email: '',
+    Pincode: '',
+  });
+  expect([ContactId, SelectedContact]).toEqual([undefined, undefined]);
+});
+
+test.each([
+  ['98765 43210', '9876543210'],
+  ['+91-98765-43210', '9876543210'],
+  ['098765 43210', '9876543210'],
+  ['9198765432', '9198765432'],
+  ['98765432101234', '9876543210'],
+  ['Asha', ''],
+])('the mobile number in "%s" is "%s"', (typed, mobile) => {
+  expect(mobileIn(typed)).toBe(mobile);
+});
+
+test('a search holds nothing that would end its condition', () => {
+  expect(termOf(" O'Neil, \\ ")).toBe('ONeil');
+});

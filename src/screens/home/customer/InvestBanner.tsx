@@ -1,0 +1,57 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Image, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import type { Nav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+/** An invitation to begin a monthly plan. */
+export function InvestBanner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
+  const { Colors, Fonts, Images } = useTheme();
+  const { posp, pink, yellow } = Images.screens.commonDashboard;
+  return (
+    <LinearGradient
+      colors={['#13379B', '#2E6BD6']}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.bar}
+    >
+      <Image source={posp} style={styles.person} resizeMode="contain" alt="" />
+      <View style={styles.middle}>
+        <Image source={pink} style={[styles.curl, styles.high]} alt="" />
+        <Image source={yellow} style={[styles.curl, styles.low]} alt="" />
+        <Text allowFontScaling={false} style={[Fonts.ssmall, Fonts.fw500, Fonts.white, styles.text]}>
+          Start SIP with <Text style={Fonts.bold}>₹</Text>500
+        </Text>
+      </View>
+      <Press
+        label="Invest Now"
+        onPress={() => navigation.navigate('Investment')}
+        style={[styles.button, { backgroundColor: Colors.secondary }]}
+      >
+        <Text style={[Fonts.tiny, Fonts.semibold, Fonts.textblue]}>Invest Now</Text>
+      </Press>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 68,
+    marginHorizontal: 16,
+    marginTop: 18,
+    paddingRight: 12,
+    borderRadius: 18,
+  },
+  // The person stands up out of the bar.
+  person: { width: 78, height: 86, marginTop: -18, alignSelf: 'flex-end' },
+  middle: { flex: 1, justifyContent: 'center' },
+  curl: { position: 'absolute', width: 22, height: 22, opacity: 0.9 },
+  high: { right: 0, top: -22 },
+  low: { left: -4, bottom: -22 },
+  text: { lineHeight: 20 },
+  button: { paddingHorizontal: 14, borderRadius: 22 },
+});

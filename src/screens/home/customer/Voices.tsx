@@ -1,0 +1,85 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { Imageurl } from '@/components/ui/Imageurl';
+import { Slider } from '@/components/ui/Slider';
+import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
+import { useTheme } from '@/theme';
+import { ME } from '@/utils/me';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+
+import { customerVoices, partnerStories, starsOf, type Voice } from './voices';
+
+const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
+
+/** What partners or customers say of the app, one after the other. */
+export function Voices() {
+  const { Fonts, Images } = useTheme();
+  const { width } = useWindowDimensions();
+  const isPartner = isRoleGreaterOrEqual(ME()?.Role, 'POS');
+  return (
+    <SvgImageBackground
+      source={Images.screens.commonDashboard.succesbg}
+      // Without it the browser draws the picture at its own size.
+      imageStyle={styles.fill}
+      style={styles.ground}
+    >
+      <Text role="heading" style={[Fonts.lsmall, Fonts.semibold, Fonts.textblue, Fonts.center]}>
+        {isPartner ? 'Our Partners Stories' : 'What Our Users Say'}
+      </Text>
+      <Slider
+        data={isPartner ? partnerStories : customerVoices}
+        renderItem={drawVoice}
+        width={width}
+        height={0.65 * width}
+      />
+    </SvgImageBackground>
+  );
+}
+
+function VoiceCard({ voice }: { voice: Voice }) {
+  const { Colors, Fonts } = useTheme();
+  const { name, position, complement, feedBack, image, rating } = voice;
+  return (
+    <View style={styles.card}>
+      <Imageurl path="dashboard/common" name={image} style={styles.face} />
+      <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue]}>{name}</Text>
+      <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{position}</Text>
+      <View style={styles.quote}>
+        <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{complement}</Text>
+        <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{feedBack}</Text>
+      </View>
+      <View style={styles.stars} role="img" accessibilityLabel={`${rating || 4.5} of 5 stars`}>
+        {starsOf(rating).map((share, at) => (
+          // oxlint-disable-next-line react/no-array-index-key -- five places that never move
+          <View key={at}>
+            <Ionicons name="star" size={starSize} color="#D5DBE6" />
+            <View style={[styles.gold, { width: share * starSize }]}>
+              <Ionicons name="star" size={starSize} color={Colors.rating} />
+            </View>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const starSize = 18;
+const styles = StyleSheet.create({
+  fill: { width: '100%', height: '100%' },
+  ground: { paddingTop: 28, paddingBottom: 16 },
+  card: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    marginHorizontal: 24,
+    marginVertical: 12,
+    borderRadius: 22,
+    backgroundColor: '#fff',
+    boxShadow: '0 6px 20px rgba(8, 31, 69, 0.08)',
+  },
+  face: { width: 64, height: 64, borderRadius: 32, marginBottom: 6 },
+  quote: { marginVertical: 8, paddingHorizontal: 12 },
+  stars: { flexDirection: 'row', gap: 3 },
+  gold: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
+});

@@ -1,0 +1,90 @@
+import { memo } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { initialsOf } from '@/utils/avatar';
+import { toDate } from '@/utils/dates';
+
+import { colorOf } from './figures';
+import type { Open } from './open';
+import { Section } from './Section';
+import type { TodayFollowup } from './useFigures';
+
+type Props = { followups: TodayFollowup[]; waiting: boolean; open: Open };
+
+export const FollowUps = memo(function FollowUps({ followups, waiting, open }: Props) {
+  const { Colors, Fonts } = useTheme();
+  const note = [Fonts.ltiny, { color: Colors.textGray400 }];
+  return (
+    <Section title="Today's Follow-ups" onViewAll={() => open('FollowUps')}>
+      <View style={styles.card}>
+        {waiting ? (
+          <View style={styles.note}>
+            <ActivityIndicator size="small" color={Colors.primary} />
+            <Text style={note}>Loading follow-ups...</Text>
+          </View>
+        ) : followups.length ? (
+          followups.map((followup, at) => (
+            <FollowUpRow key={followup.Id} followup={followup} isFirst={!at} onPress={open} />
+          ))
+        ) : (
+          <View style={styles.note}>
+            <Text style={note}>No follow-ups scheduled for today</Text>
+          </View>
+        )}
+      </View>
+    </Section>
+  );
+});
+
+const timeOf = (start: string | null) =>
+  toDate(start)?.toLocaleTimeString('en-IN', { hour: '2-digit', minute: '2-digit', hour12: true }) ?? '';
+
+type RowProps = { followup: TodayFollowup; isFirst: boolean; onPress: Open };
+
+const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: RowProps) {
+  const { Colors, Fonts } = useTheme();
+  const { Id, Lead, Notes, Type, StartDate, Status } = followup;
+  const name = Lead?.Contact?.FullName ?? '';
+  const about = Notes || Type || '';
+  const time = timeOf(StartDate);
+  const done = Status === 'Completed';
+  return (
+    <Press
+      label={[name, about, time, done && 'Completed'].filter(Boolean).join(', ') || 'Follow-up'}
+      onPress={() => onPress('FollowupView', { Id, Lead })}
+      style={[styles.row, !isFirst && styles.line]}
+    >
+      <View style={[styles.avatar, { backgroundColor: colorOf(name) }]}>
+        <Text style={[Fonts.ltiny, Fonts.semibold, Fonts.white]}>{initialsOf(name)}</Text>
+      </View>
+      <View style={styles.words}>
+        <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
+          {name}
+        </Text>
+        <Text numberOfLines={1} style={[Fonts.tiny, { color: Colors.textGray400 }]}>
+          {about}
+        </Text>
+      </View>
+      <View style={done && [styles.done, { backgroundColor: '#DDF5E6' }]}>
+        <Text style={[Fonts.tiny, Fonts.fw500, { color: done ? '#1B7A45' : Colors.textLink }]}>{time}</Text>
+      </View>
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    borderRadius: 18,
+    backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)',
+  },
+  note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 68 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 68, paddingHorizontal: 14 },
+  line: { borderTopWidth: 1, borderTopColor: '#EEF1F8' },
+  avatar: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  words: { flex: 1 },
+  done: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
+});

@@ -1,0 +1,114 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+
+import { badgeText } from '@/components/shell/footerTabs';
+import { useDrawer } from '@/components/ui/DrawerContext';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { useUnread } from '../shared/useInbox';
+import { greetingName } from './figures';
+import type { Open } from './open';
+
+const estate = require('@/theme/assets/images/plots/hero.png') as ImageSourcePropType;
+
+const promises = [
+  { icon: 'shield-checkmark', text: 'Trusted\nProjects' },
+  { icon: 'trending-up', text: 'Better\nCommissions' },
+  { icon: 'people', text: 'Long Term\nRelationships' },
+] as const;
+
+/** Who is here, what the business is about, and the way to menu and alerts. */
+export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
+  const { Colors, Fonts } = useTheme();
+  const { height } = useWindowDimensions();
+  const me = useMe();
+  const { openDrawer } = useDrawer();
+  const unread = badgeText(useUnread().alerts);
+  return (
+    <LinearGradient colors={['#0d5b81', '#1f86b8', '#31a6de']} style={styles.band}>
+      <View style={styles.bar}>
+        <Press label="Menu" onPress={openDrawer} style={styles.button}>
+          <Ionicons name="menu" size={24} color={Colors.white} />
+        </Press>
+        <View style={styles.greeting}>
+          <Text style={[Fonts.ltiny, styles.soft]}>Hello,</Text>
+          <Text
+            role="heading"
+            numberOfLines={1}
+            style={[Fonts.lsmall, Fonts.semibold, Fonts.white, styles.name]}
+          >
+            {greetingName(me)}
+          </Text>
+        </View>
+        <Press
+          label={unread ? `Notifications, ${unread} unread` : 'Notifications'}
+          onPress={() => open('AlertNotif')}
+          style={styles.button}
+        >
+          <Ionicons name="notifications-outline" size={22} color={Colors.white} />
+          {unread && (
+            <View style={[styles.badge, { backgroundColor: Colors.lightred }]}>
+              <Text style={styles.count}>{unread}</Text>
+            </View>
+          )}
+        </Press>
+      </View>
+      <View style={styles.slogan}>
+        <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, styles.line]}>Sell Today</Text>
+        <Text style={[Fonts.lregular, Fonts.bold, styles.line, { color: Colors.secondary }]}>
+          Build Tomorrow!
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.fw500, styles.soft]}>Plots for Better Lives</Text>
+      </View>
+      <Image source={estate} resizeMode="contain" style={[styles.estate, { height: height / 5 }]} alt="" />
+      <View style={styles.promises}>
+        {promises.map(({ icon, text }) => (
+          <View key={icon} style={styles.promise}>
+            <Ionicons name={icon} size={16} color={Colors.secondary} />
+            <Text style={[Fonts.micro, Fonts.fw500, Fonts.white, styles.words]}>{text}</Text>
+          </View>
+        ))}
+      </View>
+    </LinearGradient>
+  );
+});
+
+const styles = StyleSheet.create({
+  band: { paddingBottom: 64, borderBottomLeftRadius: 28, borderBottomRightRadius: 28 },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8, paddingTop: 12 },
+  button: { alignItems: 'center' },
+  greeting: { flex: 1 },
+  soft: { color: 'rgba(255, 255, 255, 0.85)' },
+  name: { lineHeight: 24 },
+  badge: {
+    position: 'absolute',
+    top: 3,
+    left: 22,
+    minWidth: 18,
+    height: 18,
+    paddingHorizontal: 4,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  count: { color: '#fff', fontFamily: 'Poppins-Bold', fontSize: 10, lineHeight: 14 },
+  slogan: { paddingHorizontal: 20, paddingTop: 12 },
+  line: { lineHeight: 32 },
+  estate: { alignSelf: 'center', width: '100%', marginTop: -4 },
+  promises: { flexDirection: 'row', gap: 8, paddingHorizontal: 16, paddingTop: 12 },
+  promise: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 7,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: 'rgba(8, 31, 69, 0.22)',
+  },
+  words: { flexShrink: 1, lineHeight: 14 },
+});

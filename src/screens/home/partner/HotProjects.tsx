@@ -1,0 +1,82 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { buildConfig } from '@/settings';
+import { useTheme } from '@/theme';
+
+import type { Open } from './open';
+import { Section } from './Section';
+import type { HotProject } from './useFigures';
+
+const pictures = buildConfig.projectImageUrls;
+
+export const HotProjects = memo(function HotProjects({
+  projects,
+  open,
+}: {
+  projects: HotProject[];
+  open: Open;
+}) {
+  return (
+    <Section title="Hot Projects" onViewAll={() => open('RealEstatePlots')}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+        {projects.map((project, at) => (
+          <HotProjectCard
+            key={project.Id}
+            project={project}
+            picture={pictures[at % pictures.length]}
+            onPress={open}
+          />
+        ))}
+      </ScrollView>
+    </Section>
+  );
+});
+
+type CardProps = { project: HotProject; picture?: string; onPress: Open };
+
+const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress }: CardProps) {
+  const { Colors, Fonts } = useTheme();
+  const { Id: projectId, ProjectName: projectName, available } = project;
+  return (
+    <Press
+      label={`${projectName}, ${available} Available`}
+      onPress={() => onPress('RealEstatePlots', { projectId, projectName })}
+      style={styles.card}
+    >
+      <Image source={picture} style={styles.picture} contentFit="cover" accessible={false} />
+      <View style={styles.body}>
+        <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, styles.name]}>
+          {projectName}
+        </Text>
+        <View style={styles.foot}>
+          <View style={styles.pill}>
+            <Text style={[Fonts.lmicro, Fonts.fw500, styles.free]}>{available} Available</Text>
+          </View>
+          <Ionicons name="arrow-forward" size={16} color={Colors.textLink} />
+        </View>
+      </View>
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  // Room for the cards' shadows; the height is theirs before the first answer too.
+  row: { gap: 12, paddingHorizontal: 16, paddingBottom: 16, minHeight: 216, marginBottom: -14 },
+  card: {
+    width: 172,
+    justifyContent: 'flex-start',
+    borderRadius: 18,
+    backgroundColor: '#fff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+  },
+  picture: { height: 100, borderTopLeftRadius: 18, borderTopRightRadius: 18, backgroundColor: '#E4F1F8' },
+  body: { flex: 1, padding: 12, gap: 8, justifyContent: 'space-between' },
+  name: { lineHeight: 20, minHeight: 40 },
+  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  pill: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: 10, backgroundColor: '#DDF5E6' },
+  free: { color: '#1B7A45' },
+});

@@ -1,0 +1,63 @@
+import { lazy, Suspense, type ComponentType } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { hasAccountsAccess } from '@/components/shell/eligibility';
+import { Footer } from '@/components/shell/Footer';
+import type { FooterItem } from '@/components/shell/footerTabs';
+import { useNav } from '@/hooks/useNav';
+import { ME } from '@/utils/me';
+
+import { useInbox } from '../shared/useInbox';
+import { FiguresPanel } from './FiguresPanel';
+import { FollowUps } from './FollowUps';
+import { HeaderBand } from './HeaderBand';
+import { HotProjects } from './HotProjects';
+import type { Open } from './open';
+import { QuickActions } from './QuickActions';
+import { useFigures } from './useFigures';
+
+// Lost on the way, it is missed by few; the dashboard stays.
+const AccountsBanner = lazy<ComponentType<{ open: Open }>>(() =>
+  import('./AccountsBanner').catch(() => ({ default: () => null })),
+);
+
+const menuItems: FooterItem[] = [{ label: 'Real\nEstate', icon: 'location-outline', screen: 'RealEstate' }];
+
+/** The home of partners and staff: their plots, the day's follow-ups, the projects to sell. */
+export function PosDashboard() {
+  const nav = useNav();
+  const { bottom } = useSafeAreaInsets();
+  const { plotLeads, commission, followups, waiting, projects } = useFigures();
+  useInbox({ chats: false });
+  const open: Open = nav.navigate;
+
+  return (
+    <View style={styles.page}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: bottom + 110 }}
+      >
+        <HeaderBand open={open} />
+        <FiguresPanel plotLeads={plotLeads} commission={commission} open={open} />
+        <FollowUps followups={followups} waiting={waiting} open={open} />
+        <HotProjects projects={projects} open={open} />
+        <QuickActions open={open} />
+        {hasAccountsAccess(ME()) && (
+          <View style={styles.banner}>
+            <Suspense fallback={null}>
+              <AccountsBanner open={open} />
+            </Suspense>
+          </View>
+        )}
+      </ScrollView>
+      <Footer navigation={nav} activeRoute="CommonDashboard" bottomInset={bottom} menuItems={menuItems} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#F5F7FC' },
+  // The page does not grow when it arrives.
+  banner: { marginTop: 28, minHeight: 120 },
+});

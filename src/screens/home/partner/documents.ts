@@ -1,0 +1,69 @@
+import { graphql } from '@/graphql/tada';
+
+export const MYLEADS_COUNT = graphql(`
+  query MyLeads($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Count
+    }
+  }
+`);
+
+export const MY_PLOT_USER_COMMISSIONS = graphql(`
+  query MyPlotUserCommissions($Filters: Filters) {
+    MyPlotUserCommissions(Filters: $Filters) {
+      Count
+      PlotUserCommissions {
+        Id
+        Role
+        Perc
+        Amount
+        TdsAmount
+        NetAmount
+        Status
+        CreatedAt
+        Plot {
+          Id
+          PlotNo
+          ProjectType
+          Type
+          RealEstateProj {
+            ProjectName
+          }
+        }
+        Lead {
+          Id
+          Contact {
+            Id
+            FullName
+            Mobile
+          }
+        }
+      }
+    }
+  }
+`);
+
+export const REAL_ESTATE_PROJS = graphql(`
+  query RealEstateProjs($Filters: Filters) {
+    RealEstateProjs(Filters: $Filters) {
+      RealEstateProjs {
+        Id
+        ProjectName
+      }
+      Count
+    }
+  }
+`);
+
+/** Without filters: the plots of every project. */
+export const ALL_PLOTS_STATUS = graphql(`
+  query AllPlotsStatus($Filters: Filters) {
+    Plots(Filters: $Filters) {
+      Plots {
+        Id
+        Status
+        RealEstateProjId
+      }
+    }
+  }
+`);

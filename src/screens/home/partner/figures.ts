@@ -1,0 +1,25 @@
+import { getFistNameFromFullName } from '@/utils/string';
+
+type Maybe<T> = T | null | undefined;
+
+/** The name after "Hello,". */
+export const greetingName = (me: Maybe<{ FullName?: Maybe<string>; UserName?: Maybe<string> }>): string =>
+  getFistNameFromFullName(me?.FullName || me?.UserName || '') || 'Partner';
+
+/** What a list of commissions pays in all. */
+export const totalOf = (commissions: Maybe<readonly { NetAmount?: unknown }[]>): number =>
+  (commissions ?? []).reduce((sum, { NetAmount }) => sum + (Number(NetAmount) || 0), 0);
+
+const inUnits = (amount: number, unit: number) => Number((amount / unit).toFixed(2));
+
+/** Rupees for a card of figures: "₹1.23Cr", "₹1.5L", "₹99,999". */
+export function shortRupees(amount: number): string {
+  if (amount >= 10_000_000) return `₹${inUnits(amount, 10_000_000)}Cr`;
+  if (amount >= 100_000) return `₹${inUnits(amount, 100_000)}L`;
+  return `₹${amount.toLocaleString('en-IN')}`;
+}
+
+const palette = ['#5B9BD5', '#9B7ED6', '#4FB88A', '#E07B54', '#4BACC6', '#F4A460', '#7B68EE'] as const;
+/** The ground of a customer's initials. */
+export const colorOf = (name: string): string =>
+  palette[(name ? name.charCodeAt(0) : 0) % palette.length] ?? palette[0];

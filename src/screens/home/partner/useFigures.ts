@@ -1,0 +1,133 @@
+import { useQuery } from '@apollo/client/react';
+import dayjs from 'dayjs';
+import { useEffect, useMemo, useState } from 'react';
+
+import { under, type Filters } from '@/graphql/filters';
+import { MYCONTACTS } from '@/graphql/queries';
+import { MYFOLLOWUPS, type ListedFollowup } from '@/screens/followups/all/documents';
+import { useMe } from '@/utils/me';
+
+import { countFree } from '../plots/plots';
+import { ALL_PLOTS_STATUS, MY_PLOT_USER_COMMISSIONS, MYLEADS_COUNT, REAL_ESTATE_PROJS } from './documents';
+import { totalOf } from './figures';
+import { keepFigures, lastFigures } from './lastFigures';
+
+export type TodayFollowup = Pick<ListedFollowup, 'Id' | 'StartDate' | 'Status' | 'Notes' | 'Type' | 'Lead'>;
+export type HotProject = { Id: string; ProjectName: string; available: number };
+
+export type Figures = {
+  plotLeads: number;
+  commission: number;
+  followups: TodayFollowup[];
+  projects: HotProject[];
+};
+
+const day = (days = 0) => dayjs().add(days, 'day').format('YYYY-MM-DD');
+const shown = 6;
+
+const plotLeads = { Filters: { Conditions: ['ProductType,=,Plots'] } } satisfies { Filters: Filters };
+
+const openFollowups = (): Filters => ({
+  Conditions: [`UpdatedAt,>=,${day(-600)}T00:00:00Z`, 'and', `UpdatedAt,<,${day(1)}T00:00:00Z`],
+  Hierarchy: under('OwnerId'),
+  Sort: [{ Field: 'StartDate', Order: 'asc' }],
+  Pagination: { Skip: 0, Count: 50 },
+});
+
+/** Coming back home makes the dashboard anew. What was asked this short a time ago is still good. */
+const FRESH = 10_000;
+let askedAt = 0;
+
+function usePolicy() {
+  const [fetchPolicy] = useState<'cache-first' | 'cache-and-network'>(() =>
+    Date.now() - askedAt < FRESH ? 'cache-first' : 'cache-and-network',
+  );
+  useEffect(() => {
+    if (fetchPolicy === 'cache-and-network') askedAt = Date.now();
+  }, [fetchPolicy]);
+  return { fetchPolicy, nextFetchPolicy: 'cache-first' } as const;
+}
+
+/** The follow-ups of this calendar day, each with its customer. */
+export function pickToday(
+  followups: readonly TodayFollowup[],
+  contacts: readonly { Id: string; FullName?: string | null }[],
+  today: string,
+): TodayFollowup[] {
+  const byId = new Map(contacts.map((contact) => [contact.Id, contact]));
+  return followups
+    .filter(({ StartDate }) => StartDate?.slice(0, 10) === today)
+    .map(({ Id, StartDate, Status, Notes, Type, Lead }) => {
+      const found = byId.get(Lead?.ContactId ?? '');
+      const Contact = Lead?.Contact ?? (found ? { Mobile: null, FullName: null, ...found } : null);
+      return { Id, StartDate, Status, Notes, Type, Lead: Lead && { ...Lead, Contact } };
+    });
+}
+
+/**
+ * All that the partner's dashboard counts and lists: what the server says, before that what this phone showed last.
+ * A question that fails leaves the last answer standing.
+ */
+export function useFigures(): Figures & { waiting: boolean } {
+  const owner = useMe()?.Id;
+  const policy = usePolicy();
+  const [last] = useState(() => lastFigures(owner));
+  const [window] = useState(openFollowups);
+
+  const leads = useQuery(MYLEADS_COUNT, { variables: plotLeads, ...policy });
+  const sales = useQuery(MY_PLOT_USER_COMMISSIONS, policy);
+  const projs = useQuery(REAL_ESTATE_PROJS, policy);
+  const plots = useQuery(ALL_PLOTS_STATUS, policy);
+  const planned = useQuery(MYFOLLOWUPS, { variables: { Filters: window }, ...policy });
+
+  const listed = planned.data?.MyFollowups?.Followups;
+  const conditions = useMemo(() => {
+    const ids = new Set(listed?.map(({ Lead }) => Lead?.ContactId).filter((id) => !!id));
+    return [...ids].flatMap((id, at) => [...(at ? (['or'] as const) : []), `Id,=,${id}` as const]);
+  }, [listed]);
+  const customers = useQuery(MYCONTACTS, {
+    variables: { Filters: { Conditions: conditions } },
+    skip: !conditions.length,
+    ...policy,
+  });
+  const contacts = customers.data?.MyContacts?.Contacts;
+
+  const today = day();
+  const followups = useMemo(
+    () => pickToday(listed ?? last.followups ?? [], contacts ?? [], today),
+    [listed, last, contacts, today],
+  );
+
+  const rows = projs.data?.RealEstateProjs?.RealEstateProjs;
+  const states = plots.data?.Plots?.Plots;
+  const projects = useMemo(() => {
+    const free = states && countFree(states);
+    const known = new Map(last.projects?.map((project) => [project.Id, project.available]));
+    if (!rows) return last.projects ?? [];
+    return rows.slice(0, shown).map(({ Id, ProjectName }) => ({
+      Id,
+      ProjectName: ProjectName ?? '',
+      available: (free ?? known).get(Id) ?? 0,
+    }));
+  }, [rows, states, last]);
+
+  const commissions = sales.data?.MyPlotUserCommissions?.PlotUserCommissions;
+  const figures = useMemo(
+    () => ({
+      plotLeads: leads.data?.MyLeads?.Count ?? last.plotLeads ?? 0,
+      commission: commissions ? totalOf(commissions) : (last.commission ?? 0),
+      followups,
+      projects,
+    }),
+    [leads.data, commissions, last, followups, projects],
+  );
+  const answered = Boolean(leads.data ?? commissions ?? listed ?? rows);
+  useEffect(() => {
+    if (owner && answered) keepFigures(owner, figures);
+  }, [owner, answered, figures]);
+
+  // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
+  const nameless = followups.some(({ Lead }) => !Lead?.Contact);
+  const waiting = listed ? nameless && customers.loading : planned.loading && !followups.length;
+  return { ...figures, waiting };
+}

@@ -1,0 +1,97 @@
+import { useQuery } from '@apollo/client/react';
+import { use, useEffect } from 'react';
+
+import { ALERT_MSG, CHAT_MSG } from '@/graphql/queries';
+import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat } from '@/screens/chat/badges';
+import { SocketContext, type Socket } from '@/session/socket';
+import { ME } from '@/utils/me';
+
+/** What a screen follows: conversations too, with a sound for what arrives, or only the alerts. */
+type Follower = { chats: boolean };
+
+/** Several screens can show badges at a time, but every frame counts once: they share one set of handlers. */
+type Share = { followers: Set<Follower>; stop: () => void };
+const shares = new Map<Socket, Share>();
+
+/** The ready state of a working connection. */
+const OPEN = 1;
+
+function playSound() {
+  // The player is fetched when there is something to play.
+  import('@/platform/notificationSound').then(
+    ({ playNotificationSound }) => playNotificationSound(),
+    () => {},
+  );
+}
+
+function askForPages(socket: Socket, chats: boolean) {
+  if (chats) socket.emit('getChatBadges', JSON.stringify({ skip: 0 }));
+  socket.emit('getAlertBadges', { skip: 0 });
+}
+
+function listen(socket: Socket): Share {
+  const followers = new Set<Follower>();
+  const followsChats = () => [...followers].some(({ chats }) => chats);
+  let wasLost = false;
+  const handlers: Record<string, (data: never) => void> = {
+    alert: (data: string) => {
+      if (followsChats()) playSound();
+      onMessageAlert(data);
+    },
+    onAlertBadges: onBadgeAlert,
+    message: (data: string) => {
+      if (!followsChats()) return;
+      const me = ME()?.UserName ?? '';
+      const { username, isDel } = JSON.parse(data) as { username?: string; isDel?: unknown };
+      if (!isDel && username !== me) playSound();
+      onMessageChat(data, me);
+    },
+    onBadge: (data: Parameters<typeof onBadgeChat>[0]) => {
+      if (followsChats()) onBadgeChat(data);
+    },
+    disconnect: () => {
+      wasLost = true;
+    },
+    // What came while the connection was down is in the server's counts.
+    connect: () => {
+      if (!wasLost || socket.ws.readyState !== OPEN) return;
+      wasLost = false;
+      askForPages(socket, followsChats());
+    },
+  };
+  for (const [name, handler] of Object.entries(handlers)) socket.on(name, handler);
+  // Messages that were written without a connection, perhaps before the app was closed, go out now.
+  import('@/screens/chat/outbox').then(
+    ({ connectOutbox }) => connectOutbox(socket),
+    () => {},
+  );
+  const stop = () => {
+    for (const [name, handler] of Object.entries(handlers)) socket.off(name, handler);
+    shares.delete(socket);
+  };
+  return { followers, stop };
+}
+
+/** Keeps the unread counts current while the screen lives. */
+export function useInbox({ chats }: Follower): void {
+  const socket = use(SocketContext);
+  useEffect(() => {
+    if (!socket) return;
+    const share = shares.get(socket) ?? listen(socket);
+    shares.set(socket, share);
+    const follower = { chats };
+    share.followers.add(follower);
+    askForPages(socket, chats);
+    return () => {
+      share.followers.delete(follower);
+      if (!share.followers.size) share.stop();
+    };
+  }, [socket, chats]);
+}
+
+/** How many conversations and alerts are unread; none while nothing is known. */
+export function useUnread(): { chats: number; alerts: number } {
+  const chats = useQuery(CHAT_MSG, { fetchPolicy: 'cache-only' }).data?.chat?.count;
+  const alerts = useQuery(ALERT_MSG, { fetchPolicy: 'cache-only' }).data?.alert?.count;
+  return { chats: chats ?? 0, alerts: alerts ?? 0 };
+}

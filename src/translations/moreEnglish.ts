@@ -1,0 +1,6 @@
+/** English for codes that the common table leaves out. */
+export const moreEnglish: Record<string, string> = {
+  ERR_CAN: 'CAN is required.',
+  ERR_RELATION_REQ: 'Relation is required.',
+  ERR_COMPLETE_EMAIL: 'Enter the complete email address.',
+};
