@@ -3,6 +3,8 @@ const { join, relative } = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { withSplitWeb } = require('./bundler/splitWeb');
+
 const config = getDefaultConfig(__dirname);
 
 // The values of `EXPO_PUBLIC_…` are written into the code: a build with other values must not find the old one.
@@ -38,4 +40,10 @@ if (process.env.MODULE_NAMES) {
   };
 }
 
-module.exports = config;
+/** What runs until the first screen stands, signed in or not. */
+const start = /^src\/(session\/init|navigation\/RootTree|screens\/(auth\/Login|home\/CommonDashboard))\.tsx?$/;
+
+module.exports = withSplitWeb(config, (path) => {
+  const piece = relative(__dirname, path);
+  return start.test(piece) ? 'start' : (/^src\/screens\/(\w+)/.exec(piece)?.[1] ?? 'frame');
+});

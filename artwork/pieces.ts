@@ -2,7 +2,7 @@ import { backdrop, hills, skyline, town, type Frame } from './backdrops';
 import * as ornaments from './ornaments';
 import * as parts from './parts';
 import { layout, township } from './estates';
-import { night, road, streets, veil } from './places';
+import { night, road, story, streets, veil } from './places';
 import * as prints from './prints';
 
 /** Pictures that are drawn as a whole, by the word that follows `art` in the table. */
@@ -14,6 +14,7 @@ export const ART = {
   town,
   night,
   road,
+  story,
   streets,
   township,
   veil,

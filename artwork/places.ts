@@ -98,6 +98,25 @@ export const road = (frame: Frame) => {
   );
 };
 
+/** What an article is about, on a hill under a wide sky. Its foot stays calm: titles stand there. */
+export const story = (frame: Frame) => {
+  const { width, height, tint, objects } = frame;
+  const [pale, strong] = TINT[tint];
+  const size = height * 0.68;
+  const [x, y] = [width / 2, height * 0.41];
+  return (
+    shaded([mix(pale, strong, 0.4), pale], (fill) => box(0, 0, width, height, 0, fill), DOWN) +
+    place(width * 0.87, height * 0.17, height * 0.2, prop('sun')) +
+    place(width * 0.14, height * 0.18, height * 0.21, prop('cloud')) +
+    wave(frame, 0.56, 0.06, mix(pale, strong, 0.3)) +
+    place(width * 0.1, height * 0.52, height * 0.3, prop('oak')) +
+    place(width * 0.92, height * 0.5, height * 0.26, prop('tree')) +
+    wave(frame, 0.66, -0.04, mix('#86CC7C', strong, 0.08)) +
+    arrange(x, y, size, objects) +
+    wave(frame, 0.84, 0.03, mix('#5BAF66', strong, 0.08))
+  );
+};
+
 /** Hills with faint objects at their foot: a page full of tiles and lists stands on it. */
 export const veil = (frame: Frame) => {
   const { width, height, tint, deep, objects } = frame;

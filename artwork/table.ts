@@ -12,6 +12,33 @@ export const TABLE: Record<string, Record<string, string>> = {
   // What the app shows for a lender without a logo.
   'static/financelogos/banklogos': { empty: 'icon:80x80 bank' },
   noresult: { empty: 'spot ice box lens' },
+  'static/blog': {
+    'five-smart-ways-to-save-money-on-your-home-loan-emi-every-month':
+      'art:320x220 sky story house key coins',
+    'what-your-credit-score-says-about-you': 'art:320x220 ice story agent-list score:blue gauge',
+    'sip-or-lumpsum-how-to-choose': 'art:320x220 mint story plant coins moneybag',
+    'term-insurance-how-much-cover-is-enough': 'art:320x220 peach story family umbrella heart',
+    'before-you-renew-your-car-policy': 'art:320x220 sky story car:coral calendar safe',
+    'health-cover-for-parents-grandparents': 'art:320x220 mint story couple stethoscope heart',
+    'credit-cards-without-regrets': 'art:320x220 violet story cards wallet ok',
+    'a-first-timer-s-guide-to-mutual-funds': 'art:320x220 ice story youth-thumb books bars',
+    'plots-or-flats-thinking-about-land': 'art:320x220 sand story home pin office',
+    'gold-loans-explained': 'art:320x220 sand story gem coins lens',
+    'building-an-emergency-fund-in-six-months': 'art:320x220 aqua story piggy calendar coins',
+    'how-balance-transfers-cut-your-interest': 'art:320x220 peach story bank percent coins',
+    'tax-saving-that-also-grows': 'art:320x220 mint story calc plant coins',
+    'travelling-abroad-insure-the-trip': 'art:320x220 aqua story plane luggage safe',
+    'why-your-claim-was-delayed': 'art:320x220 peach story clipboard hourglass doc',
+    'saving-for-your-child-s-education': 'art:320x220 sky story cap books piggy',
+    'understanding-your-salary-slip': 'art:320x220 ice story adviser-list receipt notes',
+    'two-wheeler-insurance-in-plain-words': 'art:320x220 leaf story bike:coral safe doc',
+    'retirement-at-60-the-sum-you-need': 'art:320x220 sand story elder plant coins',
+    'spotting-loan-frauds-early': 'art:320x220 coral story phone warning lock',
+    'nominees-the-form-everybody-forgets': 'art:320x220 violet story clipboard edit people',
+    'small-businesses-working-capital': 'art:320x220 peach story factory case coins',
+    'reading-a-fund-fact-sheet': 'art:320x220 aqua story doc lens bars',
+    'prepaid-cards': 'art:320x220 sky story goldcards wallet coin',
+  },
   profile: { 'google-map': 'art:340x140 leaf streets' },
 
   'dashboard/common': {

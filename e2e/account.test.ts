@@ -66,17 +66,19 @@ describe('signing in', () => {
     await page.getByTestId('login.MobileInput').waitFor();
   });
 
-  test('without its server the app opens with the last session and finds back', async () => {
+  test('without its server the app opens with the last session, and finds back to the same screen', async () => {
     const page = await world.openPhone({ as: '9000000006' });
     await home(page).waitFor();
     await world.control('offline');
     try {
       await page.reload();
       await home(page).waitFor();
+      await openRoute(page, 'Profile');
+      await page.getByRole('heading', { name: "Oops! You're Offline" }).waitFor();
     } finally {
       await world.control('offline', { on: false });
     }
-    await openRoute(page, 'Profile');
+    await page.getByRole('button', { name: 'Try Again' }).click();
     await page.getByRole('heading', { name: 'Farah Khan' }).waitFor();
   });
 

@@ -156,9 +156,9 @@ function surface(onDrawn: (views: View[]) => void) {
     children: [...children],
   });
   const known = {
-    createNode: (_tag: number, type: string, _root: number, props: Native): View => ({
+    createNode: (_tag: number, type: string, _root: number, props: Native | null): View => ({
       type,
-      props,
+      props: props ?? {},
       children: [],
     }),
     cloneNode: (view: View) => copy(view),

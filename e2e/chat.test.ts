@@ -14,7 +14,7 @@ after(async () => {
   assert.deepEqual(world.faults, []);
 });
 
-const [leader, partner] = ['9000000004', '9000000007'] as const;
+const [leader, partner, customer] = ['9000000004', '9000000007', '9000000013'] as const;
 
 const callFor = (Mobile: string) => {
   const { core } = world.platform;
@@ -73,26 +73,42 @@ test('two people talk about a lead, with a file', async () => {
   await Promise.all([asha, nandini].map((page) => page.context().close()));
 });
 
-test('a live message and a live alert reach badge, inbox and the screen behind them', async () => {
+test('a live message reaches badge, inbox and conversation', async () => {
+  const { db } = world.platform.core;
+  const ReferrerId = db.find('User', { Mobile: customer })?.Id;
+  const leadId = db.find('Lead', { ReferrerId })?.Id;
+  const manoj = await world.openPhone({ as: customer });
+  const asha = await world.openPhone({ as: partner });
+  await manoj.getByRole('button', { name: 'Chats', exact: true }).waitFor();
+  await openRoute(asha, 'Chat', { type: 'lead', leadId });
+  await write(asha, 'Your card is approved');
+  await manoj.getByRole('button', { name: 'Chats, 1 unread' }).click();
+  await manoj.getByRole('button', { name: /Your card is approved.*unread/ }).click();
+  await manoj.getByRole('button', { name: 'Track' }).waitFor();
+  await write(manoj, 'Thank you!');
+  await asha.getByText('Thank you!').waitFor();
+  await manoj.getByRole('button', { name: 'Back' }).last().click();
+  await manoj.getByRole('textbox', { name: 'Text message' }).waitFor({ state: 'detached' });
+  await manoj.getByRole('button', { name: 'Back' }).last().click();
+  await manoj.getByRole('button', { name: 'Chats', exact: true }).waitFor();
+  await Promise.all([asha, manoj].map((page) => page.context().close()));
+});
+
+test('a live alert reaches badge, inbox and the lead behind it', async () => {
   const leadId = newestTalk();
   const asha = await world.openPhone({ as: partner });
-  const nandini = await world.openPhone({ as: leader });
-  await openRoute(asha, 'ChatNotif');
-  await openRoute(nandini, 'Chat', { type: 'lead', leadId });
-  await write(nandini, 'Call me when you are free');
-  await asha.getByRole('button', { name: /Call me when you are free.*unread/ }).click();
-  await asha.getByRole('heading', { name: 'Chat' }).waitFor();
-  await write(asha, 'Calling now');
-  await nandini.getByText('Calling now').waitFor();
-
-  await openRoute(asha, 'AlertNotif');
+  const bell = asha.getByRole('button', { name: /^Notifications, \d+ unread/ });
+  await bell.waitFor();
+  const earlier = await bell.getAttribute('aria-label');
   const { db, graph } = world.platform.core;
-  const customer = db.get('Contact', db.get('Lead', leadId)?.ContactId)?.FullName ?? '';
+  const name = db.get('Contact', db.get('Lead', leadId)?.ContactId)?.FullName ?? '';
   const query = 'mutation ($Input: Map) { UpdateMyLead(Input: $Input) { Id } }';
   await graph.run({ query, variables: { Input: { Id: leadId, Status: 'Disbursed' } } }, callFor(leader));
+  const now = earlier?.replace(/\d+/, (count) => String(Number(count) + 1));
+  await asha.getByRole('button', { name: now }).click();
   await asha.getByRole('button', { name: /is now "Disbursed", unread/ }).click();
-  await asha.getByText(customer).first().waitFor();
-  await Promise.all([asha, nandini].map((page) => page.context().close()));
+  await asha.getByText(name).filter({ visible: true }).first().waitFor();
+  await asha.context().close();
 });
 
 test('what is written without a connection arrives once, and nothing that came meanwhile is missing', async () => {

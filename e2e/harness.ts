@@ -34,9 +34,12 @@ export const launchBrowser = (): Promise<Browser> =>
     ],
   });
 
+/** A link to a screen: unlike the platform's own addresses it begins with a capital letter. */
+const isScreen = (pathname: string) => /^\/[A-Z]/.test(pathname);
+
 /** What the app's development server answers; everything else is the platform's. */
 const isAppFile = ({ pathname }: URL) =>
-  pathname === '/' || /\.(bundle|map)$|^\/(assets|node_modules)\//.test(pathname);
+  pathname === '/' || isScreen(pathname) || /\.(bundle|map)$|^\/(assets|node_modules)\//.test(pathname);
 
 /**
  * The app on a phone of its own, with a platform of its own. The pages come from a fresh build, or from the
@@ -81,7 +84,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
         const { pathname, search } = new URL(route.request().url());
         // A page that closes meanwhile needs no answer.
         await route
-          .fetch({ url: devServer + pathname + search, timeout: 120_000 })
+          .fetch({ url: devServer + (isScreen(pathname) ? '/' : pathname + search), timeout: 120_000 })
           .then((response) => route.fulfill({ response }))
           .catch(() => undefined);
       });

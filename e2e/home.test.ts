@@ -116,16 +116,20 @@ test('without a network the screen gives way, and comes back with what it showed
   await button(page, /^Plot Bookings: [1-9]/).waitFor();
   const { db } = world.platform.core;
   const lead = db.find('Lead', { ReferrerId: db.find('User', { Mobile: partner })?.Id });
-  const contact = db.get('Contact', lead?.ContactId);
-  assert.ok(lead && contact?.FullName);
-  await openRoute(page, 'MyLeads');
-  await page.waitForTimeout(500);
+  assert.ok(lead);
+  const offline = page.getByRole('heading', { name: "Oops! You're Offline" });
+
   await world.control('offline');
-  await openRoute(page, 'LeadView', { Id: lead.Id });
-  await page.getByRole('heading', { name: "Oops! You're Offline" }).waitFor({ timeout: 60_000 });
+  await openRoute(page, 'HistoryView', { leadId: lead.Id });
+  await offline.waitFor({ timeout: 60_000 });
   await page.keyboard.press('Escape');
-  await page.getByRole('heading', { name: "Oops! You're Offline" }).waitFor();
+  await offline.waitFor();
+
   await world.control('offline', { on: false });
+  const answer = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes(`LeadId,=,${lead.Id}`),
+  );
   await button(page, 'Try Again').click();
-  await page.getByText(contact.FullName).last().waitFor();
+  await answer;
+  await page.getByRole('heading', { name: 'History' }).waitFor();
 });

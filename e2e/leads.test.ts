@@ -20,6 +20,10 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
 const saved = (page: Page) => page.getByText('Changes saved Successfully!!').waitFor();
 
+/** The name below its label in the lead's overview. */
+const executive = (page: Page, name: string) =>
+  page.getByText('Ser. Executive').locator('xpath=../..').getByText(name);
+
 /** The newest lead of a partner for a product, with its customer's name. */
 function leadOf(mobile: string, ProductType: string) {
   const own = db().where('Lead', { ReferrerId: user(mobile).Id, ProductType });
@@ -95,8 +99,7 @@ test('a lead given to another user shows its new owner everywhere', async () => 
   await saved(page);
   await button(page, /^Service Executive, asha/).waitFor();
   await button(page, 'Back').click();
-  await page.getByText('Ser. Executive').waitFor();
-  assert.equal(await page.getByText('Asha Natarajan').count(), 2, 'as referrer and as executive');
+  await executive(page, 'Asha Natarajan').waitFor();
   assert.equal(db().get('Lead', Id)!.OwnerId, user('9000000007').Id);
 
   await button(page, 'Back').click();
@@ -109,8 +112,7 @@ test('a lead given to another user shows its new owner everywhere', async () => 
 
   const partner = await world.openPhone({ as: '9000000007' });
   await openRoute(partner, 'LeadView', { Id });
-  await partner.getByText('Ser. Executive').waitFor();
-  assert.equal(await partner.getByText('Asha Natarajan').count(), 2);
+  await executive(partner, 'Asha Natarajan').waitFor();
 });
 
 test('only the super administrator deletes a lead, and it leaves the list', async () => {

@@ -2,8 +2,6 @@ import { spawn } from 'node:child_process';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-import { splitWeb } from './splitWeb';
-
 export const root = join(import.meta.dirname, '..');
 
 type Env = Record<string, string>;
@@ -43,6 +41,7 @@ const sources = [
   'app.config.ts',
   'package-lock.json',
   'metro.config.js',
+  'bundler',
 ];
 
 export type Target = 'web' | 'android' | 'ios';
@@ -60,7 +59,6 @@ export async function exportApp(target: Target, env: Env = {}, name: string = ta
     ...env,
     CI: '1',
   });
-  if (target === 'web') splitWeb(folder);
   writeFileSync(stamp, key);
   return folder;
 }

@@ -32,6 +32,7 @@ const times = [10, 11.5, 13, 15, 16.5, 18];
 const moment = (days: number, hour: number) =>
   Math.floor((Date.now() + zone) / dayMs) * dayMs - zone + days * dayMs + hour * 3_600_000;
 const text = (time: number) => new Date(time).toISOString();
+const lastStart = 18.5;
 
 /** The days of a busy calendar: done, overdue, today and ahead. */
 const calendar = [0, 3, -6, 5, 1, 9, -14, 6, 4, 2, -1, 7, 12, 8, -30, 1, 10, 2];
@@ -42,8 +43,17 @@ export default function followups(seeds: Seeds) {
   for (const Name of statuses) db.insert('FollowupStatus', { Name });
   for (const Name of feedbacks) db.insert('FollowupFeedback', { Name });
 
+  const taken = new Set<number>();
+  /** The first free half hour of the day from that one on: nobody meets two customers at a time. */
+  function freeTime(days: number, hour: number) {
+    while (hour < lastStart && taken.has(moment(days, hour))) hour += 0.5;
+    const start = moment(days, hour);
+    taken.add(start);
+    return start;
+  }
+
   function plan(lead: Rec<'Lead'>, ownerId: string | null | undefined, days: number) {
-    const start = moment(days, seeds.pick(times));
+    const start = freeTime(days, seeds.pick(times));
     const isPast = days < 0;
     // What has slipped stands among what was done.
     const done = isPast && seeds.often(days < -3 ? 0.9 : 0.5);

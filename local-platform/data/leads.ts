@@ -69,6 +69,7 @@ const byVertical: Record<string, string[]> = {
   Insurance: ['Open', 'New', 'Quotes Sent', 'Followup', 'Docs Collected', 'Payment Done', 'Policy Issued'],
   'Real Estate': ['Open', 'Site Visit Planned', 'Booked', 'Booked'],
 };
+const employments = ['Salaried', 'Salaried', 'Self Employed Business Owner', 'Self Employed Professional'];
 const mutualFund = ['New', 'Open', 'Kyc Pending', 'Under Process-KYC', 'Completed'];
 
 const notes = [
@@ -270,7 +271,10 @@ export default function leads(seeds: Seeds) {
   }
 
   for (const { Id } of db.all('Contact')) {
-    if (seeds.often(0.7)) db.update('Contact', Id, { Employer: employerOf(seeds), CreditCard: 'No' });
+    // People as the app's own choices describe them.
+    const EmploymentType = seeds.pick(employments);
+    const work = EmploymentType === 'Salaried' ? { Employer: employerOf(seeds) } : {};
+    db.update('Contact', Id, { EmploymentType, CreditCard: 'No', ...work });
   }
 
   const partner = db.find('User', { Mobile: '9000000007' }) as Rec<'User'>;

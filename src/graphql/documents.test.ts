@@ -1,13 +1,23 @@
 import fs from 'node:fs';
 import path from 'node:path';
 
-import { buildASTSchema, Kind, print, validate, type DocumentNode } from 'graphql';
+import {
+  buildASTSchema,
+  Kind,
+  NoUnusedFragmentsRule,
+  print,
+  specifiedRules,
+  validate,
+  type DocumentNode,
+} from 'graphql';
 
 import { readSchema } from '../../local-platform/engine/sdl';
 import { Model } from './model';
 
 const source = path.join(__dirname, '..');
 const schema = buildASTSchema(readSchema());
+// Some fragments stand alone: the cache is read with them.
+const rules = specifiedRules.filter((rule) => rule !== NoUnusedFragmentsRule);
 
 /** Every module that holds documents: the shared ones here, and a feature's `documents.ts`. */
 const modules = fs
@@ -33,7 +43,7 @@ test.each(modules)('the server can answer every document of %s', (file) => {
   const exported = require(path.join(source, file)) as Record<string, unknown>;
   const documents = Object.entries(exported).flatMap(([name, value]) => findDocuments(value, name));
   const problems = documents.flatMap(([name, document]) =>
-    validate(schema, document).map((error) => `${name}: ${error.message}\n${print(document)}`),
+    validate(schema, document, rules).map((error) => `${name}: ${error.message}\n${print(document)}`),
   );
   expect(problems).toEqual([]);
 });

@@ -6,6 +6,7 @@ import { FlashMessage } from '@/components/ui/FlashMessage';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
 import { GestureRoot } from '@/platform/gestureRoot';
+import { getInitialNotification } from '@/platform/push';
 import { authRoutes } from '@/screens/auth/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { store } from '@/utils/store';
@@ -17,6 +18,8 @@ import { routeTable } from './routeTable';
 
 /** Fetches the screen that the session will open on, while the splash still plays. */
 export async function prepareFirstScreen() {
+  // The navigator waits for the link that started the app: this part of it is then known.
+  void getInitialNotification();
   const choice = chooseNavigator(store.getState().auth);
   if (choice === 'notRegistered') return;
   // Without its code the screen shows a retry of its own.

@@ -69,15 +69,19 @@ function Waiting() {
 }
 
 function Unreachable({ onRetry }: { onRetry: () => void }) {
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="" home={false} />
       <View style={styles.center}>
-        <Text style={[Fonts.regular, styles.message, Fonts.textblue]}>
+        <Text style={[Fonts.small, styles.message, Fonts.textblue]}>
           This page could not be loaded. Please check your connection.
         </Text>
-        <Button text="Try Again" onClick={onRetry} />
+        <Button
+          text="Try Again"
+          onClick={onRetry}
+          containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+        />
       </View>
     </View>
   );
@@ -94,4 +98,5 @@ const styles = StyleSheet.create({
     gap: 20,
   },
   message: { textAlign: 'center' },
+  button: { minWidth: 160, borderRadius: 14 },
 });

@@ -16,12 +16,18 @@ if (typeof globalThis.MessageEvent === 'undefined') {
   Object.assign(globalThis, { MessageEvent });
 }
 
+/** A weak network needs longer than the library's four seconds, and would never get through. */
+const CONNECT_TIMEOUT = 15_000;
+
 /** One open chat socket for the signed-in user: a new one for each token, none while signed out. */
 export function useChatSocket(token: string | null | undefined): Socket | null {
   const [socket, setSocket] = useState<Socket | null>(null);
   useEffect(() => {
     if (!token || (__DEV__ && buildConfig.e2e)) return;
-    const opened = new Socket(new ReconnectingSocket(makeWsUrlProvider(chatConfig.baseUrl)));
+    const address = makeWsUrlProvider(chatConfig.baseUrl);
+    const opened = new Socket(
+      new ReconnectingSocket(address, undefined, { connectionTimeout: CONNECT_TIMEOUT }),
+    );
     // oxlint-disable-next-line react/set-state-in-effect -- the connection is opened here, not while drawing
     setSocket(opened);
     return () => {

@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 
 import type { AlertButton } from './alert';
+import { family } from './font';
 
 export type { AlertButton } from './alert';
 
@@ -74,8 +75,6 @@ export function AlertHost() {
     </Modal>
   );
 }
-
-const family = (name: string) => `${name}, system-ui, sans-serif`;
 
 const styles = StyleSheet.create({
   backdrop: {

@@ -110,6 +110,7 @@ test.each([
     ],
   ],
   [{ result: 'FAILURE', reason: 'ERR_OTHER' }, {}, ['danger: t(ERR_OTHER)', 'idle']],
+  [{ result: 'FAILURE' }, {}, [unreachable, 'idle']],
   [406, {}, ['idle', 'danger: t(Exceeded max otp requests. Please try again after 10 minutes.)']],
   [204, {}, [unreachable, 'idle']],
   ['down', {}, ['idle', unreachable]],

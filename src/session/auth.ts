@@ -28,7 +28,10 @@ const TOO_MANY_CODES = 'Exceeded max otp requests. Please try again after 10 min
 const flash = (message: string, type: 'danger' | 'warning' | 'success' = 'danger') =>
   showMessage({ message, type, position: 'top' });
 
-/** What a refusal by status means to the user. */
+/** What a refusal by reason means to the user; one without a reason must not look like an empty message. */
+const reasonText = (reason: string | undefined, t: Translate): string => t(reason || UNREACHABLE);
+
+/** The same by status. */
 const statusText = (error: unknown, other: string): string =>
   ({ 406: 'ERR_NOT_SERVICABLE', 429: 'ERR_TOO_MANY_REQUESTS' })[statusOf(error) ?? 0] ?? other;
 
@@ -77,7 +80,7 @@ export async function fetchCaptcha(t: Translate, body?: { skipIp: boolean }): Pr
     if (status !== 200) return null;
     const { code, reason, ...captcha } = readFields<Captcha & Reply>(text);
     if (code === 1 || code === 2) return { code, ...captcha };
-    flash(t(reason ?? ''));
+    flash(reasonText(reason, t));
   } catch (error) {
     const text = statusText(error, '');
     if (text) flash(t(text));
@@ -126,7 +129,7 @@ export async function sendOtp(
   if (status !== 200) return flash(t(UNREACHABLE));
   if (data.result !== 'OK') {
     refused?.(data);
-    flash(t(data.reason ?? ''));
+    flash(reasonText(data.reason, t));
     return reset?.(false);
   }
   if (origin !== 'loginScreen') return flash(t('otpSentSuccesfully'), 'success');
@@ -135,9 +138,10 @@ export async function sendOtp(
 
 /** Acts on the answer to a one-time password; the caller switches the spinner off. */
 async function enterByOtp({ status, data }: Answer<Opened>, t: Translate, params: Params) {
-  const { result, action, token, user, mobile, otpId, reason = '' } = data;
+  const { result, action, token, user, mobile, otpId, reason } = data;
   if (status !== 200) flash(t(UNREACHABLE));
-  else if (result === 'FAILURE') flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? NOT_ALLOWED : t(reason));
+  else if (result === 'FAILURE')
+    flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? NOT_ALLOWED : reasonText(reason, t));
   else if (result !== 'OK' || action === 'RETRY') flash(t('ERR_INVALID_OTP'));
   else if (action === 'LOBBY' && token) await startSession({ token, user: user ?? '', fetchRoles: true });
   else if (action !== 'REGISTER') flash(t(UNREACHABLE));
@@ -178,7 +182,7 @@ export async function passwordLogin(
     if (status !== 200) flash(t(UNREACHABLE));
     else if (result === 'OK' && token) await startSession({ token, user: user ?? '' });
     else if (result === 'PWD_CHANGE') rootNavigation.navigate('SecurePasswd', { username });
-    else flash(GetErrValue(reason, t) || t(UNREACHABLE));
+    else flash(GetErrValue(reason || UNREACHABLE, t));
     busy(false);
   } catch (error) {
     busy(false);
@@ -253,7 +257,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     busy(false);
     if (status !== 200) flash(t(UNREACHABLE));
     else if (result === 'FAILURE') flash(registrationText(reason));
-    else if (result !== 'OK') flash(GetErrValue(reason, t));
+    else if (result !== 'OK') flash(GetErrValue(reason || UNREACHABLE, t));
     else if (action === 'REGISTER') rootNavigation.navigate('Register', { mobile, otpId });
     else flash(t(UNREACHABLE));
   } catch (error) {

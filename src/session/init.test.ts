@@ -1,13 +1,15 @@
 import { send } from '@/utils/http';
+import { claimSavedForms } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
 import { changeAuth, restored, store } from '@/utils/store';
 
 import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
 import { InitApp } from './init';
 import { initFirebase } from './push';
-import { beginSession } from './session';
+import { beginSession, logout } from './session';
 
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
+jest.mock('@/utils/savedForms', () => ({ claimSavedForms: jest.fn(async () => {}) }));
 jest.mock('./push', () => ({ initFirebase: jest.fn(async () => {}) }));
 jest.useFakeTimers();
 
@@ -67,3 +69,10 @@ test.each([[{ data: { Me: fresh } }], [401]])(
     expect(initFirebase).not.toHaveBeenCalled();
   },
 );
+
+test('a logout while the answer is being stored leaves nothing of the user', async () => {
+  jest.mocked(claimSavedForms).mockImplementationOnce(logout);
+  await start({ data: { Me: fresh } });
+  expect(store.getState().auth).toEqual({ me: null, token: null });
+  expect(await Promise.all([getItem('me'), getItem('token')])).toEqual([null, null]);
+});

@@ -36,8 +36,8 @@ async function confirm(token: string | null, previous?: Auth | null): Promise<Au
   // The session of the last run comes back by itself; it must not come back over this answer.
   await restored;
   if (!me || isOver()) return none;
-  await claimSavedForms(me.Id);
-  await setItem('me', me);
+  // Written at once: a logout that comes meanwhile removes the record again.
+  await Promise.all([setItem('me', me), claimSavedForms(me.Id)]);
   if (isOver()) return none;
   setAuth({ me, token });
   setTimeout(() => {

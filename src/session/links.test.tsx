@@ -101,6 +101,10 @@ test('while no screen is drawn, only links of the app go to the system', async (
   expect(openURL).not.toHaveBeenCalled();
   await open(`${own}/invoice/9`);
   expect(openURL).toHaveBeenCalledWith(`${own}/invoice/9`);
+  const logged = jest.spyOn(console, 'error').mockImplementation(() => {});
+  openURL.mockImplementationOnce((url) => Promise.reject(new Error(`Could not open URL '${url}'`)));
+  await open(`${own}/invoice/9?token=secret`);
+  expect(logged.mock.calls).toEqual([['openApp error:', expect.not.stringContaining('secret')]]);
   expect(navigateByPath('')).toBe(false);
 });
 

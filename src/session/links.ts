@@ -155,7 +155,11 @@ const isRoot = (link: string) =>
 async function open(link: string) {
   const rest = stripPrefix(link);
   if (!(await navigationReady())) {
-    if (rest !== undefined) await Linking.openURL(link);
+    if (rest === undefined) return;
+    await Linking.openURL(link).catch(() => {
+      // The system's own message names the whole address.
+      throw new Error('the system did not open the link');
+    });
     return;
   }
   const path = toPath(rest ?? link);

@@ -22,7 +22,8 @@ const ADD_EDIT_USER_FCM = graphql(`
 
 const text = (value: unknown): string | undefined => (typeof value === 'string' && value ? value : undefined);
 
-async function getTokenWithRetry(tries: number, delay: number): Promise<string | null> {
+/** Asks for the device's address at the push service. The failure of the last try reaches the caller. */
+export async function getTokenWithRetry(tries: number, delay: number): Promise<string | null> {
   try {
     return await push.getToken();
   } catch (error) {
@@ -45,6 +46,32 @@ function showMessage({ title, body, imageUrl, data }: push.PushMessage, me: Me) 
 }
 
 let removers: (() => void)[] = [];
+let opened = false;
+
+/** The steps of the set-up below. */
+const steps = {
+  /** A refusal changes nothing: the phone keeps its address and shows no notifications. */
+  requestUserPermission: () => push.requestPermission().catch(() => {}),
+  getFCMToken: () => push.getToken().catch(() => null),
+  listenToForegroundNotifications(me: Me) {
+    if (me.Role !== 'User') removers.push(push.onMessage((message) => showMessage(message, me)));
+  },
+  listenToBackgroundNotifications() {
+    push.acceptBackgroundMessages().catch(() => {});
+  },
+  onNotificationOpenedAppFromBackground() {
+    removers.push(push.onOpened((message) => void openApp(message)));
+  },
+  /** Opens what the notification that started the app points to, once. */
+  async onNotificationOpenedAppFromQuit() {
+    if (opened) return;
+    opened = true;
+    const message = await push.getInitialNotification();
+    if (message) await openApp(message);
+  },
+};
+
+export const usePushNotification = () => steps;
 
 function removeHandlers() {
   removers.forEach((remove) => remove());
@@ -52,30 +79,11 @@ function removeHandlers() {
 }
 whenSessionEnds(removeHandlers);
 
-/** Set-up runs again whenever the user's record is read, so the handlers of the run before make room. */
-function installHandlers(me: Me) {
-  removeHandlers();
-  push.acceptBackgroundMessages().catch(() => {});
-  if (me.Role !== 'User') removers.push(push.onMessage((message) => showMessage(message, me)));
-  removers.push(push.onOpened((message) => void openApp(message)));
-}
-
-let opened = false;
-
-/** Opens what the notification that started the app points to, once. */
-async function openFirstNotification() {
-  if (opened) return;
-  opened = true;
-  const message = await push.getInitialNotification();
-  if (message) await openApp(message);
-}
-
 /** Sets push messaging up for the signed-in user, and tells the server how to reach this phone. */
 export async function initFirebase(token: string, me: Me): Promise<void> {
   const session = getSessionNumber();
   const isOver = () => session !== getSessionNumber();
-  // A refusal changes nothing here: the phone keeps its address and shows no notifications.
-  await push.requestPermission().catch(() => {});
+  await steps.requestUserPermission();
 
   let deviceToken: string | null = null;
   try {
@@ -85,9 +93,13 @@ export async function initFirebase(token: string, me: Me): Promise<void> {
     console.error('push: no device token');
   }
   if (isOver()) return;
-  await openFirstNotification();
+  await steps.onNotificationOpenedAppFromQuit();
   if (isOver()) return;
-  installHandlers(me);
+  // Each reading of the user's record leads here: the handlers of the time before make room.
+  removeHandlers();
+  steps.listenToBackgroundNotifications();
+  steps.listenToForegroundNotifications(me);
+  steps.onNotificationOpenedAppFromBackground();
   if (!deviceToken || deviceToken === me.UserFcm?.FcmId) return;
   const variables = { Input: { FcmId: deviceToken } };
   await postGraphql({ document: ADD_EDIT_USER_FCM, variables }, token).catch(() => {});

@@ -122,11 +122,11 @@ export async function logout(): Promise<void> {
   const token = await getItem<string>('token');
   const me = token ? await getItem<Me>('me') : null;
   if (session !== sessionNumber) return;
-  if (!token) return void setNullAuth();
-
-  stopRefresh();
   endings.forEach((stop) => stop());
   void setNullAuth();
+  if (!token) return;
+
+  stopRefresh();
   for (const key of ['token', 'me', 'id']) void removeItem(key);
   // The stored token is gone by now: the server takes this phone off its push list under the one read above.
   const FcmId = me?.UserFcm?.FcmId;

@@ -1,6 +1,6 @@
 import { getItem, setItem } from '@/utils/storage';
 
-import { serve, tokenFor, type Reply } from './__fixtures__/server';
+import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
 import { beginSession, logout } from './session';
 import { makeWsUrlProvider, Socket, type Connection } from './socket';
 
@@ -49,6 +49,18 @@ test('attempts without a token end each session once', async () => {
   expect(logout).toHaveBeenCalledTimes(2);
 });
 
+test('a renewal that fails after its session is over leaves the next one alone', async () => {
+  await setItem('token', tokenFor('7', -10));
+  const { reply, arrive } = later();
+  serve({ refresh: [reply] });
+  const asked = tokenOf();
+  await new Promise((resolve) => setTimeout(resolve, 0));
+  beginSession();
+  arrive({ result: 'FAILURE' });
+  await asked;
+  expect(logout).not.toHaveBeenCalled();
+});
+
 function connect() {
   const target = new EventTarget();
   const sent: string[] = [];
@@ -71,6 +83,17 @@ test('frames become events and events frames', () => {
   socket.off('message', handler);
   receive('{"name":"message","data":2}');
   expect(seen).toEqual(['{"a":1}']);
+
+  // A screen drawn anew by an event takes its handler away and adds it again.
+  const again = () => {
+    seen.push('again');
+    socket.off('badge', again);
+    socket.on('badge', again);
+  };
+  socket.on('badge', again);
+  receive('{"name":"badge"}');
+  expect(seen).toEqual(['{"a":1}', 'again']);
+
   socket.emit('markAsRead');
   socket.emit('message', 'text');
   expect(sent).toEqual(['{"name":"markAsRead"}', '{"name":"message","data":"text"}']);

@@ -29,7 +29,8 @@ export class Emitter {
   }
 
   emit(name: string, data?: unknown): void {
-    this.handlers.get(name)?.forEach((handler) => handler(data));
+    // A copy, because handlers come and go while it runs.
+    Array.from(this.handlers.get(name) ?? []).forEach((handler) => handler(data));
   }
 
   clear(): void {
@@ -142,9 +143,9 @@ function refreshOnce(token: string): Promise<string | null> {
 
 let endedSession: number | undefined;
 
-/** The connection keeps trying after a logout; only the first attempt of a session may cause one. */
-function endSession() {
-  if (endedSession === getSessionNumber()) return;
+/** The connection keeps trying after a logout: only the first attempt of a session may cause one. */
+function endSession(session: number) {
+  if (session === endedSession || session !== getSessionNumber()) return;
   void logout();
   endedSession = getSessionNumber();
 }
@@ -152,14 +153,15 @@ function endSession() {
 /** Gives the reconnecting socket its address before each attempt, with a token that is still good. */
 export const makeWsUrlProvider = (base: string) => async (): Promise<string> => {
   assertSafeAddress(base);
+  const session = getSessionNumber();
   const token = await getItem<string>('token');
   if (!token) {
-    endSession();
+    endSession(session);
     return `${base}?token=`;
   }
   const expiry = decodeExp(token);
   if (expiry - Date.now() > REFRESH_THRESHOLD) return `${base}?token=${token}`;
   const renewed = await refreshOnce(token);
-  if (!renewed && expiry <= Date.now()) endSession();
+  if (!renewed && expiry <= Date.now()) endSession(session);
   return `${base}?token=${renewed ?? token}`;
 };

@@ -2,9 +2,14 @@
  * Every address, key and switch of a build. The values come from the build environment (`EXPO_PUBLIC_…`);
  * without any, the app talks to the local platform.
  */
-const pageOrigin = typeof window !== 'undefined' && window.location?.origin ? `${window.location.origin}/` : undefined;
+const pageOrigin =
+  typeof window !== 'undefined' && window.location?.origin ? `${window.location.origin}/` : undefined;
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
-const list = (text: string | undefined) => (text ?? '').split(',').map((entry) => entry.trim()).filter(Boolean);
+const list = (text: string | undefined) =>
+  (text ?? '')
+    .split(',')
+    .map((entry) => entry.trim())
+    .filter(Boolean);
 
 const serverName = process.env.EXPO_PUBLIC_SERVER_NAME || 'local';
 const baseUrl = withSlash(process.env.EXPO_PUBLIC_BASE_URL || pageOrigin || 'http://localhost:4000/');
@@ -80,7 +85,7 @@ export const buildConfig = {
   /** Pictures of the real-estate projects on the partners' dashboard, in turn. */
   projectImageUrls: projectImages.length
     ? projectImages
-    : ['meadows', 'township', 'hillside'].map((name) => `${uploadUrl}realestate/${name}.png`),
+    : ['township', 'lakeside', 'hillside'].map((name) => `${uploadUrl}realestate/${name}.png`),
   /** Hosts of the platform's own web sites. Only their pages get the signed-in user's token. */
   ownWebHosts: list(
     process.env.EXPO_PUBLIC_OWN_WEB_HOSTS ||

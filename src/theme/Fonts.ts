@@ -1,11 +1,11 @@
-import { Platform, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+
+import { family } from '@/platform/font';
 
 import type { Variables } from './variables';
 
 const ink = '#081f45';
 
-/** The browser has to be told what stands in for a font that is still loading. */
-const family = (name: string) => (Platform.OS === 'web' ? `${name}, system-ui, sans-serif` : name);
 const sized = (size: number) => ({ fontSize: size, fontFamily: family('Poppins') });
 
 export const Fonts = ({ FontSize, Colors }: Pick<Variables, 'FontSize' | 'Colors'>) => {

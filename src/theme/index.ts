@@ -5,6 +5,12 @@ import { store } from '@/utils/store';
 
 import { buildTheme, type Theme } from './build';
 
+export { Common } from './Common';
+export { Fonts } from './Fonts';
+export { Gutters } from './Gutters';
+export { Images } from './Images';
+export { Layout } from './Layout';
+export { themes } from './themes';
 export { DefaultVariables, hexToRgbA } from './variables';
 export type { Theme } from './build';
 

@@ -1,6 +1,8 @@
 import { createContext, useContext, type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { family } from '@/platform/font';
+
 const colors = {
   primary: '#31a6de',
   secondary: '#0CC568',
@@ -63,7 +65,7 @@ export const DarkBlueTheme = {
       },
       formLabel: { marginBottom: 3, color: colors.fontColor },
       inputText: { color: '#fff', fontSize: 14, paddingLeft: 10 },
-      text: { color: '#081f45', fontFamily: 'Roboto' },
+      text: { color: '#081f45', fontFamily: family('Roboto') },
     }),
     buttonColor: '#31a6de',
     buttonGreen: '#0CC568',

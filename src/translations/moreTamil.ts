@@ -12,8 +12,16 @@ export const moreTamil: Record<string, string> = {
   'Try again': 'மீண்டும் முயலவும்',
   Cancel: 'ரத்து செய்',
   Done: 'முடிந்தது',
+  Close: 'மூடு',
+  'Show password': 'கடவுச்சொல்லைக் காட்டு',
+  'Hide password': 'கடவுச்சொல்லை மறை',
+  'Choose a date': 'தேதியைத் தேர்ந்தெடுக்கவும்',
+  'Choose a time': 'நேரத்தைத் தேர்ந்தெடுக்கவும்',
 
   // Date ranges
+  'Date range': 'தேதி வரம்பு',
+  'Previous month': 'முந்தைய மாதம்',
+  'Next month': 'அடுத்த மாதம்',
   'Last 7 days': 'கடந்த 7 நாட்கள்',
   'Last 30 days': 'கடந்த 30 நாட்கள்',
   'Last 2 months': 'கடந்த 2 மாதங்கள்',
@@ -119,4 +127,12 @@ export const moreTamil: Record<string, string> = {
   'This lead could not be found.': 'இந்த லீட் கிடைக்கவில்லை.',
   Error: 'பிழை',
   'Try Again': 'மீண்டும் முயலவும்',
+
+  // Inboxes
+  'Mark as Read': 'படித்ததாகக் குறி',
+  'Search Name..': 'பெயரைத் தேடுக..',
+  ' No result found': 'முடிவு எதுவும் இல்லை',
+  Alert: 'கவனிக்கவும்',
+  'Do you want to mark all the messages as read?': 'எல்லாச் செய்திகளையும் படித்ததாகக் குறிக்க வேண்டுமா?',
+  'Do you want to mark all the alerts as read?': 'எல்லா அறிவிப்புகளையும் படித்ததாகக் குறிக்க வேண்டுமா?',
 };

@@ -18,8 +18,9 @@ const rupees = {
   maximumFractionDigits: 2,
 } as const;
 
-/** Rupees as people say them: "₹2.5 Cr", "₹1.5 Lakh", "₹99,999". */
-export function formatINRCurrency(amount: number): string {
+/** Rupees as people say them: "₹2.5 Cr", "₹1.5 Lakh", "₹99,999". Takes the text of an amount as well. */
+export function formatINRCurrency(value: number | string): string {
+  const amount = Number(value) || 0;
   if (amount >= CRORE) return `${write(amount / CRORE, { ...rupees, notation: 'compact' })} Cr`;
   if (amount >= LAKH) return `${write(amount / LAKH, { ...rupees, notation: 'compact' })} Lakh`;
   return write(amount, rupees);

@@ -19,6 +19,10 @@ async function clearSavedForms() {
  */
 export async function claimSavedForms(userId: string) {
   if ((await getItem<string>(OWNER)) === userId) return;
-  await clearSavedForms();
-  await setItem(OWNER, userId);
+  try {
+    await clearSavedForms();
+    await setItem(OWNER, userId);
+  } catch {
+    console.error('Saved forms could not be cleared; the next check tries again');
+  }
 }

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 
 type Props = { currentStep: number; totalSteps: number; stepNames?: readonly string[] };
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   done: { backgroundColor: reached },
-  number: { color: '#fff', fontFamily: 'Poppins-Bold' },
+  number: { color: '#fff', fontFamily: family('Poppins-Bold') },
   name: { marginTop: 4 },
   line: { flex: 1, height: 2 },
   raised: { marginBottom: 24 },

@@ -6,6 +6,7 @@ import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
 import type { Nav } from '@/hooks/useNav';
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { Params } from '@/utils/navigation';
@@ -206,7 +207,7 @@ const styles = StyleSheet.create({
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   gap: { width: 60 },
   tab: { minWidth: 62, alignItems: 'center', gap: 4 },
-  label: { fontFamily: 'Poppins-Medium', fontSize: 9.5 },
+  label: { fontFamily: family('Poppins-Medium'), fontSize: 9.5 },
   badge: {
     position: 'absolute',
     top: -9,
@@ -219,7 +220,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#ef4444',
   },
-  badgeText: { color: '#fff', fontFamily: 'Poppins-Bold', fontSize: 9, lineHeight: 12 },
+  badgeText: { color: '#fff', fontFamily: family('Poppins-Bold'), fontSize: 9, lineHeight: 12 },
   add: { position: 'absolute', boxShadow: '0 4px 12px rgba(8, 31, 69, 0.18)' },
   addPress: { flex: 1, alignItems: 'center' },
   tile: {
@@ -231,5 +232,11 @@ const styles = StyleSheet.create({
     boxShadow: '0 6px 18px rgba(8, 31, 69, 0.18)',
   },
   tilePress: { flex: 1, alignItems: 'center', gap: 4, padding: 4 },
-  tileLabel: { color: ink, fontFamily: 'Poppins-Bold', fontSize: 10, lineHeight: 12, textAlign: 'center' },
+  tileLabel: {
+    color: ink,
+    fontFamily: family('Poppins-Bold'),
+    fontSize: 10,
+    lineHeight: 12,
+    textAlign: 'center',
+  },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { CustomAlert } from '@/components/ui/CustomAlert';
 import { useNav } from '@/hooks/useNav';
 import { ME } from '@/utils/me';
 
@@ -83,7 +83,7 @@ export function Verification({ active, onClose }: Props) {
     onClose?.();
   };
   return (
-    <ConfirmAlert
+    <CustomAlert
       isVisible={visible}
       iconName="message-alert-outline"
       title={title && t(title, { time })}

@@ -1,10 +1,12 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/theme/legacy';
 
 /** The spinner over the middle of its parent. Touches go through it to what lies below. */
 export function ActivityInd() {
+  const { t } = useTranslation();
   const { styles: legacy, colors } = useTheme();
   const [turn] = useState(() => new Animated.Value(0));
 
@@ -31,7 +33,12 @@ export function ActivityInd() {
   };
 
   return (
-    <View style={[legacy.loading, styles.through]} role="progressbar" accessibilityLabel="Loading" aria-busy>
+    <View
+      style={[legacy.loading, styles.through]}
+      role="progressbar"
+      accessibilityLabel={t('Loading')}
+      aria-busy
+    >
       <View style={styles.box}>
         <View style={[styles.circle, styles.ring]} />
         <Animated.View style={[styles.circle, arc]} />

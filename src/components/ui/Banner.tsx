@@ -29,9 +29,13 @@ export function Banner({
   lottie = false,
   iconColor = '#c9d83e',
 }: Props) {
-  const { Fonts, Gutters, Layout } = useTheme();
+  const { Colors, Fonts, Gutters, Layout } = useTheme();
   return (
-    <Press label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')} onPress={onPress}>
+    <Press
+      label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')}
+      onPress={onPress}
+      style={{ backgroundColor: Colors.white }}
+    >
       <LinearGradient
         colors={['#FEF8E8', '#FFFFFF']}
         start={{ x: 0, y: 1 }}

@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { softEdge } from '@/theme/softEdge';
 
 import { Press } from './Press';
 
@@ -52,17 +53,11 @@ export function Button({
   const { t } = useTranslation();
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const caption = text && t(text);
-  const hasGround = Boolean(StyleSheet.flatten(containerStyle)?.backgroundColor);
+  const ground = StyleSheet.flatten(containerStyle)?.backgroundColor || Colors.secondary;
+  const color = StyleSheet.flatten(textStyle)?.color ?? Colors.white;
 
   return (
-    <View
-      style={[
-        styles.box,
-        !hasGround && { backgroundColor: Colors.secondary },
-        containerStyle,
-        disabled && styles.disabled,
-      ]}
-    >
+    <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
       <Press
         label={label ?? caption}
         onPress={onClick}
@@ -75,7 +70,17 @@ export function Button({
         {children ?? (
           <View style={[Layout.rowCenter, styles.content]}>
             {isValidElement(Icon) ? Icon : Icon && <Icon />}
-            <Text style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center, styles.caption, textStyle]}>
+            <Text
+              style={[
+                Fonts.small,
+                Fonts.fw600,
+                Fonts.white,
+                Fonts.center,
+                styles.caption,
+                ground === Colors.secondary && color === Colors.white && softEdge,
+                textStyle,
+              ]}
+            >
               {caption}
             </Text>
           </View>

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { hexToRgbA, useTheme } from '@/theme';
@@ -54,6 +55,7 @@ export function DateRange({
   selRangeStartEndColor,
   buttons = presets,
 }: Props) {
+  const { t } = useTranslation();
   const { Colors, Gutters } = useTheme();
   const [range, setRange] = useState<Range>({ startDate: defStartDate, endDate: defEndDate });
   const [chip, setChip] = useState(RANGE_CHIP);
@@ -82,7 +84,7 @@ export function DateRange({
   };
 
   return (
-    <Sheet open={open} setOpen={setOpen} label="Date range" radius={10}>
+    <Sheet open={open} setOpen={setOpen} label={t('Date range')} radius={10}>
       <ScrollView contentContainerStyle={[Gutters.defHPadding, styles.content]}>
         <HorizontalScroll data={[rangeChip, ...buttons]} selected={chip} onClick={pressChip} />
         <View style={[styles.box, { borderColor: hexToRgbA(Colors.black, 0.1) }]}>

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
 import { FlashMessageManager, type FlashRequest } from '@/utils/flash';
@@ -45,6 +46,7 @@ function createHost(setRequest: (request: FlashRequest | null) => void, shown: A
 
 /** Draws the short messages that `showMessage` raises, above every screen. The root has one. */
 export function FlashMessage() {
+  const { t } = useTranslation();
   const [request, setRequest] = useState<FlashRequest | null>(null);
   const [shown] = useState(() => new Animated.Value(0));
   const [host] = useState(() => createHost(setRequest, shown));
@@ -76,7 +78,7 @@ export function FlashMessage() {
               <Ionicons name={icon} size={17} color="#fff" />
             </View>
             <Text style={styles.message}>{message}</Text>
-            <Press label="Close" onPress={host.closeFlashMessage} style={styles.close}>
+            <Press label={t('Close')} onPress={host.closeFlashMessage} style={styles.close}>
               <View style={styles.cross}>
                 <Ionicons name="close" size={14} color="#fff" />
               </View>

@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { Dimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop, Text } from 'react-native-svg';
 
@@ -50,13 +51,15 @@ export function GradientText({
   style,
 }: Props) {
   const { Fonts } = useTheme();
+  // A browser looks for identifiers in the whole page, where other texts have gradients too.
+  const id = gradientId + useId();
   if (!text) return null;
   const points = customGradient ?? directions[gradientDirection] ?? directions.leftToRight;
   return (
     <View role="img" accessible accessibilityLabel={text} style={style}>
       <Svg width={svgWidth} height={svgHeight}>
         <Defs>
-          <LinearGradient id={gradientId} {...points}>
+          <LinearGradient id={id} {...points}>
             <Stop offset="0" stopColor={from} stopOpacity={1} />
             <Stop offset="1" stopColor={to} stopOpacity={1} />
           </LinearGradient>
@@ -64,7 +67,7 @@ export function GradientText({
         <Text
           x={x}
           y={y}
-          fill={`url(#${gradientId})`}
+          fill={`url(#${id})`}
           fontSize={fontSize}
           fontFamily={fontFamily ?? Fonts.semibold.fontFamily}
           textAnchor={textAnchor}

@@ -4,6 +4,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { DocumentNode } from 'graphql';
 import { memo, useCallback, useEffect, useRef, useState, type ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { getCountFromRes, getModelsFromRes } from '@/graphql/builder';
@@ -65,6 +66,7 @@ function List<Row, Settings extends ListSettings>({
   keyExtractor,
   listHeader,
 }: Props<Row, Settings>) {
+  const { t } = useTranslation();
   const client = useApolloClient();
   const wanted = JSON.stringify(filters);
   const [request, setRequest] = useState<Request>({ filters: wanted, skip: 0, count: skipCount });
@@ -127,7 +129,7 @@ function List<Row, Settings extends ListSettings>({
   if (status === 'first') {
     return (
       <View style={styles.first}>
-        <ActivityIndicator size="large" color={SPINNER} accessibilityLabel="Loading" />
+        <ActivityIndicator size="large" color={SPINNER} accessibilityLabel={t('Loading')} />
       </View>
     );
   }
@@ -142,7 +144,7 @@ function List<Row, Settings extends ListSettings>({
     status === 'failed' ? (
       <Button text="Try again" onClick={() => ask({ ...request })} containerStyle={styles.again} />
     ) : more || (status === 'busy' && !pages.rows.length) ? (
-      <ActivityIndicator size="large" color={SPINNER} accessibilityLabel="Loading" style={styles.more} />
+      <ActivityIndicator size="large" color={SPINNER} accessibilityLabel={t('Loading')} style={styles.more} />
     ) : null;
 
   return (

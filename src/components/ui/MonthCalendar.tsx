@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
+import { isWithin, weeksOf, within } from './calendar';
 import type { Range } from './dateRangeRules';
 import { Press } from './Press';
 
@@ -35,31 +37,26 @@ export function MonthCalendar({
   selDayColor,
   selRangeStartEndColor,
 }: Props) {
+  const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
-  const [month, setMonth] = useState(() => dayjs(endDate ?? startDate ?? maxDate).startOf('month'));
+  const [month, setMonth] = useState(() =>
+    dayjs(endDate ?? startDate ?? within(new Date(), minDate, maxDate)).startOf('month'),
+  );
   const start = startDate && dayjs(startDate);
   const end = endDate && dayjs(endDate);
 
   // While the second end is missing, days too far from the first cannot be chosen.
   const open = start && !end ? start : undefined;
   const isOff = (day: dayjs.Dayjs) =>
-    day.isBefore(minDate, 'day') ||
-    day.isAfter(maxDate, 'day') ||
+    !isWithin(day.toDate(), 'day', minDate, maxDate) ||
     (open !== undefined && Math.abs(day.diff(open, 'day')) > longest);
-
-  // Noon keeps the day the same in every time zone nearby.
-  const days = Array.from({ length: month.daysInMonth() }, (_, i) => month.date(i + 1).hour(12));
-  const cells = [...Array.from({ length: month.day() }, () => undefined), ...days];
-  const weeks = Array.from({ length: Math.ceil(cells.length / 7) }, (_, week) =>
-    Array.from({ length: 7 }, (_cell, i) => cells[week * 7 + i]),
-  );
 
   const arrow = (step: 1 | -1) => {
     const next = month.add(step, 'month');
-    const off = step < 0 ? next.endOf('month').isBefore(minDate, 'day') : next.isAfter(maxDate, 'day');
+    const off = !isWithin(next.toDate(), 'month', minDate, maxDate);
     return (
       <Press
-        label={step < 0 ? 'Previous month' : 'Next month'}
+        label={t(step < 0 ? 'Previous month' : 'Next month')}
         disabled={off}
         onPress={() => setMonth(next)}
         style={Layout.alignItemsCenter}
@@ -95,10 +92,12 @@ export function MonthCalendar({
           </Text>
         ))}
       </View>
-      {weeks.map((week, at) => (
+      {weeksOf(month.toDate()).map((week, at) => (
         <View key={month.add(at, 'week').valueOf()} style={Layout.row}>
-          {week.map((day, i) => {
-            if (!day) return <View key={weekdays[i]} style={styles.cell} />;
+          {week.map((date, i) => {
+            if (!date) return <View key={weekdays[i]} style={styles.cell} />;
+            // Noon keeps the day the same in every time zone nearby.
+            const day = dayjs(date).hour(12);
             const isStart = start?.isSame(day, 'day') ?? false;
             const isEnd = end?.isSame(day, 'day') ?? false;
             const isInside = Boolean(start && end && day.isAfter(start, 'day') && day.isBefore(end, 'day'));

@@ -94,7 +94,7 @@ const Bar = memo(function Bar({
     >
       {backicon && (
         <View style={[styles.side, Layout.alignItemsStart]}>
-          <Press label="Back" onPress={back} hitSlop={12} style={styles.icon}>
+          <Press label={t('Back')} onPress={back} hitSlop={20} style={styles.icon}>
             <Ionicons name="arrow-back-sharp" size={22} color={color} />
           </Press>
         </View>
@@ -109,7 +109,7 @@ const Bar = memo(function Bar({
           <Press
             label={home || !iconName ? t('Home') : (menuLabel ?? iconName.replace(/-(outline|sharp)$/, ''))}
             onPress={menu}
-            hitSlop={12}
+            hitSlop={20}
             style={styles.icon}
           >
             {rightIcon && <Ionicons name={rightIcon} size={22} color={color} />}

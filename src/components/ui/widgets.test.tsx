@@ -5,9 +5,9 @@ import { StyleSheet, Text } from 'react-native';
 import '@/translations';
 
 import { Button } from './Button';
-import { ConfirmAlert } from './ConfirmAlert';
+import { CustomAlert } from './CustomAlert';
 import { rangeOfChip, rangeWithDay } from './dateRangeRules';
-import { ErrorText } from './ErrorText';
+import { ErrComponent } from './ErrComponent';
 import { openWebView } from './openWebView';
 
 describe('Button', () => {
@@ -43,8 +43,8 @@ it.each([
     { onConfirm: jest.fn(), onConfirmText: 'Logout', onCancel: jest.fn(), isDisable: true },
     ['Close', 'No', 'Logout'],
   ],
-])('ConfirmAlert offers what can be answered: %#', (props, names) => {
-  render(<ConfirmAlert {...props} />);
+])('CustomAlert offers what can be answered: %#', (props, names) => {
+  render(<CustomAlert {...props} />);
   screen.getByText('Confirmation');
   expect(screen.getAllByRole('button').map((button) => button.props.accessibilityLabel)).toEqual(names);
 });
@@ -54,8 +54,8 @@ it.each([
   [{ errMsg: new Error('ERR_INVALID_OTP'), htmlOnly: true }, 'ERR_INVALID_OTP'],
   [{ errMsg: new Error('') }, undefined],
   [{ errMsg: undefined }, undefined],
-])('ErrorText words an error: %#', (props, text) => {
-  render(<ErrorText {...props} />);
+])('ErrComponent words an error: %#', (props, text) => {
+  render(<ErrComponent {...props} />);
   if (text) screen.getByText(text);
   else expect(screen.toJSON()).toBeNull();
 });

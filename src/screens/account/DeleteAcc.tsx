@@ -5,7 +5,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-nat
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/ui/Button';
-import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { CustomAlert } from '@/components/ui/CustomAlert';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { DELETEMYUSER } from '@/graphql/me';
 import { logout } from '@/session/session';
@@ -74,7 +74,7 @@ export default function DeleteAcc() {
           containerStyle={[styles.button, { backgroundColor: Colors.red }]}
         />
       </View>
-      <ConfirmAlert
+      <CustomAlert
         isVisible={asking}
         message="Are you sure you want to delete account?"
         onCancel={() => setAsking(false)}

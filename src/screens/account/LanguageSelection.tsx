@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { i18n } from '@/translations';
 import { getItem, setItem } from '@/utils/storage';
@@ -74,5 +75,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#fff',
   },
-  letter: { fontFamily: 'Poppins-SemiBold', fontSize: 40, lineHeight: 60 },
+  letter: { fontFamily: family('Poppins-SemiBold'), fontSize: 40, lineHeight: 60 },
 });

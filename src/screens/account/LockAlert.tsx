@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
 
-import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { CustomAlert } from '@/components/ui/CustomAlert';
 import { Imageurl } from '@/components/ui/Imageurl';
 
 /** The only way on while the app is locked. */
 export default function LockAlert({ visible, onUnlock }: { visible: boolean; onUnlock: () => void }) {
   return (
-    <ConfirmAlert
+    <CustomAlert
       isVisible={visible}
       isDisable
       customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}

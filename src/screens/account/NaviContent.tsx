@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Support } from '@/components/shell/Support';
-import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { CustomAlert } from '@/components/ui/CustomAlert';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -51,7 +51,7 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
           <MenuRow key={entry.label} entry={entry} first={index === 0} onPress={() => open(entry)} />
         ))}
       </ScrollView>
-      <ConfirmAlert
+      <CustomAlert
         isVisible={asking}
         title={t('Quilmora')}
         message={t('Are_you_sure_you_want_to_log_out')}

@@ -28,9 +28,9 @@ export function useBiometric(active: boolean) {
       }
     };
     void check();
-    const listener = AppState.addEventListener('change', (state) => {
-      const { expired, ...next } = follow(absence.current, state, Date.now());
-      absence.current = next;
+    const listener = AppState.addEventListener('change', (next) => {
+      const { expired, ...now } = follow(absence.current, next, Date.now());
+      absence.current = now;
       if (!expired) return;
       setSessionUnlocked(false);
       void check();

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
@@ -68,7 +69,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
   },
   first: { marginTop: 44 },
-  title: { marginTop: 20, fontFamily: 'Poppins-SemiBold', fontSize: 30, lineHeight: 40 },
+  title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },
   body: { marginTop: 24, gap: 12 },
   footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
 });

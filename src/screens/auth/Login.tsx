@@ -8,6 +8,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile } from '@/components/forms/rules';
 import { getReqId } from '@/graphql/enc';
 import { useNav } from '@/hooks/useNav';
+import { family } from '@/platform/font';
 import { getAppSignatures, requestPhoneNumber } from '@/platform/sms';
 import { sendOtp } from '@/session/auth';
 import { buildConfig } from '@/settings';
@@ -143,7 +144,7 @@ export default function Login() {
   );
 }
 
-/** Offers the phone's own number shortly after the screen has opened, unless the user was quicker. */
+/** Offers the phone's own number shortly after the screen has opened. */
 function usePhoneNumber(onNumber: (number: string) => void) {
   const latest = useRef(onNumber);
   useEffect(() => {
@@ -167,5 +168,5 @@ function usePhoneNumber(onNumber: (number: string) => void) {
 const styles = StyleSheet.create({
   other: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   country: { paddingRight: 10 },
-  digits: { fontFamily: 'Poppins-Medium', fontSize: 18, letterSpacing: 1 },
+  digits: { fontFamily: family('Poppins-Medium'), fontSize: 18, letterSpacing: 1 },
 });

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 
 const length = 4;
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   current: { boxShadow: '0 0 0 4px rgba(19, 55, 155, 0.12)' },
-  digit: { fontFamily: 'Poppins-SemiBold', fontSize: 26 },
+  digit: { fontFamily: family('Poppins-SemiBold'), fontSize: 26 },
   // Nearly clear: some phones take no autofill into a field that cannot be seen.
   input: { ...StyleSheet.absoluteFill, opacity: 0.011, fontSize: 16 },
 });

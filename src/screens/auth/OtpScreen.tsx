@@ -7,6 +7,7 @@ import { useNav } from '@/hooks/useNav';
 import { listenForMessages } from '@/platform/sms';
 import { otpLogin, sendOtp } from '@/session/auth';
 import { getReqId } from '@/graphql/enc';
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
@@ -33,13 +34,13 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
   const [loading, setLoading] = useState(false);
   const countdown = useCountdown();
 
-  const verify = (otp: string, busy = setLoading) => {
+  const verify = (otp: string) => {
     const flow = isExistingUserFlow
       ? { isExistingUserFlow }
       : referralMobile
         ? { referralMobile }
         : undefined;
-    return otpLogin({ Mobile: mobile, Otp: otp, ReqId: getReqId(mobile) }, t, busy, flow);
+    return otpLogin({ Mobile: mobile, Otp: otp, ReqId: getReqId(mobile) }, t, setLoading, flow);
   };
   useOtpFromMessage(loading, (otp) => {
     setCode(otp);
@@ -148,7 +149,7 @@ function useOtpFromMessage(loading: boolean, onCode: (otp: string) => ReturnType
 
 const styles = StyleSheet.create({
   subtitle: { marginTop: 8 },
-  strong: { fontFamily: 'Poppins-SemiBold' },
+  strong: { fontFamily: family('Poppins-SemiBold') },
   resend: { marginTop: 8, gap: 2 },
   links: { flexDirection: 'row', alignItems: 'center' },
   link: { paddingHorizontal: 8 },

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRef, useState } from 'react';
-import { ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
+import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
 import { Press } from '@/components/ui/Press';
@@ -29,7 +29,7 @@ type Props = {
 
 const none: string[] = [];
 /** The browser's field follows its text by this style, which the phone's types do not know. */
-const grows = { fieldSizing: 'content' } as object as TextStyle;
+const grows = (Platform.OS === 'web' ? { fieldSizing: 'content' } : {}) as TextStyle;
 const warn = (message: string) => showMessage({ message, type: 'danger' });
 
 /** The bar below a conversation: a text with mentions, one attached file, or a voice note. */

@@ -21,6 +21,7 @@ type Props = {
   /** Another message is selected. */
   isDimmed: boolean;
   onLongPress: (message: ChatMessage | Unsent) => void;
+  onPressOut: () => void;
   onRetry: (message: Unsent) => void;
 };
 
@@ -61,7 +62,18 @@ const states = { waiting: 'Waiting', sending: 'Sending', sent: 'Sent', failed: '
 
 /** One message: one's own on the right, those of others on the left under their names. */
 export const Bubble = memo(function Bubble(props: Props) {
-  const { message, isOwn, isFirst, isLast, outgoing, isSelected, isDimmed, onLongPress, onRetry } = props;
+  const {
+    message,
+    isOwn,
+    isFirst,
+    isLast,
+    outgoing,
+    isSelected,
+    isDimmed,
+    onLongPress,
+    onPressOut,
+    onRetry,
+  } = props;
   const { Colors, Fonts } = useTheme();
   const state = outgoing?.state ?? 'sent';
   const text = message.message ?? '';
@@ -78,6 +90,7 @@ export const Bubble = memo(function Bubble(props: Props) {
         tabIndex={-1}
         delayLongPress={350}
         onLongPress={() => onLongPress(message)}
+        onPressOut={onPressOut}
         style={[styles.bubble, corner, { backgroundColor: ground }]}
       >
         {!isOwn && isFirst && (

@@ -38,8 +38,10 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
   /** Whether the end is in sight and stays there when something is added or the list gets smaller. */
   const follows = useRef(true);
   const top = useRef(0);
+  /** The finger that opened the menu is still down: nothing may move or be pressed under it. */
+  const isHeld = useRef(false);
   const follow = () => {
-    if (follows.current) list.current?.scrollToEnd({ animated: false });
+    if (follows.current && !isHeld.current) list.current?.scrollToEnd({ animated: false });
   };
   const toEnd = useCallback(() => {
     follows.current = true;
@@ -55,8 +57,17 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
   }, [sent, toEnd]);
 
   const select = useCallback((message: ChatMessage | Unsent) => {
+    isHeld.current = true;
     setSelected((last) => (last === message.createdAt ? undefined : message.createdAt));
   }, []);
+  const release = useCallback(() => {
+    if (!isHeld.current) return;
+    setTimeout(() => {
+      isHeld.current = false;
+      if (follows.current) toEnd();
+    }, 100);
+  }, [toEnd]);
+
   const renderItem = useCallback(
     ({ item }: { item: Row }) => {
       if (item.kind === 'day') {
@@ -68,13 +79,17 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
       }
       const { message, outgoing: sending, isOwn } = item;
       const isSelected = selected === message.createdAt;
-      const close = () => setSelected(undefined);
+      const close = () => {
+        if (!isHeld.current) setSelected(undefined);
+      };
       const remove = () => {
+        if (isHeld.current) return;
         close();
         if ('_id' in message) onDelete(message);
         else discard(message);
       };
       const copy = () => {
+        if (isHeld.current) return;
         void copyText(message.message ?? '');
         close();
       };
@@ -89,6 +104,7 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
             isSelected={isSelected}
             isDimmed={selected !== undefined && !isSelected}
             onLongPress={select}
+            onPressOut={release}
             onRetry={retry}
           />
           {isSelected && (
@@ -104,7 +120,7 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
         </View>
       );
     },
-    [Fonts, selected, select, onDelete],
+    [Fonts, selected, select, release, onDelete],
   );
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {

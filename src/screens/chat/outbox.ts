@@ -126,8 +126,7 @@ async function sendFile(message: Unsent, File: UploadFile) {
   }
 }
 
-const waitingIn = (place: Place) =>
-  outbox().filter(({ message, state }) => state === 'waiting' && keyOf(message) === keyOf(place));
+const itemsOf = (place: Place) => outbox().filter(({ message }) => keyOf(message) === keyOf(place));
 
 /**
  * Whether something sent before the connection broke did arrive is seen in the conversation. Answers false when
@@ -135,7 +134,7 @@ const waitingIn = (place: Place) =>
  */
 async function settleArrived(socket: Socket, place: Place): Promise<boolean> {
   for (let skip = 0; ;) {
-    const tried = waitingIn(place).filter(({ tries }) => tries > 0);
+    const tried = itemsOf(place).filter(({ state, tries }) => tries > 0 && state !== 'sending');
     if (!tried.length) return true;
     // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
     const page = await requestPage(socket, place, skip);
@@ -151,7 +150,8 @@ async function sendAll(place: Place) {
   const socket = link;
   if (!socket || !isOpen(socket)) return;
   const isKnown = await settleArrived(socket, place);
-  for (const item of waitingIn(place)) {
+  for (const item of itemsOf(place)) {
+    if (item.state !== 'waiting') continue;
     if (isKnown) post(socket, item);
     else if (isOpen(socket)) change(item.message, { state: 'failed' });
   }

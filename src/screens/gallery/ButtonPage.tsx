@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
-import { ConfirmAlert } from '@/components/ui/ConfirmAlert';
+import { CustomAlert } from '@/components/ui/CustomAlert';
 import { HeaderButton } from '@/components/ui/HeaderButton';
 import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -70,7 +70,7 @@ export function ButtonPage() {
           <HeaderButton text="01 Mar - 31 Mar" icon="calendar-alt" endIcon="chevron-down" disabled />
         </View>
       </Sample>
-      <Sample name="ConfirmAlert, Alert, Sheet">
+      <Sample name="CustomAlert, Alert, Sheet">
         <View style={styles.row}>
           <Button text="Yes / No" onClick={() => setShown('alert')} />
           <Button text="With a cross" onClick={() => setShown('cross')} />
@@ -78,14 +78,14 @@ export function ButtonPage() {
           <Button text="Sheet" onClick={() => setShown('sheet')} />
         </View>
       </Sample>
-      <ConfirmAlert
+      <CustomAlert
         isVisible={shown === 'alert'}
         title="Log out"
         message="Are you sure you want to logout?"
         onConfirm={hide}
         onCancel={hide}
       />
-      <ConfirmAlert
+      <CustomAlert
         isVisible={shown === 'cross'}
         iconName="alert-circle-outline"
         message="Your account will be deleted."

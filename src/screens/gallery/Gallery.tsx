@@ -9,14 +9,18 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ButtonPage } from './ButtonPage';
+import { ChoicePage } from './ChoicePage';
 import { DatePage } from './DatePage';
-import { filePages } from './files';
-import { FormsPage } from './forms';
+import { FilterPage } from './FilterPage';
+import { FilledPage, FormsPage } from './FormsPage';
 import { ListPage } from './ListPage';
 import { ParallaxPage } from './ParallaxPage';
 import { PicturePage } from './PicturePage';
 import { StatePage } from './StatePage';
 import { ThemePage } from './ThemePage';
+import { UploadPage } from './UploadPage';
+import { ViewerPage } from './ViewerPage';
+import { WizardPage } from './WizardPage';
 
 const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'Buttons', Page: ButtonPage },
@@ -24,10 +28,15 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'Pictures', Page: PicturePage },
   { label: 'Dates', Page: DatePage },
   { label: 'Forms', Page: FormsPage, scrolls: true },
+  { label: 'Filled', Page: FilledPage, scrolls: true },
+  { label: 'Choices', Page: ChoicePage },
+  { label: 'Filter', Page: FilterPage, scrolls: true },
+  { label: 'Upload', Page: UploadPage },
+  { label: 'Files', Page: ViewerPage },
+  { label: 'Wizard', Page: WizardPage, scrolls: true },
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },
   { label: 'Theme', Page: ThemePage },
-  ...filePages,
 ];
 const chips = pages.map(({ label }, key) => ({ key, label, width: 96 }));
 

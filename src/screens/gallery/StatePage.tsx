@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ErrorText } from '@/components/ui/ErrorText';
+import { ErrComponent } from '@/components/ui/ErrComponent';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { openWebView } from '@/components/ui/openWebView';
 import { Skeleton } from '@/components/ui/Skeleton';
@@ -31,11 +31,11 @@ export function StatePage() {
   const [error, setError] = useState('ERR_TOO_MANY_REQUESTS');
   return (
     <>
-      <Sample name="ErrorText">
-        <ErrorText errMsg={error} setErrMsg={setError} />
-        <ErrorText errMsg={new Error('ERR_PAN:INVALID_PAN_NUMBER')} />
-        <ErrorText errMsg="Saved at 10:30" htmlOnly type="success" />
-        <ErrorText errMsg="ERR_INVALID_OTP" textOnly />
+      <Sample name="ErrComponent">
+        <ErrComponent errMsg={error} setErrMsg={setError} />
+        <ErrComponent errMsg={new Error('ERR_PAN:INVALID_PAN_NUMBER')} />
+        <ErrComponent errMsg="Saved at 10:30" htmlOnly type="success" />
+        <ErrComponent errMsg="ERR_INVALID_OTP" textOnly />
       </Sample>
       <Sample name="EmptyState">
         <EmptyState message={t('No_Notifications,_yet')} des={t('Please_check_back_later')} />

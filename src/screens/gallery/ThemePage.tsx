@@ -83,7 +83,7 @@ export function ThemePage() {
         </View>
       </Sample>
       <Sample name="Older theme">
-        <View style={DarkBlueTheme.styles.buttonStyle}>
+        <View style={[DarkBlueTheme.styles.buttonStyle, Layout.justifyContentCenter]}>
           <Text style={DarkBlueTheme.styles.buttonTitle}>buttonStyle</Text>
         </View>
       </Sample>
@@ -93,7 +93,7 @@ export function ThemePage() {
 
 const styles = StyleSheet.create({
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  swatch: { width: 74, gap: 2 },
+  swatch: { width: 98, gap: 2 },
   color: { height: 32, borderRadius: 8, borderWidth: 1, borderColor: 'rgba(8, 31, 69, 0.08)' },
   tile: { width: 52, height: 40, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   badge: { width: 36, height: 36, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -1,7 +1,8 @@
 import type { RouteLoaders } from '@/utils/navigation';
 
-/** Every common widget in each of its states. Release builds leave it out. */
-export const routes: RouteLoaders = __DEV__ ? { Gallery: () => import('./Gallery') } : {};
+/** Every common widget in each of its states. Only builds for development and tests hold it. */
+export const routes: RouteLoaders =
+  __DEV__ || process.env.EXPO_PUBLIC_TEST_HOOKS === 'true' ? { Gallery: () => import('./Gallery') } : {};
 
 declare module '@/utils/navigation' {
   interface Routes {

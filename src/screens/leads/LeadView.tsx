@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { graphql } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -13,11 +14,23 @@ import type { ScreenProps } from '@/utils/navigation';
 import type { ActiveView, LeadViewProps } from './shared/section';
 import { ContactCollapsible } from './view/ContactCollapsible';
 import { Content } from './view/Content';
-import { GLANCE } from './view/documents';
 import { Hero } from './view/Hero';
 import { LeadCollapsible } from './view/LeadCollapsible';
 import { Overview, OverviewHeader } from './view/Overview';
 import { useLead } from './view/useLead';
+
+/** As much of a lead as its screen can show before the server has answered. */
+const GLANCE = graphql(`
+  fragment LeadAtGlance on Lead {
+    Id
+    Status
+    Vertical
+    ProductType
+    Contact {
+      FullName
+    }
+  }
+`);
 
 /** One lead: its overview, and in its place the editors and the product's part. */
 export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>) {

@@ -12,6 +12,7 @@ import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { ME, profileVersionVar } from '@/graphql/me';
 import { Alert } from '@/platform/alert';
+import { family } from '@/platform/font';
 import { signOut } from '@/screens/account/signOut';
 import { SigningOut } from '@/screens/account/SigningOut';
 import { useTheme } from '@/theme';
@@ -221,9 +222,9 @@ const styles = StyleSheet.create({
     backgroundColor: '#22C55E',
   },
   about: { flex: 1, alignItems: 'flex-start', gap: 2 },
-  name: { color: '#fff', fontFamily: 'Poppins-SemiBold', fontSize: 18 },
+  name: { color: '#fff', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
   details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
-  detail: { color: '#fff', fontFamily: 'Poppins', fontSize: 12 },
+  detail: { color: '#fff', fontFamily: family('Poppins'), fontSize: 12 },
   badge: {
     marginTop: 6,
     flexDirection: 'row',
@@ -233,7 +234,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 3,
   },
-  badgeText: { color: '#fff', fontFamily: 'Poppins-Medium', fontSize: 11 },
+  badgeText: { color: '#fff', fontFamily: family('Poppins-Medium'), fontSize: 11 },
   bell: { position: 'absolute', top: 8, right: 8, alignItems: 'center', zIndex: 1 },
   card: {
     marginHorizontal: 16,
@@ -244,21 +245,21 @@ const styles = StyleSheet.create({
   quick: { marginTop: -20, flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 6 },
   quickLink: { flex: 1, alignItems: 'center', justifyContent: 'flex-start', gap: 6 },
   quickTile: { width: 46, height: 46, borderRadius: 15, alignItems: 'center', justifyContent: 'center' },
-  quickText: { color: ink, fontFamily: 'Poppins-Medium', fontSize: 11, textAlign: 'center' },
+  quickText: { color: ink, fontFamily: family('Poppins-Medium'), fontSize: 11, textAlign: 'center' },
   section: { marginTop: 20 },
   heading: {
     marginHorizontal: 24,
     marginBottom: 8,
     color: '#64748B',
-    fontFamily: 'Poppins-SemiBold',
+    fontFamily: family('Poppins-SemiBold'),
     fontSize: 12,
     letterSpacing: 1,
   },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 14 },
   divided: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: '#E2E8F0' },
   tile: { width: 36, height: 36, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  rowText: { flex: 1, color: ink, fontFamily: 'Poppins-Medium', fontSize: 14 },
-  empty: { marginVertical: 48, color: ink, fontFamily: 'Poppins', fontSize: 14, textAlign: 'center' },
+  rowText: { flex: 1, color: ink, fontFamily: family('Poppins-Medium'), fontSize: 14 },
+  empty: { marginVertical: 48, color: ink, fontFamily: family('Poppins'), fontSize: 14, textAlign: 'center' },
   logout: {
     marginTop: 24,
     marginHorizontal: 16,
@@ -269,6 +270,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: '#FEE2E2',
   },
-  logoutText: { color: '#DC2626', fontFamily: 'Poppins-SemiBold', fontSize: 15 },
-  version: { marginTop: 14, color: '#64748B', fontFamily: 'Poppins', fontSize: 12, textAlign: 'center' },
+  logoutText: { color: '#DC2626', fontFamily: family('Poppins-SemiBold'), fontSize: 15 },
+  version: { marginTop: 14, color: '#64748B', fontFamily: family('Poppins'), fontSize: 12, textAlign: 'center' },
 });

@@ -2,6 +2,7 @@ import { Component, type ReactNode } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { family } from '@/platform/font';
 import { restart } from '@/platform/restart';
 
 type Props = { children: ReactNode; failure?: unknown };
@@ -54,7 +55,7 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff', padding: 24 },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   picture: { width: 250, height: 250 },
-  title: { fontFamily: 'Poppins-SemiBold', fontSize: 20, color: '#081f45', textAlign: 'center' },
+  title: { fontFamily: family('Poppins-SemiBold'), fontSize: 20, color: '#081f45', textAlign: 'center' },
   button: { minHeight: 52, borderRadius: 14, backgroundColor: '#0d5b81', alignItems: 'center' },
-  buttonText: { fontFamily: 'Poppins-SemiBold', fontSize: 16, color: '#fff' },
+  buttonText: { fontFamily: family('Poppins-SemiBold'), fontSize: 16, color: '#fff' },
 });

@@ -20,12 +20,12 @@ export function ignoreFontScale() {
   const toolkit = require('react-native') as Record<'Text' | 'TextInput', TextLike>;
   for (const name of ['Text', 'TextInput'] as const) {
     // The toolkit loads a component when it is first asked for; so does its replacement.
-    const load = Object.getOwnPropertyDescriptor(toolkit, name)?.get;
+    const original = Object.getOwnPropertyDescriptor(toolkit, name);
     let replaced: TextLike | undefined;
     Object.defineProperty(toolkit, name, {
       configurable: true,
       enumerable: true,
-      get: () => (replaced ??= withoutScaling(load?.call(toolkit) as TextLike)),
+      get: () => (replaced ??= withoutScaling(original?.get?.call(toolkit) as TextLike)),
     });
   }
 }

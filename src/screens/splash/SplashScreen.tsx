@@ -1,10 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import {
   AccessibilityInfo,
-  Animated,
-  Easing,
+  Image,
   ImageBackground,
-  Platform,
   StyleSheet,
   Text,
   useWindowDimensions,
@@ -12,148 +10,101 @@ import {
 } from 'react-native';
 
 import { buildConfig } from '@/settings';
+import { family } from '@/platform/font';
 import { getImage } from '@/utils/images';
+
+import { Moving } from './Moving';
 
 const navy = '#0d5b81';
 const dotSize = 40;
-const easeOut = Easing.out(Easing.cubic);
 
-type Step = { to: number; duration: number; easing?: (value: number) => number };
-const move = (value: Animated.Value, { to, duration, easing }: Step) =>
-  Animated.timing(value, { toValue: to, duration, easing, useNativeDriver: Platform.OS !== 'web' });
+/** When each part moves, counted from the moment the logo appears. */
+const dotTime = 1100;
+const names = { delay: 800, duration: 800 };
+const slogan = { delay: 1600, duration: 600 };
+const logoTime = slogan.delay + slogan.duration;
+/** Phones set to reduced motion get the last picture at once, long enough to be read. */
+const stillTime = 900;
 
-const startValues = () => ({
-  dot: new Animated.Value(0.2),
-  logoScale: new Animated.Value(0.3),
-  logoOpacity: new Animated.Value(0),
-  left: new Animated.Value(-80),
-  right: new Animated.Value(80),
-  name: new Animated.Value(0),
-  slogan: new Animated.Value(0),
-  sloganRise: new Animated.Value(10),
-});
-type Values = ReturnType<typeof startValues>;
-
-/** The logo, then the two halves of the name, then the slogan. */
-const logoSequence = (v: Values) =>
-  Animated.sequence([
-    Animated.parallel([
-      move(v.logoScale, { to: 1, duration: 500, easing: easeOut }),
-      move(v.logoOpacity, { to: 1, duration: 400 }),
-    ]),
-    Animated.delay(300),
-    Animated.parallel([
-      move(v.left, { to: 0, duration: 800, easing: easeOut }),
-      move(v.right, { to: 0, duration: 800, easing: easeOut }),
-      move(v.name, { to: 1, duration: 600 }),
-    ]),
-    Animated.parallel([
-      move(v.slogan, { to: 1, duration: 600 }),
-      move(v.sloganRise, { to: 0, duration: 600 }),
-    ]),
-  ]);
-
-function showEnd(v: Values) {
-  for (const value of [v.logoScale, v.logoOpacity, v.name, v.slogan]) value.setValue(1);
-  for (const value of [v.left, v.right, v.sloganRise]) value.setValue(0);
-}
-
-/** Plays once. `onFinish` is told when the last step has ended, 3300 ms after the first. */
+/** A dot grows to fill the screen, then come the logo, the two halves of the name and the slogan. Plays once. */
 export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
   const { width, height } = useWindowDimensions();
-  const [values] = useState(startValues);
-  const [logoPhase, setLogoPhase] = useState(false);
-  const start = useRef({ size: Math.max(width, height) / 20, onFinish });
+  const [phase, setPhase] = useState<'waiting' | 'dot' | 'logo' | 'still'>('waiting');
+  const [full] = useState(Math.max(width, height) / 20);
+  const finish = useRef(onFinish);
 
   useEffect(() => {
-    let gone = false;
-    const { size } = start.current;
-    const finish = () => !gone && start.current.onFinish?.();
-    const animate = () =>
-      move(values.dot, { to: size, duration: 1100 }).start(({ finished }) => {
-        if (!finished || gone) return;
-        setLogoPhase(true);
-        logoSequence(values).start(({ finished: ended }) => ended && finish());
-      });
-
-    // Phones set to reduced motion get the last picture at once, long enough to be read.
-    const stay = () => {
-      showEnd(values);
-      setLogoPhase(true);
-      return setTimeout(finish, 900);
-    };
     let timer: ReturnType<typeof setTimeout> | undefined;
+    let gone = false;
+    const end = () => finish.current?.();
     const play = async () => {
       const reduced = await AccessibilityInfo.isReduceMotionEnabled().catch(() => false);
       if (gone) return;
-      if (reduced) timer = stay();
-      else animate();
+      setPhase(reduced ? 'still' : 'dot');
+      if (reduced) timer = setTimeout(end, stillTime);
+      else {
+        timer = setTimeout(() => {
+          setPhase('logo');
+          timer = setTimeout(end, logoTime);
+        }, dotTime);
+      }
     };
     void play();
     return () => {
       gone = true;
       clearTimeout(timer);
-      for (const value of Object.values(values)) value.stopAnimation();
     };
-  }, [values]);
+  }, []);
 
   const small = height <= 875;
+  const still = phase === 'still';
+  const dark = still || phase === 'logo';
   return (
     <ImageBackground
       testID="splash"
       source={{ uri: getImage('splash', 'splashbg') }}
       resizeMode="stretch"
-      style={[styles.page, { backgroundColor: logoPhase ? navy : '#FFFFFF' }]}
+      style={[styles.page, { backgroundColor: dark ? navy : '#FFFFFF' }]}
     >
-      {logoPhase ? (
+      {phase === 'dot' && (
+        <Moving from={{ scale: 0.2 }} to={{ scale: full }} duration={dotTime}>
+          <View style={styles.dot} />
+        </Moving>
+      )}
+      {dark && (
         <View
           style={styles.group}
           role="img"
           accessibilityLabel={buildConfig.splashNameLeft + buildConfig.splashNameRight}
         >
-          <Animated.Image
-            source={require('@/theme/assets/images/qm_light.png')}
-            resizeMode="contain"
-            style={[
-              styles.logo,
-              { marginBottom: small ? 8 : 12 },
-              { opacity: values.logoOpacity, transform: [{ scale: values.logoScale }] },
-            ]}
-          />
-          <View style={styles.names}>
-            <Animated.Text
-              allowFontScaling={false}
-              style={[
-                styles.name,
-                {
-                  marginRight: small ? 3 : 2,
-                  opacity: values.name,
-                  transform: [{ translateX: values.left }],
-                },
-              ]}
-            >
-              {buildConfig.splashNameLeft}
-            </Animated.Text>
-            <Animated.Text
-              allowFontScaling={false}
-              style={[
-                styles.name,
-                {
-                  marginLeft: small ? 3 : 2,
-                  opacity: values.name,
-                  transform: [{ translateX: values.right }],
-                },
-              ]}
-            >
-              {buildConfig.splashNameRight}
-            </Animated.Text>
-          </View>
-          <Animated.View style={{ opacity: values.slogan, transform: [{ translateY: values.sloganRise }] }}>
+          <Moving from={{ opacity: 0 }} to={{}} duration={400} still={still}>
+            <Moving from={{ scale: 0.3 }} to={{}} duration={500} landing still={still}>
+              <Image
+                source={require('@/theme/assets/images/qm_light.png')}
+                resizeMode="contain"
+                style={[styles.logo, { marginBottom: small ? 8 : 12 }]}
+                alt=""
+              />
+            </Moving>
+          </Moving>
+          <Moving from={{ opacity: 0 }} to={{}} duration={600} delay={names.delay} still={still}>
+            <View style={styles.names}>
+              <Moving from={{ x: -80 }} to={{}} {...names} landing still={still}>
+                <Text style={[styles.name, { marginRight: small ? 3 : 2 }]}>
+                  {buildConfig.splashNameLeft}
+                </Text>
+              </Moving>
+              <Moving from={{ x: 80 }} to={{}} {...names} landing still={still}>
+                <Text style={[styles.name, { marginLeft: small ? 3 : 2 }]}>
+                  {buildConfig.splashNameRight}
+                </Text>
+              </Moving>
+            </View>
+          </Moving>
+          <Moving from={{ opacity: 0, y: 10 }} to={{}} {...slogan} still={still}>
             <Text style={styles.slogan}>{`"${buildConfig.splashSlogan}"`}</Text>
-          </Animated.View>
+          </Moving>
         </View>
-      ) : (
-        <Animated.View style={[styles.dot, { transform: [{ scale: values.dot }] }]} />
       )}
     </ImageBackground>
   );
@@ -165,6 +116,12 @@ const styles = StyleSheet.create({
   group: { alignItems: 'center' },
   logo: { width: 85, height: 85 },
   names: { flexDirection: 'row' },
-  name: { color: '#FFFFFF', fontSize: 50, fontFamily: 'Poppins-SemiBold' },
-  slogan: { marginTop: -10, color: '#D6D7FF', fontSize: 13.5, fontFamily: 'Poppins', letterSpacing: 0.5 },
+  name: { color: '#FFFFFF', fontSize: 50, fontFamily: family('Poppins-SemiBold') },
+  slogan: {
+    marginTop: -10,
+    color: '#D6D7FF',
+    fontSize: 13.5,
+    fontFamily: family('Poppins'),
+    letterSpacing: 0.5,
+  },
 });

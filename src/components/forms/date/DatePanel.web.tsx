@@ -7,10 +7,11 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import type { DatePanelProps } from './DatePanel';
-import { Calendar, type ChooserProps } from './MonthCalendar';
+import { Calendar, type ChooserProps } from './DayCalendar';
 
 /** The browser has no chooser that fits the app's fields: a calendar of its own, open as long as it is drawn. */
 export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
     <Modal transparent animationType="fade" onRequestClose={onDismiss}>
@@ -19,7 +20,7 @@ export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps)
         <View
           role="dialog"
           aria-modal
-          accessibilityLabel={mode === 'date' ? 'Choose a date' : 'Choose a time'}
+          accessibilityLabel={t(mode === 'date' ? 'Choose a date' : 'Choose a time')}
           testID="dateTimePicker"
           style={[styles.card, { backgroundColor: Colors.white }]}
         >
@@ -50,7 +51,7 @@ function Clock({ value, onSet }: ChooserProps) {
     <View>
       <input
         type="time"
-        aria-label="Time"
+        aria-label={t('Choose a time')}
         value={time}
         onChange={(event) => setTime(event.target.value)}
         style={{

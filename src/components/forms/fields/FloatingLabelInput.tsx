@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useId, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   Pressable,
   Text,
@@ -36,6 +37,13 @@ export type BoxProps = Omit<TextInputProps, 'style' | 'onPress'> & {
   disableInput?: boolean;
   /** Hides the text behind a button that shows it. */
   isPassword?: boolean;
+  /** Each change of it turns the password over, as the button does. */
+  togglePassword?: boolean;
+  onTogglePassword?: (hidden: boolean) => void;
+  /** Drawn on the button in place of its icons. */
+  customShowPasswordComponent?: ReactNode;
+  customHidePasswordComponent?: ReactNode;
+  showPasswordContainerStyles?: StyleProp<ViewStyle>;
   isEditing?: boolean;
   save?: (text: string) => void;
   onPress?: () => void;
@@ -62,6 +70,11 @@ export function FloatingLabelInput({
   defaultValue = '',
   disableInput,
   isPassword,
+  togglePassword,
+  onTogglePassword,
+  customShowPasswordComponent,
+  customHidePasswordComponent,
+  showPasswordContainerStyles,
   secureTextEntry,
   isEditing,
   save,
@@ -80,9 +93,15 @@ export function FloatingLabelInput({
   multiline,
   ...rest
 }: BoxProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [focused, setFocused] = useState(false);
   const [hidden, setHidden] = useState(true);
+  const [toggled, setToggled] = useState(togglePassword);
+  if (toggled !== togglePassword) {
+    setToggled(togglePassword);
+    setHidden(!hidden);
+  }
   const [typed, setTyped] = useState<string>();
   const text = value ?? typed ?? defaultValue;
 
@@ -105,9 +124,9 @@ export function FloatingLabelInput({
     },
   }));
 
-  const border = error ? Colors.error : Colors.primary;
+  const border = error ? Colors.error : Colors.secondary;
   const marked = error || focused ? { borderColor: border } : null;
-  const ring = focused && label ? { boxShadow: `0 0 0 3px ${hexToRgbA(border, 0.18)}` } : null;
+  const ring = focused && label ? { boxShadow: `0 0 0 3px ${hexToRgbA(border, 0.25)}` } : null;
 
   return (
     <View style={look.field}>
@@ -179,11 +198,16 @@ export function FloatingLabelInput({
           {rightComponent}
           {isPassword && (
             <Press
-              label={hidden ? 'Show password' : 'Hide password'}
-              onPress={() => setHidden(!hidden)}
-              style={look.end}
+              label={t(hidden ? 'Show password' : 'Hide password')}
+              onPress={() => {
+                setHidden(!hidden);
+                onTogglePassword?.(!hidden);
+              }}
+              style={[look.end, showPasswordContainerStyles]}
             >
-              <Ionicons name={hidden ? 'eye-off' : 'eye'} size={20} color="#7E90C6" />
+              {(hidden ? customShowPasswordComponent : customHidePasswordComponent) ?? (
+                <Ionicons name={hidden ? 'eye-off' : 'eye'} size={20} color="#7E90C6" />
+              )}
             </Press>
           )}
         </View>

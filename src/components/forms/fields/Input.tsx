@@ -123,7 +123,7 @@ function BoundBox({
               box.current?.onSavePress();
             }}
           >
-            <Ionicons name="checkmark-circle" size={26} color={Colors.success} />
+            <Ionicons name="checkmark-circle" size={26} color={Colors.secondary} />
           </Press>
         ) : (
           rightComponent

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { softEdge } from '@/theme/softEdge';
 
 import type { FieldProps } from '../formState/types';
 import type { Choice } from './fields';
@@ -50,7 +51,7 @@ export function MultiSelectHorizontalScroll<V extends FieldValues>({
                       Fonts.ltiny,
                       Fonts.fw500,
                       Fonts.center,
-                      chosen ? Fonts.white : Fonts.shadowlightblue,
+                      chosen ? [Fonts.white, softEdge] : Fonts.shadowlightblue,
                     ]}
                   >
                     {t(label)}

@@ -16,12 +16,12 @@ export function Binding({ control: { store }, name, rules, defaultValue, render 
   useLayoutEffect(() => {
     latest.current = { rules, defaultValue };
   });
-  // A default that comes with the screen's data fills the field too, as long as nothing stands there.
-  const hasDefault = defaultValue != null && defaultValue !== '';
+  // A default that comes with the screen's data counts too. One made on each drawing, such as "now", is no news.
+  const offered = defaultValue instanceof Date || JSON.stringify(defaultValue ?? '');
   useLayoutEffect(() => {
     store.register(name, latest.current);
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each fresh start asks for it again
-  }, [store, name, starts, hasDefault]);
+  }, [store, name, starts, offered]);
 
   const field: FieldRender<unknown> = {
     field: {

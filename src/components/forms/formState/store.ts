@@ -1,6 +1,6 @@
 import { cache } from '@/graphql/cache';
 import { getItem, setItem } from '@/utils/storage';
-import { uuidv4 } from '@/utils/string';
+import { equals, uuidv4 } from '@/utils/string';
 
 import { FORMSTATE, UPDFORMSTATE } from './documents';
 import { deepCopy, getAt, merge, removeAt, setAt, toName, type Values } from './paths';
@@ -28,6 +28,8 @@ export class FormStore {
   private users = 0;
   private readonly order: string[] = [];
   private passed = -1;
+  /** The default that each field has brought last. */
+  private readonly offered = new Map<string, unknown>();
 
   constructor(private readonly options: FormOptions) {
     this.id = options.persistName || uuidv4();
@@ -78,15 +80,20 @@ export class FormStore {
     this.tell();
   }
 
+  /**
+   * Makes a field known and gives it its default, which also replaces an earlier one that nobody has changed: a
+   * record that was read again shows what it holds now.
+   */
   register = (path: string, { defaultValue, rules, noUpdate }: Registration = {}) => {
     const name = toName(path);
     if (!this.order.includes(name)) this.order.push(name);
     const { fieldVals, _fields } = this.record;
     const old = _fields[name];
     const held = getAt(fieldVals, name);
-    // A text that nobody has touched gives way to one that came later.
-    const untouched = held === '' && old?.defaultValue === '' && !old.isBlurred && Boolean(defaultValue);
-    if (held == null || untouched) {
+    const before = this.offered.get(name);
+    if (defaultValue != null) this.offered.set(name, defaultValue);
+    const isNews = before !== undefined && defaultValue != null && !equals(defaultValue, before);
+    if (held == null || (isNews && equals(held, before))) {
       const entry: FieldEntry = {
         ...old,
         name,
@@ -97,8 +104,10 @@ export class FormStore {
         { _fields: { ..._fields, [name]: entry }, fieldVals: setAt(fieldVals, name, defaultValue) },
         noUpdate,
       );
-    } else if (old && !old.rules && rules) {
-      this.publish({ _fields: { ..._fields, [name]: { ...old, rules } } }, noUpdate);
+    } else if (old && (isNews || (!old.rules && rules))) {
+      // What the user has typed stays; it is compared with the new default from now on.
+      const entry = { ...old, rules: old.rules ?? rules, ...(isNews && { defaultValue }) };
+      this.publish({ _fields: { ..._fields, [name]: entry } }, noUpdate);
     }
   };
 

@@ -180,7 +180,7 @@ test('resetting brings every field back to its default, on screen too', () => {
   expect(screen.getByLabelText('Type').props.value).toBe('Loan');
 });
 
-test('a default that comes with the data fills the field, but never over what was typed', () => {
+test('a field follows the data it comes from, but never over what was typed', () => {
   const Screen = ({ name }: { name?: string }) => (
     <Input
       control={useForm<Lead>({ mode: 'all' }).control}
@@ -192,6 +192,8 @@ test('a default that comes with the data fills the field, but never over what wa
   const { rerender } = render(<Screen />);
   rerender(<Screen name="Asha" />);
   expect(screen.getByLabelText('Name').props.value).toBe('Asha');
+  rerender(<Screen name="Meena" />);
+  expect(screen.getByLabelText('Name').props.value).toBe('Meena');
   typeInto('Name', 'Ravi');
   rerender(<Screen name="Kiran" />);
   expect(screen.getByLabelText('Name').props.value).toBe('Ravi');

@@ -65,6 +65,15 @@ class Form<V extends FieldValues> implements FormControl<V> {
     return this.formState.initted;
   }
 
+  get _fields() {
+    const { _fields } = this.formState;
+    return _fields;
+  }
+
+  get fields() {
+    return this.formState.fields;
+  }
+
   getValues = <N extends FieldPath<V>>(name: N) => (this.watch(name) ?? null) as FieldPathValue<V, N> | null;
 
   watch: {

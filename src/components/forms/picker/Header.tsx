@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { Ref } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type TextInput, type TextInputProps } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -29,12 +30,13 @@ export function Header({
   searchRef,
   ...input
 }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: 8 + (inModal ? top : 0), backgroundColor: Colors.primary }]}>
       <View style={styles.top}>
-        <Press label="Back" onPress={onBack} hitSlop={8} style={styles.back}>
+        <Press label={t('Back')} onPress={onBack} hitSlop={8} style={styles.back}>
           <Ionicons name="arrow-back-sharp" size={24} color={Colors.white} />
         </Press>
         {title ? (

@@ -135,7 +135,7 @@ function Nothing({ list, search }: { list: List; search: string }) {
       <ActivityIndicator
         size="large"
         color={Colors.primary}
-        accessibilityLabel="Loading"
+        accessibilityLabel={t('Loading')}
         style={styles.state}
       />
     );

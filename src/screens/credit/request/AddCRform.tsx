@@ -11,7 +11,7 @@ import { FullName, Pan } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ErrorText } from '@/components/ui/ErrorText';
+import { ErrComponent } from '@/components/ui/ErrComponent';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useTheme } from '@/theme';
@@ -109,7 +109,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
       ) : null}
       {banner ? (
         <View style={[styles.notice, styles.banner]}>
-          <ErrorText errMsg={banner} setErrMsg={setBanner} />
+          <ErrComponent errMsg={banner} setErrMsg={setBanner} />
           <Button
             text="Reset"
             onClick={() => void (Id && send(resetInput(Id)))}

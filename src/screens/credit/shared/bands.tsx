@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 
+import { family } from '@/platform/font';
 import { DefaultVariables } from '@/theme';
 import type { Translate } from '@/utils/string';
 
@@ -124,6 +125,6 @@ export function retrieveCreditScoreMeter(
 const { Colors, FontSize } = DefaultVariables;
 
 const styles = StyleSheet.create({
-  word: { color: Colors.secondary, fontFamily: 'Poppins-SemiBold', fontSize: FontSize.small },
-  lines: { color: Colors.white, fontFamily: 'Poppins', fontSize: FontSize.ltiny, lineHeight: 19 },
+  word: { color: Colors.secondary, fontFamily: family('Poppins-SemiBold'), fontSize: FontSize.small },
+  lines: { color: Colors.white, fontFamily: family('Poppins'), fontSize: FontSize.ltiny, lineHeight: 19 },
 });

@@ -8,7 +8,7 @@ import { useTheme } from '@/theme';
 import { ME } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { customerVoices, partnerStories, starsOf, type Voice } from './voices';
+import { customerVoices, partnerStories, starsOf, type Voice } from './quotes';
 
 const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
 

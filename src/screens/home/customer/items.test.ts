@@ -1,5 +1,5 @@
 import { homeItems } from './items';
-import { starsOf } from './voices';
+import { starsOf } from './quotes';
 
 const opened = (wishes: { hideLoan: boolean; hasReport: boolean }) => {
   const navigate = jest.fn();

@@ -6,6 +6,7 @@ import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePro
 import { badgeText } from '@/components/shell/footerTabs';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
+import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
@@ -25,13 +26,13 @@ const promises = [
 export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
-  const me = useMe();
+  const name = greetingName(useMe());
   const { openDrawer } = useDrawer();
   const unread = badgeText(useUnread().alerts);
   return (
     <LinearGradient colors={['#0d5b81', '#1f86b8', '#31a6de']} style={styles.band}>
       <View style={styles.bar}>
-        <Press label="Menu" onPress={openDrawer} style={styles.button}>
+        <Press label={`Menu of ${name}`} onPress={openDrawer} style={styles.button}>
           <Ionicons name="menu" size={24} color={Colors.white} />
         </Press>
         <View style={styles.greeting}>
@@ -41,7 +42,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
             numberOfLines={1}
             style={[Fonts.lsmall, Fonts.semibold, Fonts.white, styles.name]}
           >
-            {greetingName(me)}
+            {name}
           </Text>
         </View>
         <Press
@@ -95,7 +96,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  count: { color: '#fff', fontFamily: 'Poppins-Bold', fontSize: 10, lineHeight: 14 },
+  count: { color: '#fff', fontFamily: family('Poppins-Bold'), fontSize: 10, lineHeight: 14 },
   slogan: { paddingHorizontal: 20, paddingTop: 12 },
   line: { lineHeight: 32 },
   estate: { alignSelf: 'center', width: '100%', marginTop: -4 },

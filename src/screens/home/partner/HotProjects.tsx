@@ -65,7 +65,7 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
 
 const styles = StyleSheet.create({
   // Room for the cards' shadows; the height is theirs before the first answer too.
-  row: { gap: 12, paddingHorizontal: 16, paddingBottom: 16, minHeight: 216, marginBottom: -14 },
+  row: { gap: 12, paddingHorizontal: 16, paddingBottom: 24, minHeight: 224, marginBottom: -20 },
   card: {
     width: 172,
     justifyContent: 'flex-start',

@@ -27,8 +27,15 @@ const shown = 6;
 
 const plotLeads = { Filters: { Conditions: ['ProductType,=,Plots'] } } satisfies { Filters: Filters };
 
-const openFollowups = (): Filters => ({
-  Conditions: [`UpdatedAt,>=,${day(-600)}T00:00:00Z`, 'and', `UpdatedAt,<,${day(1)}T00:00:00Z`],
+// Without its last condition a busy partner's first fifty would all be old ones.
+const todaysFollowups = (): Filters => ({
+  Conditions: [
+    `UpdatedAt,>=,${day(-600)}T00:00:00Z`,
+    'and',
+    `UpdatedAt,<,${day(1)}T00:00:00Z`,
+    'and',
+    `StartDate,>=,${day()}T00:00:00Z`,
+  ],
   Hierarchy: under('OwnerId'),
   Sort: [{ Field: 'StartDate', Order: 'asc' }],
   Pagination: { Skip: 0, Count: 50 },
@@ -72,7 +79,7 @@ export function useFigures(): Figures & { waiting: boolean } {
   const owner = useMe()?.Id;
   const policy = usePolicy();
   const [last] = useState(() => lastFigures(owner));
-  const [window] = useState(openFollowups);
+  const [window] = useState(todaysFollowups);
 
   const leads = useQuery(MYLEADS_COUNT, { variables: plotLeads, ...policy });
   const sales = useQuery(MY_PLOT_USER_COMMISSIONS, policy);

@@ -19,7 +19,7 @@ import { useNav } from '@/hooks/useNav';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-import { titleLines, type Post } from './blog';
+import { titleLines, type Post } from './posts';
 import { useBlog } from './useBlog';
 
 const cardHeight = 150;

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef, useState } from 'react';
 
-import { fetchPosts, type Post } from './blog';
+import { fetchPosts, type Post } from './posts';
 
 /** The blog's entries, page by page. A page that fails is asked for again when the user comes back to the screen. */
 export function useBlog() {

@@ -42,10 +42,12 @@ export function useFieldSave(
         saved = true;
         showMessage({ message, type: 'success' });
       } catch (error) {
+        answered = !(error instanceof TransportError);
         showMessage({ message: latest.current.explain?.(error) ?? GetErrValue(error, t), type: 'danger' });
       }
       try {
-        await latest.current.reload?.();
+        // Without a connection the record would not come either.
+        if (answered) await latest.current.reload?.();
       } catch {
         // The screen keeps what it has; the save's own outcome is what the user waits for.
       }

@@ -438,16 +438,3 @@ export const GETMOTORPOLICYPDF = graphql(`
     }
   }
 `);
-
-/** As much of a lead as its screen can show before the server has answered. */
-export const GLANCE = graphql(`
-  fragment LeadAtGlance on Lead {
-    Id
-    Status
-    Vertical
-    ProductType
-    Contact {
-      FullName
-    }
-  }
-`);

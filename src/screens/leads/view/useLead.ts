@@ -12,7 +12,7 @@ const hierarchy = under('OwnerId', 'ReferrerId', 'TcallerId');
 export function useLead(params: Routes['LeadView']) {
   const { Id } = params;
   const document = MYLEADS(params, 'MyLeads');
-  const { data, loading, error, refetch } = useQuery(document, {
+  const { data, previousData, loading, error, refetch } = useQuery(document, {
     variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: hierarchy } },
   });
   const renewals = useQuery(document, {
@@ -43,7 +43,8 @@ export function useLead(params: Routes['LeadView']) {
 
   const followups = planned.data?.MyFollowups?.Followups ?? [];
   return {
-    lead: data?.MyLeads?.Leads?.find((lead) => lead.Id === Id),
+    // A failed reload leaves no data: what was read before then stays.
+    lead: (data ?? previousData)?.MyLeads?.Leads?.find((lead) => lead.Id === Id),
     loading,
     error,
     lrefetch,

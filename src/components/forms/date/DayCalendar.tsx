@@ -7,7 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { chosenGround } from '../fields/look';
-import { atThisTime, isWithin, weeksOf, within } from './calendar';
+import { atThisTime, isWithin, weeksOf, within } from '@/components/ui/calendar';
 
 export type ChooserProps = { value: Date; minDate?: Date; maxDate?: Date; onSet: (date: Date) => void };
 

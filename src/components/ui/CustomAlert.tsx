@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { Modal, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { softEdge } from '@/theme/softEdge';
 
 import { Press } from './Press';
 
@@ -30,7 +31,7 @@ type Props = {
 };
 
 /** The Yes/No dialog. Title and message are drawn as they are. */
-export function ConfirmAlert({
+export function CustomAlert({
   isVisible = true,
   title,
   message,
@@ -53,7 +54,7 @@ export function ConfirmAlert({
       onPress={onPress}
       style={[styles.button, { backgroundColor: green ? Colors.secondary : 'lightgrey' }]}
     >
-      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center]}>{t(key)}</Text>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center, softEdge]}>{t(key)}</Text>
     </Press>
   );
 
@@ -64,7 +65,7 @@ export function ConfirmAlert({
           {customIcon ??
             (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
           {onCancel && isDisable && (
-            <Press label="Close" onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
+            <Press label={t('Close')} onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
               <Ionicons name="close" size={20} color="#333" />
             </Press>
           )}

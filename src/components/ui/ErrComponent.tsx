@@ -27,7 +27,7 @@ const textOf = (error: unknown): string => {
 };
 
 /** A server's error in the user's words, with a cross that closes it. */
-export function ErrorText({ errMsg, setErrMsg, type = 'error', textOnly, htmlOnly, spanStyle }: Props) {
+export function ErrComponent({ errMsg, setErrMsg, type = 'error', textOnly, htmlOnly, spanStyle }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const text = textOf(errMsg);
@@ -45,7 +45,7 @@ export function ErrorText({ errMsg, setErrMsg, type = 'error', textOnly, htmlOnl
       <Text style={[Fonts.fw300, Fonts.textblue, Layout.fill, styles.text]}>
         {htmlOnly ? text : GetErrValue(text, t)}
       </Text>
-      <Press label="Close" onPress={() => setErrMsg?.('')} style={styles.close}>
+      <Press label={t('Close')} onPress={() => setErrMsg?.('')} style={styles.close}>
         <Text style={styles.cross}>×</Text>
       </Press>
     </View>

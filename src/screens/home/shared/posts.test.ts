@@ -1,4 +1,4 @@
-import { plainText, readPosts, titleLines } from './blog';
+import { plainText, readPosts, titleLines } from './posts';
 
 test.each([
   ['Health cover for parents &#038; grandparents', 'Health cover for parents & grandparents'],

@@ -1,0 +1,60 @@
+import { fetchedAhead, features, identities, routeTable } from './routeTable';
+
+/** The names by which screens, links and notifications of this and older servers open each other. */
+const known = `
+  WebView AppLock NaviContent Profile PersonalDetails ChangePassword Language AboutUs PrivacyPolicy
+  DeleteAcc ApplyForCreditScore AddCreditReport AddCRform ViewReport CreditDashMod Home
+  UserCreditReport Payment PaymentInformation TotalAcc CcUtilisation CcHistorytab CcEnquiriestab Faqs
+  Customalert AnimatedMultiStep FormPicker HistoryView Followups AddFollowup FollowupView LeadContent
+  AdvisorToolkit FollowUps FollowUpLeadView AddCustomer MyLeads LeadView Chat RenewalsDashboard
+  MotorRenewals LeadDash LeadCall LeadFeedback CampTcDash CampTcUpdate CampTcCall CampTcCallList
+  CampTcFeedback FindCompanyCategory MfLoyaltyPoints MfLoyaltyLedger MfPayoutFolios LifeLoyaltyPoints
+  LifeLoyaltyLedger LifeLedgerCommissions LedgerTaxes PosTdsForms Refer MyTeam MfResearch MfTools
+  MfCompareFunds MfNavTrend MfCapitalGains ModelPortfolio FundFact MutualFunds MfDashboard MfTxnList
+  MfContent MfModal MfFolio MfFolioList MfPlView MutualFundPort EmiCalc Calc Varomax UserCheck
+  Products Rewards Insurance OfflineScreen Sell CommonDashboard Pos User ChatNotif AlertNotif
+  ViewQuotes PolicyEdit VehicleDetails VehicleEdit VehiclePop UserMotor Motor Commercial
+  UserCommercial UserHealth Healthform HealthQuotes HealthProducts HealthSummary HealthProposal
+  AddMotorPolicy MotorPolicyView LifePolicyView Lifeform Quote TermInsurance UserTerm Termform
+  UserLife UserTravel UserOthers Travelform Othersform HealthPolicyView AddHealthPolicy
+  CreditCardDashboard PersonalProvider ProductList MutualFundView LoanOffers UserLoan Loantype
+  UserMutualFund MutualFund EquityForm BondsForm GroupTermLifeform Loan SellLoan CreditFix
+  UserCreditFix CreditCard UserCCard CreditForm MyApplications Searches ApplicationsINSDetails
+  ApplicationsLoanDetails ApplicationsCCDetails ApplicationsMFDetails UpdatePersonalDetails
+  UploadModal Emipdf Folios Fund Buy MfCart MfTransactions MfPosTransact MfRedeemSwp MfSwitchStp
+  MfCancellation MfPayeezzReg MfTxnConfirm MfTxnResult MfGoalPlanner Investment MyLumoras
+  LumoraFolioMap TaskView AssignTask MyTask TaskPlan ActivitiesHome ActivitySubmitEvidence GoalView
+  VisitingCard GreetingView NewsLetterView PostView PosterGrid PosterEditor PosterDownload
+  PostersByTag PresentationView PresentationGrid PresentationForm PresentationEditor BrochureView
+  BrochureGrid BrochureDetail LeadFormView LeadFormGrid LeadFormShare LeadFormSubmissions
+  LeadFormSubmissionDetail VideoPosterView VideoPosterGrid VideoPosterViewer VideoPostersByTag Courses
+  Course PosLanding Kycdetails StartKyc PanDetails AadhaarDetails EducationDetails BankDetails Session
+  SessionContent OnlineTest Test TestResult AnswerReview Certificate Slide MeetingCreate MeetingList
+  MeetingScanner MeetingAttendance Terms PosCustomerHub PosAddCustomer RealEstate RealEstatePlots
+  PlotCommission SiteVisit ApproveReferral Orbisk HrmsDashboard HrmsMyDashboard HrmsAttendance
+  HrmsTeamAttendance HrmsMyEmployees HrmsSalarySlips AccountsDashboard AccountingApprovals
+  InvoiceDashboard ViewInvoices InvoiceDetail CreateInvoice CreateCreditNote ViewCustomers
+  CreateCustomer PayoutDashboard ViewPayouts PayoutDetail CreatePayout ViewVendors CreateVendor
+  VendorDetail BankLedgerDashboard ViewBankLedger BankLedgerDetail t1
+`
+  .trim()
+  .split(/\s+/);
+
+it('registers each route once, under a name that others open it by', () => {
+  const registered = Object.values(features).flatMap((routes) => Object.keys(routes));
+  expect(registered.filter((name, at) => registered.indexOf(name) !== at)).toEqual([]);
+  // "Gallery" shows the shared components to their makers.
+  expect(registered.filter((name) => !known.includes(name) && name !== 'Gallery')).toEqual([]);
+  expect(Object.keys(routeTable)[0]).toBe('CommonDashboard');
+});
+
+it('knows the routes that it treats specially', () => {
+  expect([...fetchedAhead, ...Object.keys(identities)].filter((name) => !known.includes(name))).toEqual([]);
+});
+
+it('tells a second lead from the one that is open', () => {
+  const { LeadView, Chat } = identities;
+  expect(LeadView?.({ Id: '1' })).not.toBe(LeadView?.({ Id: '2' }));
+  expect(Chat?.({ type: 'lead', leadId: 7 })).toBe(Chat?.({ leadId: '7', type: 'lead' }));
+  expect(LeadView?.({})).toBeUndefined();
+});

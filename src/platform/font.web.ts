@@ -1,0 +1,6 @@
+import type { Face } from './font';
+
+export type { Face };
+
+/** The browser has to be told what stands in for a font that is still loading. */
+export const family = (face: Face): string => `${face}, system-ui, sans-serif`;

@@ -1,0 +1,142 @@
+import { getItem, setItem } from '@/platform/deviceStore';
+import { logout } from '@/session/session';
+import { Socket, type Connection } from '@/session/socket';
+import type { Me } from '@/utils/me';
+import { changeAuth } from '@/utils/store';
+
+import type { Unsent } from './message';
+import { connectOutbox, outbox, retry, send } from './outbox';
+
+const place = { type: 'lead', typeId: 'l' };
+const me = { Id: 'u', UserName: 'asha', FullName: 'Asha', Role: 'POS' } as Me;
+const STORE = 'chatOutbox__useform_persistent__';
+
+/** A server at the end of a line that can be cut: it keeps what it gets, and may lose its answer. */
+function openLine() {
+  const server = { kept: [] as Unsent[], online: true, echoes: true, renewed: 0 };
+  let socket: Socket;
+  const tell = (name: string, data: unknown) => socket.message({ data: JSON.stringify({ name, data }) });
+  const ws = {
+    get readyState() {
+      return server.online ? 1 : 3;
+    },
+    send(frame: string) {
+      const { name, data } = JSON.parse(frame) as { name: string; data: string };
+      if (name === 'message') {
+        const message = JSON.parse(data) as Unsent;
+        server.kept.unshift(message);
+        if (server.echoes) tell('message', JSON.stringify({ ...message, _id: message.createdAt }));
+      } else if (name === 'getLatestMsg') {
+        tell('onGetLatestMsg', {
+          msgSorted: server.kept.map((message) => ({ ...message, _id: message.createdAt })),
+        });
+      }
+    },
+    reconnect() {
+      server.renewed++;
+      socket.close();
+      socket.open();
+    },
+    close: () => {},
+    addEventListener: () => {},
+    removeEventListener: () => {},
+  };
+  socket = new Socket(ws as unknown as Connection);
+  const cut = () => {
+    server.online = false;
+    socket.close();
+  };
+  const join = () => {
+    server.online = true;
+    socket.open();
+  };
+  return { socket, server, cut, join };
+}
+
+let time = 0;
+const write = (message: string): Unsent => ({
+  ...place,
+  username: me.UserName,
+  userId: me.Id,
+  message,
+  file: null,
+  createdAt: new Date(Date.UTC(2026, 0, 1) + ++time).toISOString(),
+});
+const states = () => outbox().map(({ message, state }) => [message.message, state]);
+const settled = () => jest.advanceTimersByTimeAsync(1);
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  changeAuth({ me, token: 't' });
+});
+afterEach(async () => {
+  await setItem('token', 't');
+  await logout();
+  jest.useRealTimers();
+});
+
+test('what is written without a connection goes out once, in order, when there is one', async () => {
+  const { socket, server, cut, join } = openLine();
+  connectOutbox(socket);
+  cut();
+  send(write('one'));
+  send(write('two'));
+  await settled();
+  expect(states()).toEqual([
+    ['one', 'waiting'],
+    ['two', 'waiting'],
+  ]);
+  join();
+  join();
+  await settled();
+  expect(server.kept.map(({ message }) => message)).toEqual(['two', 'one']);
+  expect(states()).toEqual([]);
+  expect(await getItem(STORE)).toBeNull();
+});
+
+test('a message whose answer was lost is not sent again when it has arrived', async () => {
+  const { socket, server, cut, join } = openLine();
+  connectOutbox(socket);
+  server.echoes = false;
+  send(write('one'));
+  await settled();
+  cut();
+  send(write('two'));
+  server.echoes = true;
+  join();
+  await settled();
+  expect(server.kept.map(({ message }) => message)).toEqual(['two', 'one']);
+  expect(states()).toEqual([]);
+});
+
+test('a silent server gets a new connection, then the message waits for a tap', async () => {
+  const { socket, server } = openLine();
+  connectOutbox(socket);
+  const take = server.kept.unshift.bind(server.kept);
+  server.kept.unshift = () => 0;
+  server.echoes = false;
+  send(write('one'));
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(server.renewed).toBe(1);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(states()).toEqual([['one', 'failed']]);
+  server.kept.unshift = take;
+  server.echoes = true;
+  retry(outbox()[0]!.message);
+  await settled();
+  expect(server.kept).toHaveLength(1);
+  expect(states()).toEqual([]);
+});
+
+test('what was not sent before the app ended goes out with the next start, but only for its author', async () => {
+  const items = [me.Id, 'somebody else'].map((userId) => ({
+    message: { ...write(userId), userId },
+    state: 'waiting',
+    tries: 0,
+  }));
+  await setItem(STORE, JSON.stringify({ items }));
+  const { socket, server } = openLine();
+  connectOutbox(socket);
+  await settled();
+  expect(server.kept.map(({ message }) => message)).toEqual([me.Id]);
+});

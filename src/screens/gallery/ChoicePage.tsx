@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { Text } from 'react-native';
+
+import { AsyncSelect } from '@/components/forms/asyncSelect';
+import { DateComp } from '@/components/forms/fields/DateComp';
+import { SelectComp } from '@/components/forms/fields/SelectComp';
+import { MultiSelectHorizontalScroll } from '@/components/forms/filterPanel/MultiSelectHorizontalScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { SearchBox } from '@/components/forms/picker/SearchBox';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { Button } from '@/components/ui/Button';
+import { PRODUCTTYPES } from '@/graphql/queries';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+
+import { Sample } from './Sample';
+
+type Form = { Sort: string; Kinds: string[]; Day: Date; Frequency: string };
+
+const columns = ['Name', 'Date', 'Amount'].map((label) => ({ label, value: label }));
+const kinds = ['Loan', 'Insurance', 'Investment', 'Real Estate'].map((label) => ({ label, value: label }));
+const frequencies = ['Monthly', 'Half-yearly', 'Yearly'].map((label) => ({ label, value: label }));
+
+/** What chooses outside of the usual form fields. */
+export function ChoicePage() {
+  const { Colors, Fonts } = useTheme();
+  const { control, watch } = useForm<Form>({ mode: 'all' });
+  const [search, setSearch] = useState('');
+  const [choosing, setChoosing] = useState(false);
+  const border = { searchBorderColor: Colors.mediumblue, searchBorderWidth: 1 };
+  return (
+    <>
+      <Sample name="SearchBox">
+        <SearchBox {...border} value={search} onChangeText={setSearch} />
+        <SearchBox {...border} disableTextInput searchBoxText="Search in all products" />
+      </Sample>
+      <Sample name="AsyncSelect, in a panel of its own">
+        <AsyncSelect
+          label="Product Type"
+          title="Product Type"
+          query={PRODUCTTYPES}
+          itemKey="Name"
+          disp={['Name', 'Vertical']}
+          searchFields={['Name']}
+          matchFullString
+        />
+      </Sample>
+      <Sample name="SelectComp">
+        <SelectComp control={control} name="Sort" label="Sort" options={columns} defaultValue="Date" />
+      </Sample>
+      <Sample name="OptionSelect, in a column">
+        <OptionSelect
+          control={control}
+          name="Frequency"
+          label="Frequency"
+          direction="column"
+          options={frequencies}
+          defaultValue="Monthly"
+        />
+      </Sample>
+      <Sample name="MultiSelectHorizontalScroll">
+        <MultiSelectHorizontalScroll
+          control={control}
+          name="Kinds"
+          data={kinds}
+          defaultValue={['Loan', 'Investment']}
+        />
+      </Sample>
+      <Sample name="DateComp">
+        <Text style={[Fonts.ssmall, Fonts.textblue]}>{getMomentDate(watch('Day')) ?? '—'}</Text>
+        <Button text="Date" onClick={() => setChoosing(true)} />
+        {choosing && <DateComp control={control} name="Day" onChange={() => setChoosing(false)} />}
+      </Sample>
+    </>
+  );
+}
