@@ -41,7 +41,8 @@ if (process.env.MODULE_NAMES) {
 }
 
 /** What runs until the first screen stands, signed in or not. */
-const start = /^src\/(session\/init|navigation\/RootTree|screens\/(auth\/Login|home\/CommonDashboard))\.tsx?$/;
+const start =
+  /^src\/(session\/init|navigation\/RootTree|screens\/(auth\/Login|home\/CommonDashboard))\.tsx?$/;
 
 module.exports = withSplitWeb(config, (path) => {
   const piece = relative(__dirname, path);

@@ -32,7 +32,9 @@ function reach(graph, paths) {
  * `loadPiece` knows what to fetch. `groupOf` names the group of a lazy piece: its feature, or "start".
  */
 function splitCommon({ artifacts, graph, idOf, groupOf }) {
-  const common = artifacts.find(({ type, filename }) => type === 'js' && /\/__common-\w+\.js$/.test(filename));
+  const common = artifacts.find(
+    ({ type, filename }) => type === 'js' && /\/__common-\w+\.js$/.test(filename),
+  );
   // The source maps of the bundler would no longer fit.
   if (!common || artifacts.some(({ type }) => type === 'map')) return artifacts;
   const codes = readModules(common.source);
@@ -53,7 +55,7 @@ function splitCommon({ artifacts, graph, idOf, groupOf }) {
   const groups = new Map();
   for (const [id, code] of codes) {
     const names = users.get(pathOf.get(id));
-    const group = names.has('start') ? 'start' : [...names].sort().join('-');
+    const group = names.has('start') ? 'start' : [...names].sort((a, b) => a.localeCompare(b)).join('-');
     groups.set(group, [...(groups.get(group) ?? []), { path: pathOf.get(id), code }]);
   }
   for (const [group, modules] of groups) {
@@ -86,7 +88,7 @@ function writeFiles({ artifacts, common, groups, lazy, idOf }) {
     const files = new Set([...paths].map((path) => fileOf.get(path)).filter((index) => index !== undefined));
     if (files.size) needs[idOf(piece)] = [...files];
   }
-  const table = `__pieces=${JSON.stringify({ files: later.map(({ filename }) => `/${filename}`), needs })};`;
+  const table = `webPieces=${JSON.stringify({ files: later.map(({ filename }) => `/${filename}`), needs })};`;
   const tableFile = named('__pieces', table);
   const rename = (filename) => (filename === common.filename ? tableFile : filename);
   return [...artifacts, ...added].map((artifact) => ({
@@ -100,7 +102,6 @@ function writeFiles({ artifacts, common, groups, lazy, idOf }) {
 function withSplitWeb(config, groupOf) {
   const serialize = config.serializer.customSerializer;
   config.serializer.customSerializer = Object.assign(async (entry, before, graph, options) => {
-    if (process.env.TMP_GRAPH) require('node:fs').writeFileSync(process.env.TMP_GRAPH, JSON.stringify(Object.fromEntries([...graph.dependencies].map(([p, m]) => [p, [...m.dependencies.values()].filter((d) => d.absolutePath && !isLazy(d)).map((d) => d.absolutePath)]))));
     const result = await serialize(entry, before, graph, options);
     if (graph.transformOptions.platform !== 'web' || !result.artifacts) return result;
     const idOf = (path) => options.createModuleId(path, { platform: 'web', environment: 'client' });

@@ -2,6 +2,10 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import vm from 'node:vm';
 
+import { startPlatform } from '../local-platform/server';
+import { exportApp, root } from '../scripts/build';
+import { control } from './harness';
+
 /**
  * Android without a phone: the app's own script runs over stand-ins for everything native. It shows whether a
  * release starts at all, which no browser can tell, and which modules run until a screen stands.
@@ -39,6 +43,11 @@ const systemModules = (stored: Map<string, string>, addressOf: (url: string) => 
     }),
   },
   IntentAndroid: { getInitialURL: async () => null },
+  NativeRNFBTurboApp: {
+    NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
+    FIREBASE_RAW_JSON: '{}',
+  },
+  NativeRNFBTurboMessaging: { getInitialNotification: async () => null, getToken: async () => '' },
   // A phone set to reduced motion shows the splash only shortly.
   AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
   PlatformLocalStorage: {
@@ -58,20 +67,21 @@ const systemModules = (stored: Map<string, string>, addressOf: (url: string) => 
     },
   },
   Networking: {
-    sendRequest(
+    async sendRequest(
       method: string,
       url: string,
       id: number,
       headers: [string, string][],
-      body: { string?: string },
+      { string: body }: { string?: string },
     ) {
-      fetch(addressOf(url), { method, headers, body: body.string })
-        .then(async (answer) => {
-          emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
-          emit('didReceiveNetworkData', [id, await answer.text()]);
-          emit('didCompleteNetworkResponse', [id, '', false]);
-        })
-        .catch((error: unknown) => emit('didCompleteNetworkResponse', [id, String(error), false]));
+      try {
+        const answer = await fetch(addressOf(url), { method, headers, body });
+        emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
+        emit('didReceiveNetworkData', [id, await answer.text()]);
+        emit('didCompleteNetworkResponse', [id, '', false]);
+      } catch (error) {
+        emit('didCompleteNetworkResponse', [id, String(error), false]);
+      }
     },
   },
 });
@@ -184,15 +194,17 @@ function surface(onDrawn: (views: View[]) => void) {
 
 const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
 
-/** Starts the app of an Android export that was made without bytecode. `stored` lies in the phone's store. */
-export function startAndroid(dist: string, platformUrl: string, stored: Record<string, string> = {}) {
+/** Runs the app of an Android export that was made without bytecode. `stored` lies in the phone's store. */
+function startApp(dist: string, platformUrl: string, stored: Record<string, string>) {
   const folder = join(dist, '_expo/static/js/android');
   const script = readdirSync(folder).find((file) => file.endsWith('.js'));
   if (!script) throw new Error(`no script in ${folder}`);
 
   const timers = new Set<NodeJS.Timeout>();
-  const started = <T extends NodeJS.Timeout>(timer: T) => {
+  let stopped = false;
+  const started = (timer: NodeJS.Timeout) => {
     timers.add(timer);
+    if (stopped) clearTimeout(timer);
     return timer;
   };
   const callable: Record<string, () => Record<string, (...args: unknown[]) => void>> = {};
@@ -210,7 +222,7 @@ export function startAndroid(dist: string, platformUrl: string, stored: Record<s
   );
 
   const phone = {
-    console: { ...console, error: (...parts: unknown[]) => void errors.push(parts.map(String).join(' ')) },
+    console,
     performance,
     queueMicrotask,
     TextEncoder,
@@ -224,7 +236,11 @@ export function startAndroid(dist: string, platformUrl: string, stored: Record<s
     cancelAnimationFrame: clearTimeout,
     RN$Bridgeless: true,
     RN$registerCallableModule: (name: string, load: () => never) => void (callable[name] = load),
-    nativeLoggingHook: (text: string, level: number) => void (level > 2 && errors.push(text)),
+    RN$LegacyInterop_UIManager_getConstants: () => ({}),
+    RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({}),
+    nativeLoggingHook(text: string, level: number) {
+      if (level > 2) errors.push(text);
+    },
     __turboModuleProxy: nativeModule,
     nativeModuleProxy: byName(nativeModule),
     nativeFabricUIManager: surface((drawn) => {
@@ -238,7 +254,6 @@ export function startAndroid(dist: string, platformUrl: string, stored: Record<s
       modules: byName(expoModule),
       getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
     },
-    /** Told of each module that runs. */
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(phone);
@@ -255,13 +270,46 @@ export function startAndroid(dist: string, platformUrl: string, stored: Record<s
   callable.AppRegistry?.().runApplication?.('main', { rootTag: 1, initialProps: {}, fabric: true });
 
   return {
-    /** The identifiers of the modules that have run, in their order. */
     modules,
     errors,
     texts: () => flatten(views).flatMap(({ props }) => (typeof props.text === 'string' ? [props.text] : [])),
     shows: (testID: string) => flatten(views).some(({ props }) => props.testID === testID),
-    close() {
+    stop() {
+      stopped = true;
       for (const timer of timers) clearTimeout(timer);
     },
+  };
+}
+
+/** Starts the newest Android build with a platform of its own, signed in as `as`, and waits for the first screen. */
+export async function openAndroid({ as }: { as?: string } = {}) {
+  const names = join(root, '.cache/modules.json');
+  const scripts = ['--no-bytecode', '--no-minify'];
+  const dist = await exportApp('android', { MODULE_NAMES: names }, 'script', scripts);
+  const platform = await startPlatform({ testMode: true });
+  const token = as && (await control<{ token: string }>(platform.url, 'session', { mobile: as })).token;
+  const app = startApp(dist, platform.url, token ? { token } : {});
+  const close = () => {
+    app.stop();
+    return platform.close();
+  };
+
+  const deadline = Date.now() + 30_000;
+  while (!app.texts().length || app.shows('splash')) {
+    if (Date.now() > deadline) {
+      // oxlint-disable-next-line no-await-in-loop -- the end of the wait
+      await close();
+      throw new Error(`the app shows no screen\n${app.errors.join('\n')}`);
+    }
+    // oxlint-disable-next-line no-await-in-loop -- nothing tells when the screen stands
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  const nameOf = JSON.parse(readFileSync(names, 'utf8')) as Record<number, string>;
+  return {
+    /** The modules that ran until the first screen stood, in their order. */
+    startModules: app.modules.map((id) => nameOf[id] ?? String(id)),
+    texts: app.texts,
+    errors: app.errors,
+    close,
   };
 }

@@ -14,7 +14,7 @@ after(async () => {
   assert.deepEqual(world.faults, []);
 });
 
-const [leader, partner, customer] = ['9000000004', '9000000007', '9000000013'] as const;
+const [leader, partner, customer] = ['9000000004', '9000000007', '9000000014'] as const;
 
 const callFor = (Mobile: string) => {
   const { core } = world.platform;
@@ -77,21 +77,21 @@ test('a live message reaches badge, inbox and conversation', async () => {
   const { db } = world.platform.core;
   const ReferrerId = db.find('User', { Mobile: customer })?.Id;
   const leadId = db.find('Lead', { ReferrerId })?.Id;
-  const manoj = await world.openPhone({ as: customer });
+  const latha = await world.openPhone({ as: customer });
   const asha = await world.openPhone({ as: partner });
-  await manoj.getByRole('button', { name: 'Chats', exact: true }).waitFor();
+  await latha.getByRole('button', { name: 'Chats', exact: true }).waitFor();
   await openRoute(asha, 'Chat', { type: 'lead', leadId });
   await write(asha, 'Your card is approved');
-  await manoj.getByRole('button', { name: 'Chats, 1 unread' }).click();
-  await manoj.getByRole('button', { name: /Your card is approved.*unread/ }).click();
-  await manoj.getByRole('button', { name: 'Track' }).waitFor();
-  await write(manoj, 'Thank you!');
+  await latha.getByRole('button', { name: 'Chats, 1 unread' }).click();
+  await latha.getByRole('button', { name: /Your card is approved.*unread/ }).click();
+  await latha.getByRole('button', { name: 'Track' }).waitFor();
+  await write(latha, 'Thank you!');
   await asha.getByText('Thank you!').waitFor();
-  await manoj.getByRole('button', { name: 'Back' }).last().click();
-  await manoj.getByRole('textbox', { name: 'Text message' }).waitFor({ state: 'detached' });
-  await manoj.getByRole('button', { name: 'Back' }).last().click();
-  await manoj.getByRole('button', { name: 'Chats', exact: true }).waitFor();
-  await Promise.all([asha, manoj].map((page) => page.context().close()));
+  await latha.getByRole('button', { name: 'Back' }).last().click();
+  await latha.getByRole('textbox', { name: 'Text message' }).waitFor({ state: 'detached' });
+  await latha.getByRole('button', { name: 'Back' }).last().click();
+  await latha.getByRole('button', { name: 'Chats', exact: true }).waitFor();
+  await Promise.all([asha, latha].map((page) => page.context().close()));
 });
 
 test('a live alert reaches badge, inbox and the lead behind it', async () => {

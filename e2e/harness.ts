@@ -41,6 +41,21 @@ const isScreen = (pathname: string) => /^\/[A-Z]/.test(pathname);
 const isAppFile = ({ pathname }: URL) =>
   pathname === '/' || isScreen(pathname) || /\.(bundle|map)$|^\/(assets|node_modules)\//.test(pathname);
 
+/** Test controls of a platform. */
+export async function control<Answer = unknown>(
+  url: string,
+  name: string,
+  body: Record<string, unknown> = {},
+): Promise<Answer> {
+  const answer = await fetch(`${url}test/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  });
+  if (!answer.ok) throw new Error(`test/${name}: ${answer.status} ${await answer.text()}`);
+  return (await answer.json()) as Answer;
+}
+
 /**
  * The app on a phone of its own, with a platform of its own. The pages come from a fresh build, or from the
  * development server that `DEV_SERVER` names.
@@ -68,7 +83,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       locale: 'en-IN',
       timezoneId: 'Asia/Kolkata',
     });
-    const token = as && (await control<{ token: string }>('session', { mobile: as })).token;
+    const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(
       ([storedToken, storedLanguage]) => {
         // Web pages inside the app have no business with the phone's store.
@@ -98,27 +113,16 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     return page;
   }
 
-  /** Test controls of the platform. */
-  async function control<Answer = unknown>(
-    name: string,
-    body: Record<string, unknown> = {},
-  ): Promise<Answer> {
-    const answer = await fetch(`${platform.url}test/${name}`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify(body),
-    });
-    if (!answer.ok) throw new Error(`test/${name}: ${answer.status} ${await answer.text()}`);
-    return (await answer.json()) as Answer;
-  }
+  const controlHere = <Answer = unknown>(name: string, body?: Record<string, unknown>) =>
+    control<Answer>(platform.url, name, body);
 
   return {
     platform,
     openPhone,
-    control,
+    control: controlHere,
     /** Errors that no screen caught. */
     faults,
-    lastCode: async (mobile: string) => (await control<{ code: string }>('otp', { mobile })).code,
+    lastCode: async (mobile: string) => (await controlHere<{ code: string }>('otp', { mobile })).code,
     async close() {
       await browser.close();
       await platform.close();

@@ -1,57 +1,67 @@
+import type { Page } from 'playwright-core';
+
 import { openRoute, openWorld } from '../e2e/harness';
-import { signIns } from '../local-platform/server';
-import { findStartModules } from './modules';
-import { measureSizes } from './sizes';
+import { measureSizes, partner, toRow, type Measure } from './sizes';
 
-const splash = 3300;
-const kB = (bytes: number) => `${Math.round(bytes / 1024)} kB`;
+const SPLASH = 3300;
 
-async function startTime(as?: string) {
+/** Milliseconds of a start of the page, with the scripts fetched anew and the processor slowed 4 times. */
+async function startTimes(as?: string) {
   const world = await openWorld();
   const page = await world.openPhone({ as });
   await page.getByTestId('splash').waitFor({ state: 'detached' });
   const devtools = await page.context().newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
+  await devtools.send('Network.setCacheDisabled', { cacheDisabled: true });
   const start = Date.now();
   await page.reload({ waitUntil: 'commit' });
   await page.getByTestId('splash').waitFor({ state: 'visible' });
-  const seen = Date.now() - start;
+  const splash = Date.now() - start;
   await page.getByTestId('splash').waitFor({ state: 'detached' });
   await page.locator('[role=button]').first().waitFor();
-  const ready = Date.now() - start;
+  const screen = Date.now() - start - SPLASH;
   await world.close();
-  return { seen, ready: ready - splash };
+  return { splash, screen };
 }
 
+/** Opens a route and waits, inside the page, until the text is drawn. */
+const timeToText = (page: Page, route: string, text: string) =>
+  page.evaluate(
+    async ([name, wanted]) => {
+      const start = performance.now();
+      (globalThis as unknown as { openRoute: (name: string) => void }).openRoute(name);
+      for (let shown = false; !shown;) {
+        // oxlint-disable-next-line no-await-in-loop -- one look for each picture that is drawn
+        await new Promise(requestAnimationFrame);
+        const found = document.evaluate(`//*[text()="${wanted}"]`, document, null, 9).singleNodeValue;
+        shown = found instanceof HTMLElement && found.checkVisibility({ visibilityProperty: true });
+      }
+      return performance.now() - start;
+    },
+    [route, text] as const,
+  );
+
+/** A list that has been open before, up to its first row. */
 async function reopenTime() {
   const world = await openWorld();
-  const page = await world.openPhone({ as: signIns[0]?.mobile });
-  await openRoute(page, 'Language');
-  const english = page.getByText('தமிழ்');
-  await english.waitFor();
+  const page = await world.openPhone({ as: partner });
+  await openRoute(page, 'MyLeads');
+  await page.getByText('View Lead').first().waitFor();
   await openRoute(page, 'CommonDashboard');
-  await english.waitFor({ state: 'hidden' });
-  const start = Date.now();
-  await openRoute(page, 'Language');
-  await english.waitFor();
-  const time = Date.now() - start;
+  await page.getByText('View Lead').first().waitFor({ state: 'hidden' });
+  const time = await timeToText(page, 'MyLeads', 'View Lead');
   await world.close();
   return time;
 }
 
 const sizes = await measureSizes();
-const modules = await findStartModules();
-const signedOut = await startTime();
-const signedIn = await startTime(signIns[0]?.mobile);
-
-const rows: [string, string, string][] = [
-  ['splash visible, CPU slowed 4 times', `${signedIn.seen} ms`, ''],
-  ['sign-in screen, splash aside', `${signedOut.ready} ms`, '2000 ms'],
-  ['home screen, splash aside', `${signedIn.ready} ms`, '2000 ms'],
-  ['web entry, gzipped', kB(sizes.webEntry), '700 kB'],
-  ['Android bytecode', kB(sizes.androidBytecode), '14336 kB'],
-  ['modules before the first screen', String(modules.size), '1000'],
-  ['a screen already seen', `${await reopenTime()} ms`, '100 ms'],
+const signedOut = await startTimes();
+const signedIn = await startTimes(partner);
+const times: Measure[] = [
+  { name: 'splash drawn, CPU slowed 4 times', value: signedIn.splash, unit: 'ms' },
+  { name: 'sign-in screen, slowed, splash aside', value: signedOut.screen, unit: 'ms', budget: 2000 },
+  { name: 'home screen, slowed, splash aside', value: signedIn.screen, unit: 'ms', budget: 2000 },
+  { name: 'the list of leads, opened again', value: Math.round(await reopenTime()), unit: 'ms', budget: 100 },
 ];
-console.log(['measure'.padEnd(40), 'measured'.padEnd(12), 'budget'].join(''));
-for (const [name, measured, budget] of rows) console.log(name.padEnd(40) + measured.padEnd(12) + budget);
+console.log([...sizes, ...times].map(toRow).join('\n'));
+process.exit();

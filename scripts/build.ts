@@ -47,15 +47,20 @@ const sources = [
 export type Target = 'web' | 'android' | 'ios';
 
 /** Exports the app for one platform into `dist-…`, unless that is newer than every source. */
-export async function exportApp(target: Target, env: Env = {}, name: string = target): Promise<string> {
+export async function exportApp(
+  target: Target,
+  env: Env = {},
+  name: string = target,
+  options: string[] = [],
+): Promise<string> {
   const folder = join(root, `dist-${name}`);
   const stamp = join(folder, '.built');
-  const key = JSON.stringify(env);
+  const key = JSON.stringify([env, options]);
   const changed = Math.max(...sources.map((path) => newest(join(root, path))));
   if (existsSync(stamp) && statSync(stamp).mtimeMs > changed && readFileSync(stamp, 'utf8') === key)
     return folder;
   rmSync(folder, { recursive: true, force: true });
-  await run('npx', ['expo', 'export', '--platform', target, '--output-dir', `dist-${name}`], {
+  await run('npx', ['expo', 'export', '--platform', target, '--output-dir', `dist-${name}`, ...options], {
     ...env,
     CI: '1',
   });

@@ -1,4 +1,5 @@
 import { useEffect, useState, type ComponentType } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -69,13 +70,14 @@ function Waiting() {
 }
 
 function Unreachable({ onRetry }: { onRetry: () => void }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="" home={false} />
       <View style={styles.center}>
         <Text style={[Fonts.small, styles.message, Fonts.textblue]}>
-          This page could not be loaded. Please check your connection.
+          {t('This page could not be loaded. Please check your connection.')}
         </Text>
         <Button
           text="Try Again"

@@ -10,6 +10,11 @@ export function addTamilFont() {
     const source = names.map((name) => `local("${name}")`).join(', ');
     document.fonts.add(new FontFace(family, source, { unicodeRange: 'U+0B80-0BFF' }));
   };
-  for (const family of ['Poppins', 'Poppins-Medium', 'Poppins-MediumItalic']) add(family, regular);
-  for (const family of ['Poppins-SemiBold', 'Poppins-Bold']) add(family, bold);
+  const notoIn = (weight: string) => [`Noto Sans Tamil ${weight}`, `NotoSansTamil-${weight}`];
+  add('Poppins', regular);
+  // Few devices have the weights between.
+  for (const family of ['Poppins-Medium', 'Poppins-MediumItalic'])
+    add(family, [...notoIn('Medium'), ...regular]);
+  add('Poppins-SemiBold', [...notoIn('SemiBold'), ...bold]);
+  add('Poppins-Bold', bold);
 }

@@ -3,4 +3,6 @@ export const moreEnglish: Record<string, string> = {
   ERR_CAN: 'CAN is required.',
   ERR_RELATION_REQ: 'Relation is required.',
   ERR_COMPLETE_EMAIL: 'Enter the complete email address.',
+  // "Back" is the back of a document.
+  Go_back: 'Back',
 };

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -44,6 +45,7 @@ export function Footer({
   footerTabs = true,
   bottomInset = 0,
 }: Props) {
+  const { t } = useTranslation();
   const me = useMe();
   const { Colors } = useTheme();
   const { width } = useWindowDimensions();
@@ -79,7 +81,7 @@ export function Footer({
       )}
       {open && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: backdrop }]}>
-          <Pressable style={styles.fill} onPress={toggleMenu} role="button" accessibilityLabel="Close menu">
+          <Pressable style={styles.fill} onPress={toggleMenu} role="button" accessibilityLabel={t('Close menu')}>
             <LinearGradient colors={['rgba(49, 166, 222, 0)', '#31a6de']} style={styles.fill} />
           </Pressable>
         </Animated.View>

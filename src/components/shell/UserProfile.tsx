@@ -1,5 +1,6 @@
 import { useReactiveVar } from '@apollo/client/react';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { useDrawer } from '@/components/ui/DrawerContext';
@@ -14,6 +15,7 @@ import { RoundPicture } from './RoundPicture';
 
 /** The header's chip: the user's face and a greeting. It opens the side menu. */
 export function UserProfile({ props }: { props?: { txtColor?: string } }) {
+  const { t } = useTranslation();
   const me = useMe();
   const { openDrawer } = useDrawer();
   const { Colors, Fonts } = useTheme();
@@ -24,7 +26,7 @@ export function UserProfile({ props }: { props?: { txtColor?: string } }) {
   const name = me.FullName ? capitalizeWords(trimChar(me.FullName, 16)) : me.UserName;
   return (
     <Press
-      label={`Menu of ${name}`}
+      label={t('Menu of {{name}}', { name })}
       onPress={openDrawer}
       hitSlop={{ top: 20, bottom: 20, left: 50, right: 50 }}
       style={styles.chip}

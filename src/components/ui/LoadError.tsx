@@ -24,8 +24,8 @@ export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: bo
         disabled={busy}
         containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
       />
-      <Press label={t('Back')} onPress={leave} style={styles.back}>
-        <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.link]}>{t('Back')}</Text>
+      <Press label={t('Go_back')} onPress={leave} style={styles.back}>
+        <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.link]}>{t('Go_back')}</Text>
       </Press>
     </View>
   );

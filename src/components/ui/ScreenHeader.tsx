@@ -94,7 +94,7 @@ const Bar = memo(function Bar({
     >
       {backicon && (
         <View style={[styles.side, Layout.alignItemsStart]}>
-          <Press label={t('Back')} onPress={back} hitSlop={20} style={styles.icon}>
+          <Press label={t('Go_back')} onPress={back} hitSlop={20} style={styles.icon}>
             <Ionicons name="arrow-back-sharp" size={22} color={color} />
           </Press>
         </View>

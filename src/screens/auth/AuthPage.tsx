@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ImageBackground, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -24,16 +25,17 @@ type Props = {
 
 /** The page that all sign-in screens share: picture, title, entries, and the button that no keyboard hides. */
 export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
+  const short = useWindowDimensions().height < 720;
   return (
     <ImageBackground
       source={{ uri: background ?? getImage('auth/login', 'loginbg.jpg') }}
       resizeMode="stretch"
       style={styles.page}
       // On a short phone the entries reach down into the picture's scenery.
-      imageStyle={height < 720 && styles.calm}
+      imageStyle={short && styles.calm}
     >
       <FormScroll
         onDone={onDone}
@@ -42,11 +44,19 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
         footer={<View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>{footer}</View>}
       >
         {onBack && (
-          <Press label="Back" onPress={onBack} style={styles.back}>
+          <Press label={t('Go_back')} onPress={onBack} style={styles.back}>
             <Ionicons name="chevron-back" size={22} color={Colors.textGray800} />
           </Press>
         )}
-        <Text role="heading" style={[styles.title, { color: Colors.textGray800 }, !onBack && styles.first]}>
+        <Text
+          role="heading"
+          style={[
+            styles.title,
+            { color: Colors.textGray800 },
+            !onBack && styles.first,
+            short && styles.shortTitle,
+          ]}
+        >
           {title}
         </Text>
         {subtitle}
@@ -70,6 +80,7 @@ const styles = StyleSheet.create({
   },
   first: { marginTop: 44 },
   title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },
+  shortTitle: { marginTop: 16, fontSize: 24, lineHeight: 34 },
   body: { marginTop: 24, gap: 12 },
   footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
 });

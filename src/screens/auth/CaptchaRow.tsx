@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -14,14 +15,15 @@ type Props = {
 
 /** The server's question before it sends a code. */
 export function CaptchaRow({ control, picture, onDrop }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
     <View style={styles.row}>
       <View style={styles.entry}>
         <Input control={control} name="VerifyValue" label="Captcha" placeholder="Captcha" maxLength={12} />
       </View>
-      <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" alt="Captcha" />
-      <Press label="Refresh captcha" onPress={onDrop} style={styles.refresh}>
+      <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" alt={t('Captcha')} />
+      <Press label={t('Refresh captcha')} onPress={onDrop} style={styles.refresh}>
         <Ionicons name="refresh" size={22} color={Colors.altprimary} />
       </Press>
     </View>

@@ -98,7 +98,7 @@ export default function Login() {
           />
           {!isNew && (
             <View style={styles.other}>
-              <Text style={[Fonts.ssmall, Fonts.textblue]}>{t('loginWithPass')}</Text>
+              <Text style={[Fonts.ltiny, Fonts.textblue]}>{t('loginWithPass')}</Text>
               <TextLink
                 text={t('Login_with_Password')}
                 onPress={() => nav.navigate('PasswdLogin')}
@@ -122,7 +122,8 @@ export default function Login() {
         autoComplete="tel-national"
         textContentType="telephoneNumber"
         leftComponent={<Text style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.country]}>+91</Text>}
-        inputStyles={styles.digits}
+        // Large digits, but a placeholder that fits.
+        inputStyles={mobile ? styles.digits : undefined}
         onChange={(text) => {
           if (captcha && buildConfig.captchaExemptMobiles.includes(text)) drop();
         }}
@@ -139,7 +140,7 @@ export default function Login() {
         />
       )}
       {captcha?.data ? <CaptchaRow control={control} picture={captcha.data} onDrop={drop} /> : null}
-      <CheckBox label="Send OTP via SMS" checked={bySms} onChange={setBySms} />
+      <CheckBox label={t('Send OTP via SMS')} checked={bySms} onChange={setBySms} />
     </AuthPage>
   );
 }

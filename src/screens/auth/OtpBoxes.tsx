@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { family } from '@/platform/font';
@@ -14,6 +15,7 @@ type Props = { value: string; onChange: (code: string) => void; editable: boolea
  * keyboard offers from a message, and a correction in one go.
  */
 export function OtpBoxes({ value, onChange, editable, testID }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const input = useRef<TextInput>(null);
   const [focused, setFocused] = useState(false);
@@ -51,7 +53,7 @@ export function OtpBoxes({ value, onChange, editable, testID }: Props) {
         maxLength={length * 4}
         caretHidden
         selection={{ start: value.length, end: value.length }}
-        accessibilityLabel="One-time password"
+        accessibilityLabel={t('One-time password')}
         testID={testID}
         style={styles.input}
       />

@@ -88,7 +88,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
           </Text>
         ) : (
           <View style={styles.links}>
-            <Text style={plain}>Resend via </Text>
+            <Text style={plain}>{t('Resend via')} </Text>
             <Link label="WhatsApp" onPress={() => resend('whatsapp')} testID="otp.ResendOtp" />
             <Text style={plain}>|</Text>
             <Link label="SMS" onPress={() => resend('sms')} />
@@ -100,9 +100,16 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
 }
 
 function Link({ label, onPress, testID }: { label: string; onPress: () => void; testID?: string }) {
+  const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   return (
-    <Press label={`Resend via ${label}`} role="link" onPress={onPress} testID={testID} style={styles.link}>
+    <Press
+      label={`${t('Resend via')} ${label}`}
+      role="link"
+      onPress={onPress}
+      testID={testID}
+      style={styles.link}
+    >
       <Text style={[Fonts.ssmall, styles.strong, { color: Colors.textLink }]}>{label}</Text>
     </Press>
   );

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
@@ -7,21 +8,22 @@ type Props = { value: string; error: string; onChange: (digits: string) => void 
 
 /** The number of the person who sent the new user. */
 export function ReferralEntry({ value, error, onChange }: Props) {
+  const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   return (
     <View>
       <FloatingLabelInput
-        label="Referral Mobile Number *"
-        placeholder="Referral Mobile Number *"
+        label={t('Referral Mobile Number *')}
+        placeholder={t('Referral Mobile Number *')}
         value={value}
         onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, 10))}
         keyboardType="phone-pad"
         inputMode="tel"
         maxLength={10}
-        error={error || null}
+        error={error ? t(error) : null}
       />
       <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>
-        Enter the mobile number of the person who referred you.
+        {t('Enter the mobile number of the person who referred you.')}
       </Text>
     </View>
   );

@@ -77,7 +77,7 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
         <Input
           control={control}
           name="ReferralMobile"
-          register={{ pattern: { value: /^\d{10}$/, message: 'Enter a valid 10-digit mobile number' } }}
+          register={{ pattern: { value: /^\d{10}$/, message: t('Enter a valid 10-digit mobile number') } }}
           label="Referral Mobile (Optional)"
           placeholder="Enter referrer's mobile number"
           type="phone"
@@ -90,6 +90,7 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
 
 /** Who sent the new user. The number stands alone when the server knows no name for it. */
 function ReferredBy({ mobile }: { mobile: string }) {
+  const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   const [name, setName] = useState<string | null>(null);
   useEffect(() => {
@@ -103,7 +104,7 @@ function ReferredBy({ mobile }: { mobile: string }) {
     <View style={[styles.banner, { borderColor: Colors.primLightDarker }]}>
       <Ionicons name="person-circle" size={36} color={Colors.altprimary} />
       <View style={styles.who}>
-        <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>Referred by</Text>
+        <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{t('Referred by')}</Text>
         {name && <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>{name}</Text>}
         <Text style={name ? [Fonts.tiny, Fonts.textblue] : [Fonts.small, Fonts.bold, Fonts.textblue]}>
           {mobile}

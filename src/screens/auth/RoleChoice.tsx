@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -11,12 +12,14 @@ type Props = { value: string; onChange: (role: string) => void };
 
 /** The grade that a new partner signs up for. The list opens upwards, away from the keyboard. */
 export function RoleChoice({ value, onChange }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   const chosen = signUpRoles.find((role) => role.value === value);
+  const text = chosen?.label ?? t('Choose a role');
   return (
     <View>
-      <Text style={[Fonts.tiny, Fonts.semibold, styles.label]}>Select Your Role *</Text>
+      <Text style={[Fonts.tiny, Fonts.semibold, styles.label]}>{t('Select Your Role *')}</Text>
       <View>
         {open && (
           <View style={[styles.list, { borderColor: Colors.primLightDarker }]}>
@@ -46,18 +49,18 @@ export function RoleChoice({ value, onChange }: Props) {
           </View>
         )}
         <Press
-          label={`Role: ${chosen?.label ?? 'Choose a role'}`}
+          label={`${t('Role')}: ${text}`}
           expanded={open}
           onPress={() => setOpen(!open)}
           style={[styles.face, { borderColor: open ? Colors.primary : '#d1d5db' }]}
         >
           <Text style={[Fonts.small, chosen ? Fonts.textblue : styles.placeholder, styles.chosen]}>
-            {chosen?.label ?? 'Choose a role'}
+            {text}
           </Text>
           <Ionicons name={open ? 'chevron-down' : 'chevron-up'} size={18} color={Colors.shadowblue} />
         </Press>
       </View>
-      {!chosen && <Text style={[Fonts.tiny, styles.hint]}>Please select a role to continue.</Text>}
+      {!chosen && <Text style={[Fonts.tiny, styles.hint]}>{t('Please select a role to continue.')}</Text>}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -7,10 +8,11 @@ type Props = { text: string; onPress: () => void; busy: boolean; disabled: boole
 
 /** The page's one main button. A spinner takes its place, and its room, while the request runs. */
 export function Submit({ text, onPress, busy, disabled, testID }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   return busy ? (
     <View style={styles.box}>
-      <ActivityIndicator size="large" color={Colors.altprimary} accessibilityLabel="Loading" />
+      <ActivityIndicator size="large" color={Colors.altprimary} accessibilityLabel={t('Loading')} />
     </View>
   ) : (
     <Button

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -74,6 +75,7 @@ export const Bubble = memo(function Bubble(props: Props) {
     onPressOut,
     onRetry,
   } = props;
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const state = outgoing?.state ?? 'sent';
   const text = message.message ?? '';
@@ -116,8 +118,12 @@ export const Bubble = memo(function Bubble(props: Props) {
         </View>
       </Pressable>
       {state === 'failed' && (
-        <Press label="Not sent. Tap to try again." onPress={() => onRetry(message)} style={styles.failed}>
-          <Text style={[Fonts.tiny, Fonts.error]}>Not sent. Tap to try again.</Text>
+        <Press
+          label={t('Not sent. Tap to try again.')}
+          onPress={() => onRetry(message)}
+          style={styles.failed}
+        >
+          <Text style={[Fonts.tiny, Fonts.error]}>{t('Not sent. Tap to try again.')}</Text>
         </Press>
       )}
     </View>

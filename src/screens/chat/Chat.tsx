@@ -1,6 +1,7 @@
 import { useReactiveVar } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useContext, useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
@@ -49,6 +50,7 @@ function Destination({ params, me }: { params: Params; me: Me | null }) {
 }
 
 function Conversation({ place, params, me }: { place: Place; params: Params; me: Me }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const socket = useContext(SocketContext);
   const insets = useContext(SafeAreaInsetsContext);
@@ -88,7 +90,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
           role="status"
           style={[Fonts.tiny, Fonts.fw500, Fonts.center, Fonts.textnumber, styles.connecting]}
         >
-          Connecting…
+          {t('Connecting…')}
         </Text>
       )}
       {!isEmpty ? (
@@ -103,12 +105,15 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
         <View style={[styles.fill, styles.center]}>
           {state === 'loading' && <ActivityIndicator size="large" color={Colors.primary} />}
           {state === 'ready' && (
-            <EmptyState message="No messages yet" des="Write the first one, or record a voice note." />
+            <EmptyState
+              message={t('No messages yet')}
+              des={t('Write the first one, or record a voice note.')}
+            />
           )}
           {state === 'failed' && (
             <>
               <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>
-                The messages could not be loaded.
+                {t('The messages could not be loaded.')}
               </Text>
               <Button text="Try Again" onClick={retry} />
             </>
@@ -129,6 +134,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
 
 /** The conversation about a lead, a follow-up or a task. */
 export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
   const { type, leadId } = params;
@@ -140,7 +146,7 @@ export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
         <Conversation place={place} params={params} me={me} />
       ) : (
         <View style={[styles.fill, styles.center]}>
-          <EmptyState message="This conversation does not exist" />
+          <EmptyState message={t('This conversation does not exist')} />
         </View>
       )}
     </View>

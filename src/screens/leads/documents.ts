@@ -3,7 +3,7 @@ import type { Filters } from '@/graphql/filters';
 import { graphql } from '@/graphql/tada';
 
 import { contactSelection, leadSelection } from './models';
-import { CUSTOMER_DETAILS, FILES, rootedAt, type LeadRoot } from './selections';
+import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot } from './selections';
 
 /** The rows of the lead list. */
 const LEADS = graphql(
@@ -84,18 +84,7 @@ const LEADS = graphql(
               Tenure
               AppnNo
               Institution
-              KycFile {
-                ...Files
-              }
-              BankStatement {
-                ...Files
-              }
-              PaySlip {
-                ...Files
-              }
-              Additional {
-                ...Files
-              }
+              ...LoanPapers
               CustDetails {
                 ...CustomerDetails
               }
@@ -113,7 +102,7 @@ const LEADS = graphql(
       }
     }
   `,
-  [CUSTOMER_DETAILS, FILES],
+  [CUSTOMER_DETAILS, LOAN_PAPERS],
 );
 
 export const leadLists = { MyLeads: rootedAt(LEADS, 'MyLeads'), FinLeads: rootedAt(LEADS, 'FinLeads') };

@@ -13,6 +13,27 @@ export const FILES = graphql(`
   }
 `);
 
+/** The papers of a loan, by the lists that they are filed in. */
+export const LOAN_PAPERS = graphql(
+  `
+    fragment LoanPapers on Loan {
+      KycFile {
+        ...Files
+      }
+      BankStatement {
+        ...Files
+      }
+      PaySlip {
+        ...Files
+      }
+      Additional {
+        ...Files
+      }
+    }
+  `,
+  [FILES],
+);
+
 const ADDRESS = graphql(`
   fragment CustomerAddress on CustAddress {
     Address

@@ -117,6 +117,7 @@ function useDrawerUser(held: Me | null): Me | null | undefined {
 type CardProps = { me: Me; role: string; verified: boolean; onClose: () => void };
 
 function UserCard({ me, role, verified, onClose }: CardProps) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const version = useReactiveVar(profileVersionVar);
   return (
@@ -126,7 +127,7 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
       end={{ x: 1, y: 1 }}
       style={styles.user}
     >
-      <Press label="Close menu" onPress={onClose} style={styles.bell}>
+      <Press label={t('Close menu')} onPress={onClose} style={styles.bell}>
         <Ionicons name="notifications-outline" size={22} color="#fff" />
       </Press>
       <View style={styles.person}>
@@ -141,10 +142,10 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
             <Ionicons name="call" size={12} color="#fff" />
             <Text style={styles.detail}>{me.Mobile} |</Text>
             {isRoleGreaterOrEqual(role, 'POS') && (
-              <>
+              <View style={styles.details}>
                 <Ionicons name="card" size={12} color="#fff" />
                 <Text style={styles.detail}>Reg : {me.PosId}</Text>
-              </>
+              </View>
             )}
           </View>
           <View style={[styles.badge, { backgroundColor: verified ? Colors.secondary : '#f95555' }]}>

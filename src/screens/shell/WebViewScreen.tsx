@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -25,6 +26,7 @@ function typeOf(message: string): unknown {
 /** A web page inside the app. */
 export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
   const { url, headerName, token, injectedScript, leadId } = route.params;
+  const { t } = useTranslation();
   const nav = useNav();
   const { bottom } = useSafeAreaInsets();
   const view = useRef<WebViewHandle>(null);
@@ -72,7 +74,7 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
         />
       ) : (
         <View style={styles.view}>
-          <EmptyState message="This page cannot be opened." />
+          <EmptyState message={t('This page cannot be opened.')} />
         </View>
       )}
       <View style={{ height: bottom || 16 }} />

@@ -10,8 +10,11 @@ export const grey = {
 };
 export const chosenGround = '#F2FFF8';
 
-/** The box shows the focus itself. The browser's ring goes by its style, which the phone's types do not know. */
-export const noOutline = { outlineStyle: 'none' } as object as TextStyle;
+/**
+ * For the browser alone: no ring of its own, since the box shows the focus, and dots at the end of a placeholder that
+ * is too long.
+ */
+export const noOutline = { outlineStyle: 'none', textOverflow: 'ellipsis' } as object as TextStyle;
 
 export const look = StyleSheet.create({
   field: { width: '100%', marginBottom: 10 },

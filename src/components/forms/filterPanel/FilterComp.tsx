@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import type { FieldValues } from '@/graphql/filters';
@@ -69,6 +69,15 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
     setFilterVal({ fieldVals: handed.current, __initted: true });
   };
 
+  // What the list is narrowed by stands in sight, also when its chip is far along the row.
+  const row = useRef<ScrollView>(null);
+  const widths = useRef(new Map<string, number>());
+  const reveal = ({ name }: PanelField, chosen: boolean, { nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const isNews = widths.current.get(name) !== layout.width;
+    widths.current.set(name, layout.width);
+    if (chosen && isNews) row.current?.scrollTo({ x: Math.max(layout.x - 12, 0), animated: true });
+  };
+
   const valueOf = (field: PanelField) => getValForKey(values, field.name);
   const isFiltered = fields.some((field) => field.type !== 'DateRange' && isChosen(valueOf(field)));
 
@@ -84,6 +93,7 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
         </Press>
       )}
       <ScrollView
+        ref={row}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
@@ -93,14 +103,15 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
         {initted &&
           fields.map((field) =>
             !field.role || isRoleGreaterOrEqual(role, field.role) ? (
-              <FieldChip
-                key={field.name}
-                field={field}
-                value={valueOf(field)}
-                control={control}
-                sortArr={sortArr}
-                order={filterVal}
-              />
+              <View key={field.name} onLayout={(event) => reveal(field, isChosen(valueOf(field)), event)}>
+                <FieldChip
+                  field={field}
+                  value={valueOf(field)}
+                  control={control}
+                  sortArr={sortArr}
+                  order={filterVal}
+                />
+              </View>
             ) : null,
           )}
       </ScrollView>

@@ -36,7 +36,7 @@ export function Header({
   return (
     <View style={[styles.bar, { paddingTop: 8 + (inModal ? top : 0), backgroundColor: Colors.primary }]}>
       <View style={styles.top}>
-        <Press label={t('Back')} onPress={onBack} hitSlop={8} style={styles.back}>
+        <Press label={t('Go_back')} onPress={onBack} hitSlop={8} style={styles.back}>
           <Ionicons name="arrow-back-sharp" size={24} color={Colors.white} />
         </Press>
         {title ? (

@@ -60,7 +60,7 @@ export function FullScreen({
     >
       <View style={[styles.page, { backgroundColor: color, paddingBottom: insets?.bottom }]}>
         <View style={[styles.bar, { backgroundColor: barColor ?? Colors.primary, paddingTop: insets?.top }]}>
-          <Press label={t('Back')} onPress={close} style={styles.icon}>
+          <Press label={t('Go_back')} onPress={close} style={styles.icon}>
             <Ionicons name="arrow-back-sharp" size={22} color={Colors.white} />
           </Press>
           <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, styles.title]}>

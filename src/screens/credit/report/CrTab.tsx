@@ -19,6 +19,9 @@ export type Factor = {
   screenName: 'Payment' | 'CcUtilisation' | 'TotalAcc' | 'CcHistorytab' | 'CcEnquiriestab';
 };
 
+/** "11 years 5 months" goes on in the next line between its parts only. */
+const unbroken = (value: string | number) => String(value).replace(/(\d) /g, '$1\u00A0');
+
 /** One credit factor: what it is, how much it counts and how it stands. */
 export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor & { onPress: () => void }) {
   const { Colors, Fonts } = useTheme();
@@ -44,7 +47,7 @@ export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor 
           </View>
           <View style={styles.value}>
             {sc ? <BandLabel band={sc} /> : null}
-            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.right, styles.grey]}>{perc}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.right, styles.grey]}>{unbroken(perc)}</Text>
           </View>
           <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
         </View>
@@ -69,6 +72,6 @@ const styles = StyleSheet.create({
   icon: { padding: 9, borderRadius: 14 },
   picture: { width: 30, height: 30 },
   words: { flex: 1, gap: 2 },
-  value: { maxWidth: '36%', alignItems: 'flex-end', gap: 4 },
+  value: { maxWidth: '29%', alignItems: 'flex-end', gap: 4 },
   grey: { color: '#6B7280' },
 });

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
@@ -23,6 +24,7 @@ type Props = {
 
 /** A report's header: the score ring, which gives way to a slim bar while the list scrolls up. */
 export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const moved = useAnimatedStyle(() => ({
@@ -46,7 +48,7 @@ export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
           <Bg />
         </View>
         <Animated.View pointerEvents="box-none" style={[styles.content, faded]}>
-          <Press label="Back" onPress={nav.goBack} style={styles.back}>
+          <Press label={t('Go_back')} onPress={nav.goBack} style={styles.back}>
             <Ionicons name="arrow-back" size={24} color={Colors.white} />
           </Press>
           <CircularProgress

@@ -59,7 +59,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
       </Press>
       <View style={styles.actions}>
         {mobile ? (
-          <Press label={`${t('Call')} ${name}`} onPress={() => dial(mobile)} style={styles.action}>
+          <Press label={t('Call {{name}}', { name })} onPress={() => dial(mobile)} style={styles.action}>
             <View style={[styles.disc, { backgroundColor: Colors.shadowmediumblue }]}>
               <Ionicons name="call" size={17} color={Colors.altprimary} />
             </View>

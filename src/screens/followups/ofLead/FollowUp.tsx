@@ -2,11 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { FlashList } from '@shopify/flash-list';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Filters } from '@/graphql/filters';
@@ -42,8 +41,6 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
     ({ item }: { item: LeadFollowup }) => <LineItem model={item} refetch={refresh} />,
     [refresh],
   );
-
-  if (list.loading) return <ActivityInd />;
 
   const isMissing = Boolean(list.error) && !list.rows.length;
   const name = Lead?.Contact?.FullName?.trim() ?? '';
@@ -94,12 +91,16 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
               <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.history]}>
                 Follow-Up History
               </Text>
-              {!isMissing && <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>}
+              {!isMissing && !list.loading && (
+                <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>
+              )}
             </View>
           </View>
         }
         ListEmptyComponent={
-          isMissing ? (
+          list.loading ? (
+            <ActivityIndicator size="large" color={Colors.primary} accessibilityLabel={t('Loading')} />
+          ) : isMissing ? (
             <View role="alert" style={styles.failed}>
               <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{GetErrValue(list.error, t)}</Text>
               <Button

@@ -75,7 +75,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
         <View style={[styles.chip, { backgroundColor: Colors.shadowmediumblue }]}>
           <Text style={[Fonts.tiny, Fonts.fw500, { color: Colors.altprimary }]}>{Status}</Text>
         </View>
-        <Press label={`${t('Call')} ${executive}`} onPress={handleCall} style={styles.icon}>
+        <Press label={t('Call {{name}}', { name: executive })} onPress={handleCall} style={styles.icon}>
           <Ionicons name="call-outline" size={20} color={Colors.altprimary} />
         </Press>
         <Press

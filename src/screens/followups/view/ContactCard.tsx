@@ -44,7 +44,11 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
       <Row label="Name" text={FullName} />
       <Row label="Mobile" text={Mobile}>
         {Mobile ? (
-          <Round icon="call" label={`${t('Call')} ${FullName ?? ''}`} onPress={() => dial(Mobile)} />
+          <Round
+            icon="call"
+            label={t('Call {{name}}', { name: FullName ?? '' })}
+            onPress={() => dial(Mobile)}
+          />
         ) : null}
       </Row>
       {Email ? (

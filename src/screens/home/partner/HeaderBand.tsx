@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
 
 import { badgeText } from '@/components/shell/footerTabs';
@@ -24,6 +25,7 @@ const promises = [
 
 /** Who is here, what the business is about, and the way to menu and alerts. */
 export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
   const name = greetingName(useMe());
@@ -32,7 +34,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   return (
     <LinearGradient colors={['#0d5b81', '#1f86b8', '#31a6de']} style={styles.band}>
       <View style={styles.bar}>
-        <Press label={`Menu of ${name}`} onPress={openDrawer} style={styles.button}>
+        <Press label={t('Menu of {{name}}', { name })} onPress={openDrawer} style={styles.button}>
           <Ionicons name="menu" size={24} color={Colors.white} />
         </Press>
         <View style={styles.greeting}>

@@ -1,46 +1,33 @@
 import { graphql } from '@/graphql/tada';
+import { PLOT_OFFER } from '@/screens/leads/plots/documents';
 
-export const AVAILABLE_PLOTS = graphql(`
-  query Plots($Filters: Filters) {
-    Plots(Filters: $Filters) {
-      Plots {
-        Id
-        PlotNo
-        ProjectType
-        Type
-        Status
-        SqFt
-        CostPerSqFt
-        LandCost
-        RegFee
-        DocumentFee
-        CornerFee
-      }
-      Count
-    }
-  }
-`);
-
-export const ALL_PLOTS_FOR_MAP = graphql(`
-  query AllPlotsForMap($Filters: Filters) {
-    Plots(Filters: $Filters) {
-      Plots {
-        Id
-        PlotNo
-        ProjectType
-        Type
-        Status
-        SqFt
-        CostPerSqFt
-        LandCost
-        RegFee
-        DocumentFee
-        CornerFee
-        SVGPath
+export const AVAILABLE_PLOTS = graphql(
+  `
+    query Plots($Filters: Filters) {
+      Plots(Filters: $Filters) {
+        Plots {
+          ...PlotOffer
+        }
+        Count
       }
     }
-  }
-`);
+  `,
+  [PLOT_OFFER],
+);
+
+export const ALL_PLOTS_FOR_MAP = graphql(
+  `
+    query AllPlotsForMap($Filters: Filters) {
+      Plots(Filters: $Filters) {
+        Plots {
+          ...PlotOffer
+          SVGPath
+        }
+      }
+    }
+  `,
+  [PLOT_OFFER],
+);
 
 /** The first step of a booking: the customer's lead, whose `Id` the second one needs. */
 export const INSERTMYLEAD = graphql(`

@@ -1,6 +1,6 @@
 import { graphql } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, FILES } from '../selections';
+import { CUSTOMER_DETAILS, FILES, LOAN_PAPERS } from '../selections';
 
 export const LOAN = graphql(
   `
@@ -13,6 +13,19 @@ export const LOAN = graphql(
       Institution
       RequestedAmt
       ModeOfSalaryCredit
+      ...LoanPapers
+      CustDetails {
+        ...CustomerDetails
+      }
+    }
+  `,
+  [CUSTOMER_DETAILS, LOAN_PAPERS],
+);
+
+/** The same lists for a card. */
+export const CARD_PAPERS = graphql(
+  `
+    fragment CardPapers on CreditCard {
       KycFile {
         ...Files
       }
@@ -25,12 +38,9 @@ export const LOAN = graphql(
       Additional {
         ...Files
       }
-      CustDetails {
-        ...CustomerDetails
-      }
     }
   `,
-  [CUSTOMER_DETAILS, FILES],
+  [FILES],
 );
 
 export const CARD = graphql(
@@ -49,25 +59,14 @@ export const CARD = graphql(
         Others
       }
       PrevCardNo
-      KycFile {
-        ...Files
-      }
-      BankStatement {
-        ...Files
-      }
-      PaySlip {
-        ...Files
-      }
-      Additional {
-        ...Files
-      }
+      ...CardPapers
       CustDetails {
         ...CustomerDetails
       }
       Institution
     }
   `,
-  [CUSTOMER_DETAILS, FILES],
+  [CUSTOMER_DETAILS, CARD_PAPERS],
 );
 
 export const FUND = graphql(`

@@ -102,6 +102,8 @@ type DocumentProps = {
 function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps) {
   const { Colors, Fonts } = useTheme();
   const address = getChatFileUrl('plots', plotId, name, true);
+  // Stored names begin with a random part that says nothing to the reader.
+  const title = name.replace(/^[\da-f-]{36}_/i, '');
   return (
     <View style={styles.line}>
       {/\.pdf$/i.test(name) ? (
@@ -115,7 +117,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
       )}
       <View style={styles.fill}>
         <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>
-          {name}
+          {title}
         </Text>
         {createdAt ? (
           <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>
@@ -124,7 +126,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
         ) : null}
       </View>
       <Press
-        label={`Delete ${name}`}
+        label={`Delete ${title}`}
         onPress={onDelete}
         disabled={deleting}
         busy={deleting}

@@ -1,33 +1,43 @@
 import { graphql, type ResultOf } from '@/graphql/tada';
 
-export const LEAD_PLOTS_QUERY = graphql(`
-  query LeadPlots($Filters: Filters) {
-    LeadPlots(Filters: $Filters) {
-      LeadPlots {
-        Id
-        Status
-        Remarks
-        Plot {
-          Id
-          PlotNo
-          ProjectType
-          Type
-          Status
-          SqFt
-          CostPerSqFt
-          LandCost
-          RegFee
-          DocumentFee
-          CornerFee
-          SVGPath
-          BookingDate
-          RealEstateProjId
-        }
-      }
-      Count
-    }
+/** A plot and what it costs. */
+export const PLOT_OFFER = graphql(`
+  fragment PlotOffer on Plot {
+    Id
+    PlotNo
+    ProjectType
+    Type
+    Status
+    SqFt
+    CostPerSqFt
+    LandCost
+    RegFee
+    DocumentFee
+    CornerFee
   }
 `);
+
+export const LEAD_PLOTS_QUERY = graphql(
+  `
+    query LeadPlots($Filters: Filters) {
+      LeadPlots(Filters: $Filters) {
+        LeadPlots {
+          Id
+          Status
+          Remarks
+          Plot {
+            ...PlotOffer
+            SVGPath
+            BookingDate
+            RealEstateProjId
+          }
+        }
+        Count
+      }
+    }
+  `,
+  [PLOT_OFFER],
+);
 
 export const LEAD_PLOTS_WITH_DOCS_QUERY = graphql(`
   query LeadPlots($Filters: Filters) {

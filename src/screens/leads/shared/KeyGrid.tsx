@@ -21,6 +21,9 @@ export const TINTS = {
 /** Lets mail addresses and paths of names go on in the next line after a "@" or a dot, not anywhere. */
 const breakable = (text: string) => text.replace(/@|\.(?=[a-z])/gi, '$&\u200B');
 
+/** What two lines of half the width would cut short, such as a note, has a line of its own. */
+const isLong = ({ value }: FieldRow) => String(value).length > 30;
+
 /** What is known, two to a line. Rows without a value are left out. */
 export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly FieldRow[] | null; tint?: Tint }) {
   const { Colors, Fonts } = useTheme();
@@ -28,7 +31,12 @@ export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly Field
   if (!rows.length) {
     return <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No details captured yet.</Text>;
   }
-  const lines = rows.flatMap((_, index) => (index % 2 ? [] : [rows.slice(index, index + 2)]));
+  const lines = rows.reduce<FieldRow[][]>((found, row) => {
+    const last = found.at(-1);
+    if (last?.length === 1 && !isLong(row) && last.every((other) => !isLong(other))) last.push(row);
+    else found.push([row]);
+    return found;
+  }, []);
   return (
     <View style={[styles.box, { backgroundColor: tint.box }]}>
       {lines.map((line, index) => (

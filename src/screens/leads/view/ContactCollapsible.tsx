@@ -121,7 +121,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   const text = (name: Stored) => ({
     control,
     name,
-    defaultValue: contact[name] as string | null,
+    defaultValue: String(contact[name] ?? ''),
     isEditing: true,
     onSave: (value: string) => void send(name, value),
   });
@@ -130,13 +130,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
     <>
       <FormScroll>
         <Input {...text('Mobile')} label="Mobile" type="phone" register={Mobile(t)} />
-        <Input
-          {...text('Whatsapp')}
-          label="Alternate Mobile"
-          type="phone"
-
-          register={Mobile(t)}
-        />
+        <Input {...text('Whatsapp')} label="Alternate Mobile" type="phone" register={Mobile(t)} />
         <Input {...text('Email')} label="Email" type="email" register={EmailCheck(t)} />
         <DatePicker
           control={control}

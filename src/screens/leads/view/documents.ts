@@ -1,8 +1,7 @@
-import type { ResultOf } from '@/graphql/tada';
 import { getMutationFromObj } from '@/graphql/builder';
-import { graphql } from '@/graphql/tada';
+import { graphql, type ResultOf } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, FILES, rootedAt, type LeadRoot, type RootedAt } from '../selections';
+import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot, type RootedAt } from '../selections';
 
 /** A lead without its product. The people's `Id`s let a lead that changes hands show its new owner in every list. */
 const CORE = graphql(`
@@ -109,18 +108,7 @@ const FINANCE = graphql(
           Process
           ModeOfSalaryCredit
           ExistingEMI
-          KycFile {
-            ...Files
-          }
-          BankStatement {
-            ...Files
-          }
-          PaySlip {
-            ...Files
-          }
-          Additional {
-            ...Files
-          }
+          ...LoanPapers
           CustDetails {
             ...CustomerDetails
           }
@@ -141,7 +129,7 @@ const FINANCE = graphql(
       }
     }
   `,
-  [CUSTOMER_DETAILS, FILES],
+  [CUSTOMER_DETAILS, LOAN_PAPERS],
 );
 
 const INSURANCE = graphql(`

@@ -1,5 +1,6 @@
 import { useQuery } from '@apollo/client/react';
-import { useCallback } from 'react';
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
 
 import { under } from '@/graphql/filters';
 import type { Routes } from '@/utils/navigation';
@@ -41,7 +42,18 @@ export function useLead(params: Routes['LeadView']) {
     await refetch();
   }, [refetch]);
 
-  const followups = planned.data?.MyFollowups?.Followups ?? [];
+  // Follow-ups are planned and finished on other screens, from which the user comes back to this one.
+  const { refetch: readFollowups } = planned;
+  const isOpen = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (isOpen.current) readFollowups().catch(() => undefined);
+      isOpen.current = true;
+    }, [readFollowups]),
+  );
+
+  const recent = (planned.data ?? planned.previousData)?.MyFollowups;
+  const followups = recent?.Followups ?? [];
   return {
     // A failed reload leaves no data: what was read before then stays.
     lead: (data ?? previousData)?.MyLeads?.Leads?.find((lead) => lead.Id === Id),
@@ -50,6 +62,6 @@ export function useLead(params: Routes['LeadView']) {
     lrefetch,
     renewal: renewals.data?.MyLeads?.Leads?.[0],
     followups,
-    followupCount: planned.data?.MyFollowups?.Count || followups.length,
+    followupCount: recent?.Count || followups.length,
   };
 }

@@ -1,7 +1,7 @@
 import { graphql } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, FILES } from '../../selections';
-import { FINANCE_LEAD, LOAN } from '../selections';
+import { CUSTOMER_DETAILS } from '../../selections';
+import { CARD_PAPERS, FINANCE_LEAD, LOAN } from '../selections';
 
 /** The banks that serve a pincode. */
 export const BANKSERVICEABLEPINCODES = graphql(`
@@ -32,18 +32,7 @@ export const MYLEADS = graphql(
             CreditCard {
               Id
               SubType
-              KycFile {
-                ...Files
-              }
-              BankStatement {
-                ...Files
-              }
-              PaySlip {
-                ...Files
-              }
-              Additional {
-                ...Files
-              }
+              ...CardPapers
               CustDetails {
                 ...CustomerDetails
               }
@@ -58,5 +47,5 @@ export const MYLEADS = graphql(
       }
     }
   `,
-  [FINANCE_LEAD, LOAN, CUSTOMER_DETAILS, FILES],
+  [FINANCE_LEAD, LOAN, CUSTOMER_DETAILS, CARD_PAPERS],
 );
