@@ -8,7 +8,7 @@ const app = {
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
     p.replace('(?!', `(?!${esm.join('|')}|`),
   ),
-  testPathIgnorePatterns: ['/node_modules/', '/dist', '/e2e/', '/local-platform/', '/artwork/'],
+  testPathIgnorePatterns: ['/node_modules/', '/dist', '/e2e/', '/scripts/', '/local-platform/', '/artwork/'],
 };
 
 // The platform and the artwork are Node programs: they are tested without the phone's globals.

@@ -40,11 +40,13 @@ if (process.env.MODULE_NAMES) {
   };
 }
 
-/** What runs until the first screen stands, signed in or not. */
-const start =
-  /^src\/(session\/init|navigation\/RootTree|screens\/(auth\/Login|home\/CommonDashboard))\.tsx?$/;
-
-module.exports = withSplitWeb(config, (path) => {
-  const piece = relative(__dirname, path);
-  return start.test(piece) ? 'start' : (/^src\/screens\/(\w+)/.exec(piece)?.[1] ?? 'frame');
+module.exports = withSplitWeb(config, {
+  /** What runs until the first screen stands, signed in or not. */
+  start: [
+    'session/init.ts',
+    'navigation/RootTree.tsx',
+    'screens/auth/Login.tsx',
+    'screens/home/Dashboard.tsx',
+  ].map((path) => join(__dirname, 'src', path)),
+  featureOf: (path) => /^src\/screens\/(\w+)/.exec(relative(__dirname, path))?.[1] ?? 'frame',
 });

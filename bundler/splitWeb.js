@@ -29,9 +29,9 @@ function reach(graph, paths) {
 /**
  * The bundler puts everything that two lazy pieces share into one file, which loads at the start and grows with
  * every screen. This takes that file apart by who needs its modules, and leaves in its place the table from which
- * `loadPiece` knows what to fetch. `groupOf` names the group of a lazy piece: its feature, or "start".
+ * `loadPiece` knows what to fetch. `start` are the lazy pieces that the first screen needs.
  */
-function splitCommon({ artifacts, graph, idOf, groupOf }) {
+function splitCommon({ artifacts, graph, idOf, start, featureOf }) {
   const common = artifacts.find(
     ({ type, filename }) => type === 'js' && /\/__common-\w+\.js$/.test(filename),
   );
@@ -48,9 +48,12 @@ function splitCommon({ artifacts, graph, idOf, groupOf }) {
     }
   }
 
+  const lost = start.find((path) => !lazy.has(path));
+  if (lost) throw new Error(`${lost} is not loaded with import(): the list of start pieces is out of date`);
+
   const users = new Map([...codes.keys()].map((id) => [pathOf.get(id), new Set()]));
   for (const [piece, needs] of lazy) {
-    for (const path of needs) users.get(path)?.add(groupOf(piece));
+    for (const path of needs) users.get(path)?.add(start.includes(piece) ? 'start' : featureOf(piece));
   }
   const groups = new Map();
   for (const [id, code] of codes) {
@@ -99,13 +102,13 @@ function writeFiles({ artifacts, common, groups, lazy, idOf }) {
 }
 
 /** Lets every web release of a Metro configuration be split that way. */
-function withSplitWeb(config, groupOf) {
+function withSplitWeb(config, pieces) {
   const serialize = config.serializer.customSerializer;
   config.serializer.customSerializer = Object.assign(async (entry, before, graph, options) => {
     const result = await serialize(entry, before, graph, options);
     if (graph.transformOptions.platform !== 'web' || !result.artifacts) return result;
     const idOf = (path) => options.createModuleId(path, { platform: 'web', environment: 'client' });
-    return { ...result, artifacts: splitCommon({ artifacts: result.artifacts, graph, idOf, groupOf }) };
+    return { ...result, artifacts: splitCommon({ artifacts: result.artifacts, graph, idOf, ...pieces }) };
   }, serialize);
 
   config.transformer.asyncRequireModulePath = './bundler/loadPiece.js';

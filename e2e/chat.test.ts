@@ -34,6 +34,13 @@ function newestTalk() {
   return last?.TypeId ?? '';
 }
 
+/** A phone whose home screen is there. */
+async function signIn(as: string) {
+  const page = await world.openPhone({ as });
+  await page.getByRole('button', { name: /^Notifications/ }).waitFor();
+  return page;
+}
+
 const write = async (page: Page, text: string) => {
   await page.getByRole('textbox', { name: 'Text message' }).fill(text);
   await page.getByRole('button', { name: 'Send', exact: true }).click();
@@ -41,7 +48,7 @@ const write = async (page: Page, text: string) => {
 
 test('two people talk about a lead, with a file', async () => {
   const leadId = newestTalk();
-  const [asha, nandini] = await Promise.all([partner, leader].map((as) => world.openPhone({ as })));
+  const [asha, nandini] = await Promise.all([partner, leader].map(signIn));
   assert(asha && nandini);
   for (const page of [asha, nandini]) {
     await openRoute(page, 'Chat', {
@@ -77,8 +84,8 @@ test('a live message reaches badge, inbox and conversation', async () => {
   const { db } = world.platform.core;
   const ReferrerId = db.find('User', { Mobile: customer })?.Id;
   const leadId = db.find('Lead', { ReferrerId })?.Id;
-  const latha = await world.openPhone({ as: customer });
-  const asha = await world.openPhone({ as: partner });
+  const latha = await signIn(customer);
+  const asha = await signIn(partner);
   await latha.getByRole('button', { name: 'Chats', exact: true }).waitFor();
   await openRoute(asha, 'Chat', { type: 'lead', leadId });
   await write(asha, 'Your card is approved');
@@ -96,7 +103,7 @@ test('a live message reaches badge, inbox and conversation', async () => {
 
 test('a live alert reaches badge, inbox and the lead behind it', async () => {
   const leadId = newestTalk();
-  const asha = await world.openPhone({ as: partner });
+  const asha = await signIn(partner);
   const bell = asha.getByRole('button', { name: /^Notifications, \d+ unread/ });
   await bell.waitFor();
   const earlier = await bell.getAttribute('aria-label');
@@ -114,7 +121,7 @@ test('a live alert reaches badge, inbox and the lead behind it', async () => {
 test('what is written without a connection arrives once, and nothing that came meanwhile is missing', async () => {
   const leadId = newestTalk();
   const { db } = world.platform.core;
-  const asha = await world.openPhone({ as: partner });
+  const asha = await signIn(partner);
   await openRoute(asha, 'Chat', { type: 'lead', leadId });
   await write(asha, 'Before the tunnel');
   await asha.getByLabel('Sent', { exact: true }).last().waitFor();

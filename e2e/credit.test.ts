@@ -42,13 +42,24 @@ test('a customer asks for a credit report and reads its five factors', async () 
   await page.getByRole('button', { name: 'Next' }).click();
   await page.getByText('Minimum 10 characters are required').waitFor();
   await address.fill('12, Temple Street');
+  const district = page.getByRole('textbox', { name: 'District' });
+  assert.equal(await district.inputValue(), 'Chennai');
+  await page.getByRole('textbox', { name: 'Pincode' }).fill('560034');
+  await page.locator('input[value="Bengaluru"]').waitFor();
+  await page.getByRole('button', { name: 'Next' }).click();
+  // Looking back changes nothing.
+  await page.getByRole('button', { name: 'Back' }).last().click();
   await page.getByRole('button', { name: 'Next' }).click();
 
   const answered = page.waitForResponse(
     (response) => response.request().postData()?.includes('ExpRequest') ?? false,
   );
   await page.getByRole('button', { name: 'Submit' }).click();
-  await answered;
+  const { variables } = (await answered).request().postDataJSON() as {
+    variables: { Input: { CreditReport: Record<string, unknown> } };
+  };
+  const { Pincode, City, State } = variables.Input.CreditReport;
+  assert.deepEqual([Pincode, City, State], ['560034', 'Bengaluru', '29']);
 
   await openRoute(page, 'CreditDashMod');
   await page.getByRole('button', { name: 'View Credit Report' }).first().click();

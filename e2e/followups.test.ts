@@ -27,13 +27,13 @@ test('a follow-up is planned, survives a failed save, and is finished', async ()
   const { db } = world.platform.core;
   const partner = db.find('User', { Mobile: '9000000007' });
   const lead = db.find('Lead', { ReferrerId: partner?.Id });
-  const contact = db.get('Contact', lead?.ContactId);
-  assert.ok(lead && contact);
+  assert.ok(lead);
   const planned = db.where('Followup', { LeadId: lead.Id }).length;
 
   // A manager hands it to the partner below.
   const page = await world.openPhone({ as: '9000000006', size: 'small' });
-  await openRoute(page, 'Followups', { LeadId: lead.Id, Lead: { ...lead, Contact: contact } });
+  await openRoute(page, 'LeadView', { Id: lead.Id });
+  await press(page, 'Add Followup');
   await page.getByText(new RegExp(`^${planned} Follow-Ups?$`)).waitFor();
   await press(page, 'Add Follow-Up');
 
@@ -44,7 +44,7 @@ test('a follow-up is planned, survives a failed save, and is finished', async ()
   await page.keyboard.press('ArrowRight');
   await page.keyboard.press('Enter');
   await press(page, /^Pick Time,/);
-  await page.getByLabel('Time', { exact: true }).fill('15:30');
+  await page.getByRole('dialog').getByLabel('Choose a time').fill('15:30');
   await press(page, 'Done');
   await page.getByText('Tomorrow at 3:30 PM').waitFor();
 
@@ -60,6 +60,8 @@ test('a follow-up is planned, survives a failed save, and is finished', async ()
   await page.getByText('Changes saved successfully!!').waitFor();
   await press(page, 'Back');
   await page.getByRole('button', { name: /^Asha, Call · .*3:30 pm, Completed$/ }).waitFor();
+  await press(page, 'Back');
+  await page.getByRole('button', { name: `${planned + 1} Followups` }).waitFor();
 });
 
 test('the list of all follow-ups shows what became of the one that was opened', async () => {

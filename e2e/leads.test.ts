@@ -65,6 +65,7 @@ test('a partner finds a lead, moves it on and corrects its customer', async () =
   await button(page, 'Save Email').click();
   await saved(page);
   assert.equal(await address.inputValue(), '12, Half of an addr');
+  assert.equal(await page.getByText('Mobile Number is required.').count(), 0, 'about a field left as it was');
   await page.getByRole('textbox', { name: 'Pincode' }).fill('625001');
   await button(page, 'Save Pincode').click();
   await page.waitForFunction(() =>

@@ -1,8 +1,9 @@
 import { readdirSync, readFileSync, statSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
 import { openAndroid } from '../e2e/android';
+import { openWorld } from '../e2e/harness';
 import { signIns } from '../local-platform/server';
 import { exportApp, exportForTests } from './build';
 
@@ -16,8 +17,22 @@ const files = (folder: string): string[] =>
     .map((name) => join(folder, name))
     .filter((path) => statSync(path).isFile());
 
-/** What the page loads by itself, and the files that it fetches for the first screen, signed in or not. */
-const early = /^(__start|__pieces|__expo-metro-runtime|index|init|RootTree|Login|CommonDashboard)-\w+\.js$/;
+/** The scripts that the browser fetches until the home screen stands, in bytes as they travel. */
+async function weighStart() {
+  const dist = await exportForTests();
+  const world = await openWorld({ staticDir: dist });
+  const page = await world.openPhone({ as: partner });
+  await page.getByTestId('splash').waitFor({ state: 'detached' });
+  const scripts = new Set<string>();
+  page.on('request', (request) => {
+    if (request.resourceType() === 'script') scripts.add(new URL(request.url()).pathname);
+  });
+  await page.reload();
+  await page.getByTestId('splash').waitFor({ state: 'detached' });
+  const sizes = [...scripts].map((path) => gzipSync(readFileSync(join(dist, path))).length);
+  await world.close();
+  return sizes.reduce((sum, size) => sum + size, 0);
+}
 
 async function countModules(as?: string) {
   const phone = await openAndroid({ as });
@@ -27,12 +42,15 @@ async function countModules(as?: string) {
 
 /** What a build weighs: the same on every machine, so each has a budget that holds. */
 export async function measureSizes(): Promise<Measure[]> {
-  const scripts = files(join(await exportForTests(), '_expo')).filter((path) => early.test(basename(path)));
-  const entry = scripts.reduce((sum, path) => sum + gzipSync(readFileSync(path)).length, 0);
   const bytecode = files(await exportApp('android')).filter((path) => path.endsWith('.hbc'));
   const android = bytecode.reduce((sum, path) => sum + statSync(path).size, 0);
   return [
-    { name: 'web scripts before the first screen, gzipped', value: kB(entry), unit: 'kB', budget: 700 },
+    {
+      name: 'web scripts before the home screen, gzipped',
+      value: kB(await weighStart()),
+      unit: 'kB',
+      budget: 700,
+    },
     { name: 'Android bytecode with every screen', value: kB(android), unit: 'kB', budget: 14 * 1024 },
     {
       name: 'Android modules run before the sign-in screen',

@@ -1,4 +1,7 @@
-import { exportApp, exportForTests, run } from './build';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+import { exportApp, exportForTests, root, run } from './build';
 import { quick, schema } from './quick';
 import { checkSizes } from './sizes';
 import { finish, runStep } from './steps';
@@ -12,9 +15,16 @@ const android = await runStep({ name: 'Android build', run: () => exportApp('and
 await runStep({ name: 'iOS build', run: () => exportApp('ios') });
 if (web && android) await runStep({ name: 'size budgets', run: checkSizes });
 if (web) {
+  const walks = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.ts'));
   await runStep({
     name: 'browser walks',
-    run: () => run('node', ['--import', 'tsx', '--test', '--test-concurrency=4', 'e2e/*.test.ts'], {}, true),
+    run: () =>
+      run(
+        'node',
+        ['--import', 'tsx', '--test', '--test-concurrency=4', ...walks.map((name) => `e2e/${name}`)],
+        {},
+        true,
+      ),
   });
 }
 await runStep({

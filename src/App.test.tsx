@@ -16,13 +16,19 @@ const InitApp = jest.mocked(init.InitApp);
 const RootTree = jest.mocked(tree.RootTree);
 const nobody = { me: null, token: null };
 
+/** Told when the first screen begins to work: to ask the server, to open dialogs. */
+const opened = jest.fn();
 function FirstScreen({ onReady }: { onReady: () => void }) {
-  useEffect(onReady, [onReady]);
+  useEffect(() => {
+    opened();
+    onReady();
+  }, [onReady]);
   return <Text>Home</Text>;
 }
 
 beforeEach(() => {
   jest.useFakeTimers();
+  opened.mockReset();
   RootTree.mockImplementation(FirstScreen);
 });
 afterEach(() => jest.useRealTimers());
@@ -32,8 +38,10 @@ it('opens when the splash has played, however early the start-up check was', asy
   InitApp.mockResolvedValue(nobody);
   render(<App />);
   await after(3200);
-  expect(screen.queryByText('Home')).toBeNull();
+  expect(opened).not.toHaveBeenCalled();
+  screen.getByTestId('splash');
   await after(300);
+  expect(opened).toHaveBeenCalledTimes(1);
   screen.getByText('Home');
   expect(screen.queryByTestId('splash')).toBeNull();
 });
@@ -44,7 +52,7 @@ it('keeps the splash until a late start-up check has ended, also when that fails
   jest.spyOn(console, 'error').mockImplementation(() => {});
   render(<App />);
   await after(9000);
-  expect(screen.queryByText('Home')).toBeNull();
+  expect(opened).not.toHaveBeenCalled();
   screen.getByTestId('splash');
   fail(new Error('No network'));
   await after(100);

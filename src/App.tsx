@@ -1,5 +1,5 @@
 import * as NativeSplash from 'expo-splash-screen';
-import { useCallback, useEffect, useState, type ComponentType } from 'react';
+import { Activity, useCallback, useEffect, useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { loadFirstFonts } from '@/navigation/fonts';
@@ -37,7 +37,12 @@ export function App() {
   const open = useCallback(() => setShown(true), []);
   return (
     <ErrorGuard failure={failure}>
-      {app && played && <app.Tree onReady={open} />}
+      {/* Drawn out of sight while the splash plays; its effects wait until it is seen. */}
+      {app && (
+        <Activity mode={played ? 'visible' : 'hidden'}>
+          <app.Tree onReady={open} />
+        </Activity>
+      )}
       {/* The splash's last picture stays until the first screen is drawn under it. */}
       {!shown && (
         <View style={StyleSheet.absoluteFill}>

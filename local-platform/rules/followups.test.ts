@@ -34,6 +34,8 @@ test('a follow-up belongs to people of its lead, who alone add and change it', a
   const done = { Id, Status: 'Completed', LeadId: 'another' };
   expect(await send(stranger, 'UpdateMyFollowup', done)).toMatch('ERR_PERMISSION');
   expect(await send(partner, 'UpdateMyFollowup', { Id, Status: 'Whatever' })).toMatch('ERR_INVALID_VALUE');
+  const handed = { Id, OwnerId: user(stranger).Id };
+  expect(await send(partner, 'UpdateMyFollowup', handed)).toMatch('ERR_PERMISSION');
   expect(await send(partner, 'UpdateMyFollowup', done)).toMatchObject({
     Status: 'Completed',
     LeadId: lead.Id,

@@ -47,7 +47,10 @@ export default function followups({ db, record }: Api) {
         const value = values[column as keyof typeof named];
         if (value && !isKnown(type, value)) refuse('ERR_INVALID_VALUE', column);
       }
-      if (values.OwnerId && !db.get('User', values.OwnerId)) refuse('ERR_INVALID_VALUE', 'OwnerId');
+      // It can be handed to oneself and to people below.
+      if (values.OwnerId && values.OwnerId !== old?.OwnerId && !call.isMine(values.OwnerId)) {
+        refuse('ERR_PERMISSION');
+      }
       for (const column of ['StartDate', 'EndDate'] as const) {
         const value = values[column];
         if (value && Number.isNaN(Date.parse(value))) refuse('ERR_INVALID_VALUE', column);

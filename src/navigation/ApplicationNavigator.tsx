@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
 import { DrawerContext } from '@/components/ui/DrawerContext';
@@ -20,7 +20,6 @@ import { AppLockGate } from './AppLockGate';
 import { AuthNavigator } from './AuthNavigator';
 import { handleBack } from './back';
 import { chooseNavigator } from './choice';
-import { loadFonts } from './fonts';
 import { Later } from './Later';
 import { RuzuraroBottomNavigator } from './MainStack';
 import { SideDrawer } from './SideDrawer';
@@ -48,7 +47,6 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
   const [welcomedFor, setWelcomedFor] = useState<string | null>(null);
 
   useEffect(() => {
-    loadFonts().catch(() => {});
     startCacheCleanup();
     return stopCacheCleanup;
   }, []);
@@ -60,8 +58,7 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
   }, []);
 
   return (
-    // With the sizes known from the start, the first picture need not wait for them.
-    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+    <SafeAreaProvider initialMetrics={metrics}>
       <SocketContext value={socket}>
         <SafeAreaView
           edges={['top', 'left', 'right']}
@@ -105,6 +102,13 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
     </SafeAreaProvider>
   );
 }
+
+// With sizes known from the start, the first picture need not wait for them. The browser has none to offer.
+const { width, height } = Dimensions.get('window');
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, width, height },
+  insets: { top: 0, right: 0, bottom: 0, left: 0 },
+};
 
 /** A name that no screen owns opens nothing, and says nothing. */
 const ignore = () => {};

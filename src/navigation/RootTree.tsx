@@ -6,24 +6,27 @@ import { FlashMessage } from '@/components/ui/FlashMessage';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
 import { GestureRoot } from '@/platform/gestureRoot';
-import { getInitialNotification } from '@/platform/push';
 import { authRoutes } from '@/screens/auth/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
+import { readFirstLink } from '@/session/links';
 import { store } from '@/utils/store';
 
 import { ApplicationNavigator } from './ApplicationNavigator';
 import { chooseNavigator } from './choice';
+import { loadFonts } from './fonts';
 import { preload } from './lazyScreen';
 import { routeTable } from './routeTable';
 
-/** Fetches the screen that the session will open on, while the splash still plays. */
+/** Fetches the screen that the session will open on and its fonts, while the splash still plays. */
 export async function prepareFirstScreen() {
-  // The navigator waits for the link that started the app: this part of it is then known.
-  void getInitialNotification();
+  loadFonts().catch(() => {});
+  const link = readFirstLink().catch(() => {});
   const choice = chooseNavigator(store.getState().auth);
   if (choice === 'notRegistered') return;
   // Without its code the screen shows a retry of its own.
   await preload(choice === 'signedIn' ? routeTable.CommonDashboard : authRoutes.Login).catch(() => {});
+  // A phone that does not say is asked again by the navigator.
+  await Promise.race([link, new Promise((resolve) => setTimeout(resolve, 300))]);
 }
 
 export function RootTree({ onReady }: { onReady: () => void }) {

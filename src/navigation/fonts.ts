@@ -1,11 +1,15 @@
 import { loadAsync } from 'expo-font';
 
+import { steadyFonts } from '@/platform/steadyFonts';
+
 /** What the splash screen writes with. */
-export const loadFirstFonts = () =>
-  loadAsync({
+export function loadFirstFonts() {
+  steadyFonts();
+  return loadAsync({
     Poppins: require('@expo-google-fonts/poppins/400Regular/Poppins_400Regular.ttf'),
     'Poppins-SemiBold': require('@expo-google-fonts/poppins/600SemiBold/Poppins_600SemiBold.ttf'),
   });
+}
 
 /** The other faces of the app. Nobody waits for them: until then the phone's own font stands in. */
 export const loadFonts = () =>

@@ -115,6 +115,18 @@ const addressOf: NonNullable<LinkingOptions<Root>['getPathFromState']> = (state)
 const linkOf = ({ data }: push.PushMessage): string | undefined =>
   [data.AndroidLink, data.Link].find((link): link is string => typeof link === 'string' && link !== '');
 
+async function findFirstLink(): Promise<string | null> {
+  const message = await push.getInitialNotification();
+  return (message && linkOf(message)) ?? Linking.getInitialURL();
+}
+
+let firstLink: string | null | undefined;
+
+/** Finds the link that started the app. The navigator asks for it, and draws at once when it is known. */
+export async function readFirstLink() {
+  firstLink = await findFirstLink();
+}
+
 /** How the navigation container turns links into screens and back. */
 export const linking: LinkingOptions<Root> = {
   prefixes,
@@ -122,10 +134,7 @@ export const linking: LinkingOptions<Root> = {
   config: { screens: { Ruzuraroing: { screens: paths } } },
   getStateFromPath: stateOf,
   getPathFromState: addressOf,
-  async getInitialURL() {
-    const message = await push.getInitialNotification();
-    return (message && linkOf(message)) ?? Linking.getInitialURL();
-  },
+  getInitialURL: () => (firstLink === undefined ? findFirstLink() : firstLink),
   subscribe(listener) {
     const links = Linking.addEventListener('url', ({ url }) => listener(url));
     const removeOpened = push.onOpened((message) => {

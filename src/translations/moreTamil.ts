@@ -185,7 +185,7 @@ export const moreTamil: Record<string, string> = {
   'Request Invalid': 'தவறான கோரிக்கை',
 
   // Menu and account
-  'My Leads': 'எனது லீட்கள்',
+  'My Leads': 'லீட்கள்',
   'KYC Journey': 'KYC பயணம்',
   Work: 'பணி',
   Account: 'கணக்கு',

@@ -47,7 +47,7 @@ export function CustomAlert({
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const heading = title || 'Confirmation';
+  const heading = title || t('Confirmation');
   const answer = (key: string, onPress: () => void, green: boolean) => (
     <Press
       label={t(key)}

@@ -42,6 +42,8 @@ type Props<Row, Settings extends ListSettings> = {
   onScroll?: FlashListProps<Row>['onScroll'];
   keyExtractor?: (row: Row, index: number) => string;
   listHeader?: FlashListProps<Row>['ListHeaderComponent'];
+  /** Drawn when the server has no records. */
+  empty?: FlashListProps<Row>['ListEmptyComponent'];
 };
 
 type Request = { filters: string; skip: number; count: number };
@@ -65,6 +67,7 @@ function List<Row, Settings extends ListSettings>({
   onScroll,
   keyExtractor,
   listHeader,
+  empty,
 }: Props<Row, Settings>) {
   const { t } = useTranslation();
   const client = useApolloClient();
@@ -169,6 +172,7 @@ function List<Row, Settings extends ListSettings>({
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}
         ListHeaderComponent={listHeader}
+        ListEmptyComponent={status === 'idle' ? empty : null}
         ListFooterComponent={foot}
       />
     </View>

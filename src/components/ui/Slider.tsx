@@ -74,11 +74,10 @@ export function Slider<Item extends object>({
     },
     [width, onSnap],
   );
-  // Browsers do not say when a swipe has come to rest.
-  const onScroll = (event: Scroll) => {
+  const settleLater = (event: Scroll, delay: number) => {
     const { x } = event.nativeEvent.contentOffset;
     clearTimeout(rest.current);
-    rest.current = setTimeout(() => settle(x), 120);
+    rest.current = setTimeout(() => settle(x), delay);
   };
 
   if (!count) return null;
@@ -98,10 +97,14 @@ export function Slider<Item extends object>({
       windowSize={5}
       removeClippedSubviews={false}
       onScrollBeginDrag={() => {
+        clearTimeout(rest.current);
         touched.current = true;
       }}
-      onMomentumScrollEnd={(event) => settle(event.nativeEvent.contentOffset.x)}
-      {...(Platform.OS === 'web' && { onScroll })}
+      // A slide that is put back by hand comes to rest without a momentum.
+      onScrollEndDrag={(event) => settleLater(event, 600)}
+      onMomentumScrollEnd={(event) => settleLater(event, 0)}
+      // Browsers do not say when a swipe has come to rest.
+      {...(Platform.OS === 'web' && { onScroll: (event: Scroll) => settleLater(event, 120) })}
       style={{ width, height, flexGrow: 0 }}
     />
   );

@@ -123,7 +123,7 @@ export default function Login() {
         textContentType="telephoneNumber"
         leftComponent={<Text style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.country]}>+91</Text>}
         // Large digits, but a placeholder that fits.
-        inputStyles={mobile ? styles.digits : undefined}
+        inputStyles={mobile ? styles.digits : Fonts.ssmall}
         onChange={(text) => {
           if (captcha && buildConfig.captchaExemptMobiles.includes(text)) drop();
         }}

@@ -1,8 +1,10 @@
 import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { EmptyState } from '@/components/ui/EmptyState';
 import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
 import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
 import { useTheme } from '@/theme';
@@ -61,6 +63,7 @@ function Row({ item }: { item: Lead }) {
 }
 
 export function ListPage() {
+  const { t } = useTranslation();
   const [state, setState] = useState(65);
   return (
     <ApolloProvider client={client}>
@@ -71,6 +74,7 @@ export function ListPage() {
         keys={['Id']}
         props={{ state }}
         RenderItem={Row}
+        empty={<EmptyState message={t('Nothing here yet')} />}
       />
     </ApolloProvider>
   );

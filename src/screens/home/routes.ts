@@ -4,7 +4,7 @@ import { loadHome } from './loadHome';
 
 export const routes = {
   CommonDashboard: loadHome,
-  OfflineScreen: () => import('./OfflineScreen'),
+  OfflineScreen: () => import('./Offline'),
 } satisfies RouteLoaders;
 
 declare module '@/utils/navigation' {

@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
-import { memo, useCallback, useMemo, useRef } from 'react';
+import { memo, useCallback, useMemo, useRef, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { enquiryCodeOf, retrieveAllEnquires } from '../report/analysis';
 import { writeBureauDate } from '../report/dates';
 import { camelSizeBankName } from '../shared/lender';
-import { trimAccountNumber, type Enquiry } from '../shared/report';
+import { trimAccountNumber, type Enquiry, type ParsedCreditReport } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
 import { FactorPage } from './FactorPage';
 import { GroupTitle } from './FetchAccountDetails';
@@ -19,11 +19,35 @@ import { SummaryCard } from './SummaryCard';
 type Kind = 'loan' | 'card' | 'other';
 type Entry = { kind: Kind; at: number; enquiry: Enquiry };
 
-/** Who has asked the bureau about the applicant. Of the loan, card and other enquiries one row each can be open. */
+/** Who has asked the bureau about the applicant. */
 export default function CcEnquiriestab({ route }: ScreenProps<'CcEnquiriestab'>) {
   const { t } = useTranslation();
-  const found = retrieveAllEnquires(route.params.cr);
-  const total = found.LoanEnquiresLength + found.CreditCardEnquiresLength;
+  const { cr } = route.params;
+  const { LoanEnquiresLength, CreditCardEnquiresLength, OtherEnquiriesLength } = retrieveAllEnquires(cr);
+  const total = LoanEnquiresLength + CreditCardEnquiresLength;
+  return (
+    <FactorPage title="Credit_Enquiries">
+      <CcEnquiries
+        cr={cr}
+        header={
+          <SummaryCard
+            verdict={[t('You have {{count}} new credit enquiries', { count: total })]}
+            figures={[
+              { value: total, caption: 'Total Enquiries' },
+              { value: LoanEnquiresLength, caption: 'for loan(s)' },
+              { value: CreditCardEnquiresLength, caption: 'for credit card(s)' },
+              { value: OtherEnquiriesLength, caption: 'for other(s)' },
+            ]}
+          />
+        }
+      />
+    </FactorPage>
+  );
+}
+
+/** The loan enquiries, then those for cards, then the others. Of each kind one row can be open. */
+function CcEnquiries({ cr, header }: { cr: ParsedCreditReport; header: ReactElement }) {
+  const found = retrieveAllEnquires(cr);
   const list = useRef<FlashListRef<Entry>>(null);
   const prepare = useCallback(() => list.current?.prepareForLayoutAnimationRender(), []);
   const [loan, toggleLoan] = useOpenRow<number>(prepare);
@@ -49,29 +73,19 @@ export default function CcEnquiriestab({ route }: ScreenProps<'CcEnquiriestab'>)
   );
 
   return (
-    <FactorPage title="Credit_Enquiries">
-      <FlashList
-        ref={list}
-        data={entries}
-        renderItem={renderItem}
-        keyExtractor={({ kind, at }) => `${kind} ${at}`}
-        contentContainerStyle={styles.list}
-        ListHeaderComponent={
-          <>
-            <SummaryCard
-              verdict={[t('You have {{count}} new credit enquiries', { count: total })]}
-              figures={[
-                { value: total, caption: 'Total Enquiries' },
-                { value: found.LoanEnquiresLength, caption: 'for loan(s)' },
-                { value: found.CreditCardEnquiresLength, caption: 'for credit card(s)' },
-                { value: found.OtherEnquiriesLength, caption: 'for other(s)' },
-              ]}
-            />
-            {entries.length > 0 && <GroupTitle title="Details" />}
-          </>
-        }
-      />
-    </FactorPage>
+    <FlashList
+      ref={list}
+      data={entries}
+      renderItem={renderItem}
+      keyExtractor={({ kind, at }) => `${kind} ${at}`}
+      contentContainerStyle={styles.list}
+      ListHeaderComponent={
+        <>
+          {header}
+          {entries.length > 0 && <GroupTitle title="Details" />}
+        </>
+      }
+    />
   );
 }
 

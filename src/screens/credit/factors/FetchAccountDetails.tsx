@@ -91,20 +91,39 @@ type RowProps = {
 };
 
 const AccountRow = memo(function AccountRow({ account, currentScreen, rowKey, isOpen, onToggle }: RowProps) {
-  const nav = useNav();
-  const press = () =>
-    currentScreen === 'Payment' ? nav.navigate('PaymentInformation', { acc: account }) : onToggle(rowKey);
   const { Subscriber_Name, Account_Number = '', Account_Status } = account;
   return (
     <RowCard>
       <LenderHead lender={Subscriber_Name} number={Account_Number}>
         <StateLabel isActive={isShownActive(Account_Status)} />
       </LenderHead>
-      {isOpen && <DetailLines lines={detailsOf(currentScreen, account)} />}
-      <CollapseButton isOpen={isOpen} about={camelSizeBankName(Subscriber_Name)} onPress={press} />
+      <CollapsibleSection
+        acc={account}
+        currentScreen={currentScreen}
+        isOpen={isOpen}
+        onToggle={() => onToggle(rowKey)}
+      />
     </RowCard>
   );
 });
+
+type SectionProps = { acc: Account; currentScreen: AccountScreen; isOpen: boolean; onToggle: () => void };
+
+/** What an account's row tells when it is open. Payments have a screen of their own instead. */
+function CollapsibleSection({ acc, currentScreen, isOpen, onToggle }: SectionProps) {
+  const nav = useNav();
+  const showPayments = () => nav.navigate('PaymentInformation', { acc });
+  return (
+    <>
+      {isOpen && <DetailLines lines={detailsOf(currentScreen, acc)} />}
+      <CollapseButton
+        isOpen={isOpen}
+        about={camelSizeBankName(acc.Subscriber_Name)}
+        onPress={currentScreen === 'Payment' ? showPayments : onToggle}
+      />
+    </>
+  );
+}
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 },

@@ -76,6 +76,6 @@ export function ReportPage({ asked, onGetLatest }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  button: { borderRadius: 14 },
+  button: { marginHorizontal: 24, borderRadius: 14 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
 });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
@@ -51,10 +51,12 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
   });
   const typed = watch('Pincode');
 
-  // Where the pincode leads nowhere, the profile's place counts.
+  // Back on this step, the place found before stands until another pincode is typed. Where one leads nowhere, the
+  // profile's place counts.
+  const found = region ?? { District: saved?.City, State: saved?.State };
   const place = {
-    City: region?.District || profile?.District || '',
-    State: region?.State || profile?.State || '',
+    City: found.District || profile?.District || '',
+    State: found.State || profile?.State || '',
   };
   useEffect(() => {
     if (!region) return;
@@ -62,10 +64,17 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
     setValue('State', place.State);
   }, [region, place.City, place.State, setValue]);
 
-  const lookUp = (pincode: string) => {
-    // An unfinished pincode says nothing: until it is whole, the one of the profile stands.
-    updateRegionInfo(pincode.length === 6 ? pincode : knownPincode, region, setRegion).catch(() => {});
-  };
+  const lookUp = useCallback(
+    (pincode: string) => {
+      // An unfinished pincode says nothing: until it is whole, the one of the profile stands.
+      updateRegionInfo(pincode.length === 6 ? pincode : knownPincode, null, setRegion).catch(() => {});
+    },
+    [knownPincode],
+  );
+  const isFirstTime = !saved;
+  useEffect(() => {
+    if (isFirstTime) lookUp('');
+  }, [isFirstTime, lookUp]);
 
   const save = handleSubmit(
     ({ FirstName: first, LastName: last, DoB: born, Address: address, ...values }) => {

@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', gap: 12, alignItems: 'flex-start' },
   clock: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   who: { flex: 1 },
-  when: { maxWidth: '42%', paddingTop: 3 },
+  when: { maxWidth: '48%', paddingTop: 3 },
   planned: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   bottom: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 14, borderTopWidth: 1 },
   chip: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 10, marginRight: 'auto' },

@@ -17,11 +17,11 @@ import { Blog } from '../shared/Blog';
 import { Header } from '../shared/Header';
 import { OffersSlider } from '../shared/OffersSlider';
 import { Hero } from './Hero';
-import { InvestBanner } from './InvestBanner';
+import { Banner } from './Banner';
 import { homeItems } from './items';
 import { Links } from './Links';
 import { Menu } from './Menu';
-import { Voices } from './Voices';
+import { Succes } from './Succes';
 
 /** The home of customers: the ways into every product. */
 export default function Common() {
@@ -42,7 +42,7 @@ export default function Common() {
         <LinearGradient colors={['#E9F7EE', '#FFFFFF']} style={styles.products}>
           <Heading stars>OUR PRODUCTS</Heading>
           <Menu items={items.menu} />
-          <InvestBanner navigation={nav} />
+          <Banner navigation={nav} />
           <Heading>FEATURED FOR YOU</Heading>
           <OffersSlider sliderData={items.offers} />
         </LinearGradient>
@@ -54,7 +54,7 @@ export default function Common() {
               <Blog style={Fonts.center} bgColor="White" />
             </View>
             <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
-              <Voices />
+              <Succes />
               <Text style={[Fonts.medium, Fonts.bold, styles.slogan]}>{'Money matters,\nmade simple.'}</Text>
               <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
                 Made with <Ionicons name="heart" size={12} color={Colors.red} /> by the {siteConfig.siteName}{' '}

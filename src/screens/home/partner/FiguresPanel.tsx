@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 import { shortRupees } from './figures';
 import type { Open } from './open';
 
-type Props = { plotLeads: number; commission: number; open: Open };
+type Props = { plotLeads?: number; commission?: number; open: Open };
 
 /** The two figures of the business, and the one thing to do next. */
 export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, open }: Props) {
@@ -20,14 +20,15 @@ export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, 
         <Figure
           icon="calendar"
           tint={Colors.primary}
-          value={String(plotLeads)}
+          value={plotLeads}
           text={'Plot\nBookings'}
           onPress={() => open('MyLeads')}
         />
         <Figure
           icon="cash"
           tint="#2E9E6B"
-          value={shortRupees(commission)}
+          value={commission}
+          write={shortRupees}
           text={'Total\nCommission'}
           onPress={() => open('PlotCommission')}
         />
@@ -50,25 +51,34 @@ export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, 
 type FigureProps = {
   icon: 'calendar' | 'cash';
   tint: string;
-  value: string;
+  value?: number;
+  write?: (value: number) => string;
   text: string;
   onPress: () => void;
 };
 
-function Figure({ icon, tint, value, text, onPress }: FigureProps) {
+function Figure({ icon, tint, value, write = String, text, onPress }: FigureProps) {
   const { Colors, Fonts } = useTheme();
+  const written = write(value ?? 0);
   return (
-    <Press label={`${text.replace('\n', ' ')}: ${value}`} onPress={onPress} style={styles.card}>
+    <Press label={`${text.replace('\n', ' ')}: ${written}`} onPress={onPress} style={styles.card}>
       <View style={[styles.icon, { backgroundColor: `${tint}1F` }]}>
         <Ionicons name={icon} size={18} color={tint} />
       </View>
       <Text
         numberOfLines={1}
         adjustsFontSizeToFit
-        // The browser shrinks no text by itself.
-        style={[Fonts.semibold, Fonts.textblue, styles.value, { fontSize: value.length > 8 ? 19 : 24 }]}
+        style={[
+          Fonts.semibold,
+          Fonts.textblue,
+          styles.value,
+          // The browser shrinks no text by itself.
+          { fontSize: written.length > 8 ? 19 : 24 },
+          // A zero that only stands in for the answer does not look like one.
+          value === undefined && styles.unknown,
+        ]}
       >
-        {value}
+        {written}
       </Text>
       <Text style={[Fonts.tiny, styles.text, { color: Colors.textGray400 }]}>{text}</Text>
     </Press>
@@ -96,6 +106,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   value: { marginRight: 40, lineHeight: 34 },
+  unknown: { opacity: 0.25 },
   text: { lineHeight: 17, marginTop: 2 },
   book: { borderRadius: 16 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -4,6 +4,7 @@ import { memo } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Skeleton } from '@/components/ui/Skeleton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
@@ -11,18 +12,22 @@ import type { Open } from './open';
 import { Section } from './Section';
 import type { HotProject } from './useFigures';
 
+const cardWidth = 184;
+const cardHeight = 180;
+const block = { w: cardWidth, h: cardHeight, bR: 18, mX: 0, mY: 0, color: '#E6EBF5' };
 const pictures = buildConfig.projectImageUrls;
 
-export const HotProjects = memo(function HotProjects({
-  projects,
-  open,
-}: {
-  projects: HotProject[];
-  open: Open;
-}) {
+type Props = { projects: HotProject[]; waiting: boolean; open: Open };
+
+export const HotProjects = memo(function HotProjects({ projects, waiting, open }: Props) {
   return (
     <Section title="Hot Projects" onViewAll={() => open('RealEstatePlots')}>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+      <ScrollView
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={[styles.row, (waiting || projects.length > 0) && styles.filled]}
+      >
+        {waiting && [0, 1].map((at) => <Skeleton key={at} {...block} stagger={at} />)}
         {projects.map((project, at) => (
           <HotProjectCard
             key={project.Id}
@@ -64,10 +69,11 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
 });
 
 const styles = StyleSheet.create({
-  // Room for the cards' shadows; the height is theirs before the first answer too.
-  row: { gap: 12, paddingHorizontal: 16, paddingBottom: 24, minHeight: 224, marginBottom: -20 },
+  row: { gap: 12, paddingHorizontal: 16 },
+  // With room for the cards' shadows.
+  filled: { paddingBottom: 24, marginBottom: -20, minHeight: cardHeight + 24 },
   card: {
-    width: 172,
+    width: cardWidth,
     justifyContent: 'flex-start',
     borderRadius: 18,
     backgroundColor: '#fff',
@@ -75,7 +81,7 @@ const styles = StyleSheet.create({
   },
   picture: { height: 100, borderTopLeftRadius: 18, borderTopRightRadius: 18, backgroundColor: '#E4F1F8' },
   body: { flex: 1, padding: 12, gap: 8, justifyContent: 'space-between' },
-  name: { lineHeight: 20, minHeight: 40 },
+  name: { lineHeight: 20 },
   foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   pill: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: 10, backgroundColor: '#DDF5E6' },
   free: { color: '#1B7A45' },

@@ -15,9 +15,10 @@ import { keepFigures, lastFigures } from './lastFigures';
 export type TodayFollowup = Pick<ListedFollowup, 'Id' | 'StartDate' | 'Status' | 'Notes' | 'Type' | 'Lead'>;
 export type HotProject = { Id: string; ProjectName: string; available: number };
 
+/** A number that nobody has answered yet is missing. */
 export type Figures = {
-  plotLeads: number;
-  commission: number;
+  plotLeads?: number;
+  commission?: number;
   followups: TodayFollowup[];
   projects: HotProject[];
 };
@@ -75,7 +76,7 @@ export function pickToday(
  * All that the partner's dashboard counts and lists: what the server says, before that what this phone showed last.
  * A question that fails leaves the last answer standing.
  */
-export function useFigures(): Figures & { waiting: boolean } {
+export function useFigures(): Figures & { waiting: boolean; projectsComing: boolean } {
   const owner = useMe()?.Id;
   const policy = usePolicy();
   const [last] = useState(() => lastFigures(owner));
@@ -121,8 +122,8 @@ export function useFigures(): Figures & { waiting: boolean } {
   const commissions = sales.data?.MyPlotUserCommissions?.PlotUserCommissions;
   const figures = useMemo(
     () => ({
-      plotLeads: leads.data?.MyLeads?.Count ?? last.plotLeads ?? 0,
-      commission: commissions ? totalOf(commissions) : (last.commission ?? 0),
+      plotLeads: leads.data?.MyLeads?.Count ?? last.plotLeads,
+      commission: commissions ? totalOf(commissions) : last.commission,
       followups,
       projects,
     }),
@@ -136,5 +137,5 @@ export function useFigures(): Figures & { waiting: boolean } {
   // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
   const nameless = followups.some(({ Lead }) => !Lead?.Contact);
   const waiting = listed ? nameless && customers.loading : planned.loading && !followups.length;
-  return { ...figures, waiting };
+  return { ...figures, waiting, projectsComing: projs.loading && !projects.length };
 }

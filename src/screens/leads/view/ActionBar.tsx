@@ -31,11 +31,19 @@ export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
       onPress={onPress}
       disabled={busy}
       busy={busy}
-      style={[styles.action, { backgroundColor: colours[0] }]}
+      style={[styles.action, onDelete && styles.narrow, { backgroundColor: colours[0] }]}
     >
       <View style={[styles.content, onDelete && styles.stacked]}>
         {busy ? <ActivityIndicator size="small" color={colours[1]} /> : icon}
-        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.text, { color: colours[1] }]}>
+        <Text
+          style={[
+            onDelete ? Fonts.tiny : Fonts.ltiny,
+            Fonts.fw600,
+            Fonts.center,
+            styles.text,
+            { color: colours[1] },
+          ]}
+        >
           {text}
         </Text>
       </View>
@@ -77,7 +85,8 @@ const styles = StyleSheet.create({
   },
   action: { flex: 1, minHeight: 52, borderRadius: 14, paddingHorizontal: 8 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  // Three of them are narrow.
+  // Three of them have less room.
+  narrow: { paddingHorizontal: 4, paddingVertical: 6 },
   stacked: { flexDirection: 'column', gap: 2 },
   text: { flexShrink: 1 },
 });

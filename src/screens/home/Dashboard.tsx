@@ -6,7 +6,7 @@ import { ExitOnBack } from './ExitOnBack';
 import { PosDashboard } from './partner/PosDashboard';
 
 /** The first screen after signing in, for partners and staff or for customers. */
-export default function CommonDashboard() {
+export default function Dashboard() {
   const role = useMe()?.Role;
   return (
     <>

@@ -13,7 +13,7 @@ import { customerVoices, partnerStories, starsOf, type Voice } from './quotes';
 const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
 
 /** What partners or customers say of the app, one after the other. */
-export function Voices() {
+export function Succes() {
   const { Fonts, Images } = useTheme();
   const { width } = useWindowDimensions();
   const isPartner = isRoleGreaterOrEqual(ME()?.Role, 'POS');

@@ -8,7 +8,7 @@ import { useTheme } from '@/theme';
 import { replace, type Params, type ScreenProps } from '@/utils/navigation';
 
 /** Takes the place of a screen whose server could not be reached, and gives it back. */
-export default function OfflineScreen({ route }: ScreenProps<'OfflineScreen'>) {
+export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
   const { fromScreen, fromParams } = route.params ?? {};
   const { Images, Fonts, Colors } = useTheme();
   const drawer = useRef(useDrawer());

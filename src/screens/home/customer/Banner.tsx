@@ -6,7 +6,7 @@ import type { Nav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 /** An invitation to begin a monthly plan. */
-export function InvestBanner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
+export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
   const { Colors, Fonts, Images } = useTheme();
   const { posp, pink, yellow } = Images.screens.commonDashboard;
   return (

@@ -1,0 +1,122 @@
+import assert from 'node:assert/strict';
+import { after, before, test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { openRoute, openWorld } from './harness';
+
+let world: Awaited<ReturnType<typeof openWorld>>;
+before(async () => {
+  world = await openWorld();
+});
+after(async () => {
+  await world.close();
+  assert.deepEqual(world.faults, []);
+});
+
+const partner = '9000000007';
+const db = () => world.platform.core.db;
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+const card = (page: Page, customer: string | RegExp) =>
+  button(page, new RegExp(`^${typeof customer === 'string' ? customer : customer.source}, [^,]+, [^,]+$`));
+
+test('a list is narrowed to a customer who is searched by typing, also after a restart of the app', async () => {
+  const me = db().find('User', { Mobile: partner })!;
+  const customers = db()
+    .where('Lead', { ReferrerId: me.Id })
+    .map(({ ContactId }) => db().get('Contact', ContactId)!);
+  const { FullName: name = '' } = customers.at(-1)!;
+  const other = customers.find(({ FullName }) => FullName !== name)!;
+
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await openRoute(page, 'MyLeads');
+  await card(page, other.FullName!).first().waitFor();
+  await button(page, 'Contact').click();
+  const search = page.getByPlaceholder('Search Contact');
+  const asked: string[] = [];
+  page.on('request', (request) => {
+    const body = request.postData() ?? '';
+    if (body.includes('MyContacts')) asked.push(body);
+  });
+  await search.pressSequentially(name!, { delay: 20 });
+  await page
+    .getByRole('option', { name: new RegExp(`^${name}, `) })
+    .first()
+    .click();
+  // One question for the whole name, not one for each letter.
+  assert.equal(asked.length, 1);
+
+  await card(page, name!).first().waitFor();
+  await card(page, other.FullName!).first().waitFor({ state: 'detached' });
+  await page.reload();
+  await openRoute(page, 'MyLeads');
+  await card(page, name!).first().waitFor();
+  assert.equal(await card(page, other.FullName!).count(), 0);
+  await button(page, 'Reset All').click();
+  await card(page, other.FullName!).first().waitFor();
+});
+
+test('a form says what is wrong where it stands, and keeps its entries when the server fails', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await openRoute(page, 'Profile');
+  await button(page, 'Edit Profile').click();
+  const address = page.getByRole('textbox', { name: 'Address' });
+  await address.fill('No 5');
+  await page.getByRole('textbox', { name: 'Pincode' }).focus();
+  await page.getByText('Minimum 10 characters are required').waitFor();
+  await address.fill('5, Lake View Road');
+  await page.getByText('Minimum 10 characters are required').waitFor({ state: 'detached' });
+  await page.getByRole('textbox', { name: 'Pincode' }).fill('625001');
+  await page.waitForFunction(() =>
+    [...document.querySelectorAll('input')].some(({ value }) => value === 'Madurai'),
+  );
+
+  await world.control('fail', { call: 'UpdateMyProfile', error: 'ERR_INVALID_ADDRESS' });
+  await button(page, 'Save').click();
+  await page.getByText('Invalid Address').waitFor();
+  assert.equal(await address.inputValue(), '5, Lake View Road');
+  await button(page, 'Save').click();
+  await page.getByText('Profile saved successfully!').waitFor();
+  await page.getByText(/5, Lake View Road/).waitFor();
+});
+
+test('a document is tested, opened with its password and sent again after a failure', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await openRoute(page, 'Gallery', { page: 'Upload' });
+  const pick = async (name: string, body: string | Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, /Bank Statement/).click();
+    const mimeType = name.endsWith('.pdf') ? 'application/pdf' : 'application/octet-stream';
+    await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(body) });
+  };
+  await pick('statement.exe', 'MZ');
+  await page.getByText('Invalid file type').waitFor();
+  await pick('statement.pdf', Buffer.alloc(3 * 1024 * 1024 + 1));
+  await page.getByText('File size should not be greater than 3 MB').waitFor();
+
+  const pdf = '%PDF-1.7\ntrailer << /Root 1 0 R /Encrypt 2 0 R >>\nstartxref\n9\n%%EOF';
+  await pick('../May #1.pdf', pdf);
+  const password = page.getByRole('textbox', { name: 'Enter password' });
+  await password.fill('half');
+  await page.keyboard.press('Escape');
+  await password.waitFor({ state: 'detached' });
+  await button(page, 'Try again').click();
+  assert.equal(await password.inputValue(), '');
+  await password.fill('Asha0107');
+
+  await world.control('fail', { call: 'UploadLoanDoc', error: 'ERR_INVALID_FILE' });
+  const sent = page.waitForRequest((request) => !!request.postData()?.includes('galleryUpload'));
+  await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).click();
+  assert.match((await sent).postData() ?? '', /"Pass":"Asha0107"/);
+  await button(page, 'Try again').waitFor();
+  await button(page, 'Try again').click();
+  await password.fill('Asha0107');
+  await page.getByRole('dialog').getByRole('button', { name: 'Submit' }).click();
+  await button(page, '1 - Bank Statement Uploaded').waitFor();
+
+  const loan = db()
+    .all('Loan')
+    .find(({ BankStatement }) => BankStatement?.some(({ FileName }) => FileName === 'May #1.pdf'));
+  const stored = await fetch(`${world.platform.url}store/chat/loan/${loan!.Id}/May%20%231.pdf`);
+  assert.equal(await stored.text(), pdf);
+});
