@@ -21,8 +21,16 @@ const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 /** Answers that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
-/** Screens that stay without a network, whatever request failed behind them. */
-const WORKS_OFFLINE = new Set(['OfflineScreen', 'Chat', 'LeadView']);
+/** Screens that stay without a network, whatever request failed behind them: they hold what the user is typing. */
+const WORKS_OFFLINE = new Set([
+  'OfflineScreen',
+  'Chat',
+  'LeadView',
+  'AddFollowup',
+  'FollowupView',
+  'AddCustomer',
+  'FormPicker',
+]);
 
 type Context = {
   /** How many attempts have failed. */

@@ -4,17 +4,14 @@ import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 export type SoundStatus = { position: number; duration?: number; playing: boolean; finished: boolean };
 export type Sound = { play: () => void; pause: () => void; rewind: () => void; release: () => void };
 
-/** Opens an address for playing and starts. Throws when that can't be done. */
-export async function playSound(uri: string, onStatus: (status: SoundStatus) => void): Promise<Sound> {
+/** Told how a sound goes on; nothing when it broke off and is released. */
+export type SoundListener = (status: SoundStatus | undefined) => void;
+
+/** Opens an address and starts playing; answers once it is heard. Throws when that can't be done. */
+export async function playSound(uri: string, onStatus: SoundListener): Promise<Sound> {
   await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
   const player = createAudioPlayer({ uri }, { updateInterval: 250 });
-  const updates = player.addListener('playbackStatusUpdate', (status) => {
-    if (!status.isLoaded) return;
-    const { currentTime: position, duration, playing, didJustFinish: finished } = status;
-    onStatus({ position, duration: duration || undefined, playing, finished });
-  });
-  player.play();
-  return {
+  const sound: Sound = {
     play: () => player.play(),
     pause: () => player.pause(),
     rewind: () => {
@@ -22,8 +19,23 @@ export async function playSound(uri: string, onStatus: (status: SoundStatus) => 
       player.seekTo(0).catch(() => {});
     },
     release: () => {
-      updates.remove();
+      player.removeAllListeners('playbackStatusUpdate');
       player.remove();
     },
   };
+  return new Promise((resolve, reject) => {
+    player.addListener('playbackStatusUpdate', (status) => {
+      if (status.error) {
+        sound.release();
+        reject(new Error(status.error));
+        onStatus(undefined);
+        return;
+      }
+      if (!status.isLoaded) return;
+      resolve(sound);
+      const { currentTime: position, duration, playing, didJustFinish: finished } = status;
+      onStatus({ position, duration: duration || undefined, playing, finished });
+    });
+    player.play();
+  });
 }

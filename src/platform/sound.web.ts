@@ -1,10 +1,11 @@
-import type { Sound, SoundStatus } from './sound';
+import type { Sound, SoundListener, SoundStatus } from './sound';
 
-export type { Sound, SoundStatus };
+export type { Sound, SoundListener, SoundStatus };
 
-/** Opens an address for playing and starts. Throws when that can't be done. */
-export async function playSound(uri: string, onStatus: (status: SoundStatus) => void): Promise<Sound> {
+/** Opens an address and starts playing; answers once it is heard. Throws when that can't be done. */
+export async function playSound(uri: string, onStatus: SoundListener): Promise<Sound> {
   const player = new Audio(uri);
+  const listeners = new AbortController();
   const tell = () =>
     onStatus({
       position: player.currentTime,
@@ -13,8 +14,19 @@ export async function playSound(uri: string, onStatus: (status: SoundStatus) => 
       playing: !player.paused,
       finished: player.ended,
     });
-  const events = ['timeupdate', 'durationchange', 'play', 'pause', 'ended'];
-  for (const event of events) player.addEventListener(event, tell);
+  for (const event of ['timeupdate', 'durationchange', 'play', 'pause', 'ended'])
+    player.addEventListener(event, tell, listeners);
+  const release = () => {
+    listeners.abort();
+    player.pause();
+    player.removeAttribute('src');
+    player.load();
+  };
+  const fail = () => {
+    release();
+    onStatus(undefined);
+  };
+  player.addEventListener('error', fail, listeners);
   await player.play();
   return {
     play: () => void player.play().catch(() => {}),
@@ -23,11 +35,6 @@ export async function playSound(uri: string, onStatus: (status: SoundStatus) => 
       player.pause();
       player.currentTime = 0;
     },
-    release: () => {
-      for (const event of events) player.removeEventListener(event, tell);
-      player.pause();
-      player.removeAttribute('src');
-      player.load();
-    },
+    release,
   };
 }

@@ -67,14 +67,13 @@ const lookUp = (table: Record<string, string>, extension: string | undefined) =>
 
 export const getDownloadType = (extension?: string) => lookUp(downloadTypes, extension);
 
-/**
- * The ending of the file that an address names. It becomes part of a file name on the phone, so only a few
- * letters and digits count as one.
- */
+/** The ending of a file's own name. It can become part of another name: only a few letters and digits count. */
+export const endingOf = (name: string): string | undefined => /\.([A-Za-z0-9]{1,10})$/.exec(name)?.[1];
+
+/** The ending of the file that an address names. */
 export function getFileExtention(address: string): string | undefined {
   const path = address.replace(/^[a-z][a-z\d+.-]*:\/\/[^/?#]*/i, '').replace(/[?#].*$/s, '');
-  const segment = path.slice(path.lastIndexOf('/') + 1);
-  return /\.([A-Za-z0-9]{1,10})$/.exec(segment)?.[1];
+  return endingOf(path.slice(path.lastIndexOf('/') + 1));
 }
 
 /** A picked name as it may stand in a stored path: it names one file and leads nowhere else. */
@@ -88,7 +87,7 @@ export function safeFileName(name: string): string {
 export function generateRNFile(picked?: PickedFile | null, name?: string | null): UploadFile | null {
   if (!picked?.uri) return null;
   const partName = safeFileName(name ?? picked.name ?? 'upload');
-  const type = picked.mimeType || lookUp(uploadTypes, getFileExtention(partName));
+  const type = picked.mimeType || lookUp(uploadTypes, endingOf(partName));
   return makeUploadFile({ uri: picked.uri, file: picked.file }, partName, type);
 }
 

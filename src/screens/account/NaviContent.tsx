@@ -61,7 +61,13 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
         yesBgColor="lightgrey"
       />
       <SigningOut visible={leaving} />
-      <Sheet open={support} setOpen={setSupport} label={t('Reach_out_to_us')} height={height / 2.5}>
+      <Sheet
+        open={support}
+        setOpen={setSupport}
+        label={t('Reach_out_to_us')}
+        // On a short phone two fifths are too little for both ways.
+        height={height < 720 ? undefined : height / 2.5}
+      >
         <Support handleCloseModal={() => setSupport(false)} />
       </Sheet>
     </View>

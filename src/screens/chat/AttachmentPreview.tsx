@@ -12,16 +12,9 @@ import { isAudio, kindOf } from './attachment';
 const size = 25;
 
 /** The file that waits to be sent, with a button that drops it. */
-export function AttachmentPreview({
-  file,
-  onRemove,
-}: {
-  file: UploadFile & { name: string };
-  onRemove: () => void;
-}) {
+export function AttachmentPreview({ file, onRemove }: { file: UploadFile; onRemove: () => void }) {
   const { Colors } = useTheme();
   const kind = kindOf(file.name);
-  const uri = 'uri' in file ? file.uri : undefined;
   return (
     <Press label={`Remove ${file.name}`} onPress={onRemove} style={styles.box}>
       {isAudio(file.name, file.type) ? (
@@ -29,7 +22,7 @@ export function AttachmentPreview({
           <Ionicons name="mic" size={15} color={Colors.white} />
         </View>
       ) : kind === 'image' || kind === 'audio' ? (
-        <Image source={uri} contentFit="cover" style={styles.picture} />
+        <Image source={file.uri} contentFit="cover" style={styles.picture} />
       ) : (
         <FileIcon kind={kind} size={size} />
       )}

@@ -3,13 +3,17 @@ import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { playSound, type Sound } from '@/platform/sound';
+import { playSound, type Sound, type SoundListener } from '@/platform/sound';
 import { useTheme } from '@/theme';
 
 import { clock } from './attachment';
 
-/** The one that is heard: starting another stops it. */
+/** The one that is heard: starting another, or a recording, stops it. */
 let heard: Sound | undefined;
+export function hearOnly(sound?: Sound): void {
+  if (heard !== sound) heard?.pause();
+  heard = sound;
+}
 
 /** Plays a voice note or another sound. `durationSec` is its length as far as it is known before. */
 export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec?: number }) {
@@ -23,26 +27,33 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
     gone.current = false;
     return () => {
       gone.current = true;
-      sound.current?.release();
       if (heard === sound.current) heard = undefined;
+      sound.current?.release();
       sound.current = undefined;
     };
   }, []);
 
+  const follow: SoundListener = (now) => {
+    // One that broke off is opened anew by the next press.
+    if (!now) {
+      if (heard === sound.current) heard = undefined;
+      sound.current = undefined;
+    }
+    if (now?.finished) sound.current?.rewind();
+    setStatus((last) => ({
+      position: now && !now.finished ? now.position : 0,
+      duration: now?.duration ?? last.duration,
+      playing: !!now?.playing && !now.finished,
+    }));
+  };
+
   const open = async () => {
     setLoading(true);
     try {
-      const opened = await playSound(uri, ({ position, duration, playing, finished }) => {
-        if (finished) opened.rewind();
-        setStatus((last) => ({
-          position: finished ? 0 : position,
-          duration: duration ?? last.duration,
-          playing: playing && !finished,
-        }));
-      });
+      const opened = await playSound(uri, follow);
       if (gone.current) return opened.release();
       sound.current = opened;
-      heard = opened;
+      hearOnly(opened);
     } catch {
       // The button is there again for another try.
     } finally {
@@ -53,8 +64,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
   const toggle = () => {
     if (!uri || loading) return;
     if (status.playing) return sound.current?.pause();
-    if (heard !== sound.current) heard?.pause();
-    heard = sound.current;
+    hearOnly(sound.current);
     if (sound.current) sound.current.play();
     else void open();
   };

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
+import { nameOf } from '@/components/forms/upload/checkPicked';
 import { Press } from '@/components/ui/Press';
 import { pickDocument } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -14,12 +15,14 @@ import { AttachmentPreview } from './AttachmentPreview';
 import { refusalOf, storedName } from './attachment';
 import { setDraft, useDraft } from './drafts';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
-import type { Place, Unsent } from './message';
+import type { Unsent } from './message';
 import { send } from './outbox';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Props = {
-  place: Place;
+  /** The conversation: what it is about, and the identifier of that. */
+  type: string;
+  Id: string;
   Me: Me;
   /** User names that can be mentioned. */
   suggestions?: string[];
@@ -33,16 +36,16 @@ const grows = (Platform.OS === 'web' ? { fieldSizing: 'content' } : {}) as TextS
 const warn = (message: string) => showMessage({ message, type: 'danger' });
 
 /** The bar below a conversation: a text with mentions, one attached file, or a voice note. */
-export function Autocomplete({ place, Me, suggestions = none, product, contact }: Props) {
+export function Autocomplete({ type, Id, Me, suggestions = none, product, contact }: Props) {
   const { Colors, Fonts } = useTheme();
-  const text = useDraft(place);
-  const [file, setFile] = useState<UploadFile & { name: string }>();
+  const place = { type, typeId: Id };
+  const { text, file } = useDraft(place);
   const [isRecording, setRecording] = useState(false);
   const input = useRef<TextInput>(null);
   const names = suggestionsFor(text, suggestions, Me.UserName);
   const isEmpty = !file && !text.trim();
 
-  const compose = (message: string, stored: string | null, seconds = 0): Unsent => ({
+  const compose = (message: string): Unsent => ({
     username: Me.UserName,
     userId: Me.Id,
     message,
@@ -50,19 +53,25 @@ export function Autocomplete({ place, Me, suggestions = none, product, contact }
     ...place,
     members: suggestions.length ? suggestions : [Me.UserName],
     mentions: mentionsIn(message),
-    file: stored,
+    file: null,
     product,
     contact,
     createdAt: new Date().toISOString(),
     updatedAt: new Date().toISOString(),
-    ...(seconds > 0 && { duration: Math.round(seconds * 10) / 10 }),
   });
+
+  const sendFile = (upload: UploadFile, message: Unsent, seconds = 0) => {
+    const duration = seconds > 0 ? Math.round(seconds * 10) / 10 : undefined;
+    send({ ...message, file: storedName(upload.name), duration }, upload);
+  };
 
   const submit = () => {
     if (isEmpty) return;
-    send(compose(text, file ? storedName(file.name) : null), file);
-    setDraft(place, '');
-    setFile(undefined);
+    if (file) sendFile(file, compose(text));
+    else send(compose(text));
+    setDraft(place, { text: '', file: undefined });
+    // In the browser the button has taken the focus, and the keyboard with it.
+    if (Platform.OS === 'web') input.current?.focus();
   };
 
   const attach = async () => {
@@ -71,13 +80,13 @@ export function Autocomplete({ place, Me, suggestions = none, product, contact }
     if (!picked) return;
     const reason = await refusalOf(picked);
     if (reason) return warn(reason);
-    const made = generateRNFile(picked);
-    if (made && 'name' in made) setFile(made);
+    const made = generateRNFile(picked, nameOf(picked));
+    if (made) setDraft(place, { file: made });
   };
 
-  const sendNote = (note: PickedFile, seconds: number) => {
-    const made = generateRNFile(note);
-    if (made) send(compose('', storedName(note.name ?? ''), seconds), made);
+  const onVoiceRecorded = (note: PickedFile, seconds: number) => {
+    const upload = generateRNFile(note);
+    if (upload) sendFile(upload, compose(''), seconds);
     else warn('Could not process audio file');
   };
 
@@ -92,7 +101,7 @@ export function Autocomplete({ place, Me, suggestions = none, product, contact }
                 label={name}
                 role="option"
                 onPress={() => {
-                  setDraft(place, insertMention(text, name));
+                  setDraft(place, { text: insertMention(text, name) });
                   input.current?.focus();
                 }}
                 style={styles.name}
@@ -111,13 +120,13 @@ export function Autocomplete({ place, Me, suggestions = none, product, contact }
       <View style={styles.bar}>
         {!isRecording && (
           <View style={styles.field}>
-            {file && <AttachmentPreview file={file} onRemove={() => setFile(undefined)} />}
+            {file && <AttachmentPreview file={file} onRemove={() => setDraft(place, { file: undefined })} />}
             <TextInput
               ref={input}
               multiline
               numberOfLines={1}
               value={text}
-              onChangeText={(value) => setDraft(place, value)}
+              onChangeText={(value) => setDraft(place, { text: value })}
               placeholder="Text message"
               accessibilityLabel="Text message"
               placeholderTextColor={Colors.grey}
@@ -128,7 +137,7 @@ export function Autocomplete({ place, Me, suggestions = none, product, contact }
             </Press>
           </View>
         )}
-        <VoiceRecorder onRecorded={sendNote} onActive={setRecording} />
+        <VoiceRecorder onRecorded={onVoiceRecorded} onActive={setRecording} />
         {!isRecording && (
           <Press
             label="Send"

@@ -1,18 +1,20 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { MessageFile } from './MessageFile';
 import type { ChatMessage, Unsent } from './message';
-import type { Outgoing } from './outbox';
+import { retry, takeBack, type Outgoing } from './outbox';
+import { renderFile } from './renderFile';
 
 type Props = {
+  /** Names the message to `onLongPress`. */
+  id: string;
   message: ChatMessage | Unsent;
   isOwn: boolean;
   isFirst: boolean;
@@ -21,9 +23,8 @@ type Props = {
   isSelected: boolean;
   /** Another message is selected. */
   isDimmed: boolean;
-  onLongPress: (message: ChatMessage | Unsent) => void;
+  onLongPress: (id: string) => void;
   onPressOut: () => void;
-  onRetry: (message: Unsent) => void;
 };
 
 /** What steps back while a message is selected. */
@@ -63,18 +64,8 @@ const states = { waiting: 'Waiting', sending: 'Sending', sent: 'Sent', failed: '
 
 /** One message: one's own on the right, those of others on the left under their names. */
 export const Bubble = memo(function Bubble(props: Props) {
-  const {
-    message,
-    isOwn,
-    isFirst,
-    isLast,
-    outgoing,
-    isSelected,
-    isDimmed,
-    onLongPress,
-    onPressOut,
-    onRetry,
-  } = props;
+  const { id, message, isOwn, isFirst, isLast, outgoing, isSelected, isDimmed, onLongPress, onPressOut } =
+    props;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const state = outgoing?.state ?? 'sent';
@@ -91,7 +82,7 @@ export const Bubble = memo(function Bubble(props: Props) {
         accessible={false}
         tabIndex={-1}
         delayLongPress={350}
-        onLongPress={() => onLongPress(message)}
+        onLongPress={() => onLongPress(id)}
         onPressOut={onPressOut}
         style={[styles.bubble, corner, { backgroundColor: ground }]}
       >
@@ -102,9 +93,7 @@ export const Bubble = memo(function Bubble(props: Props) {
         )}
         {text ? <MessageText text={text} isOwn={isOwn} /> : null}
         {message.file ? (
-          <View style={[styles.file, !!text && styles.panel]}>
-            <MessageFile message={message} upload={outgoing?.upload} />
-          </View>
+          <View style={[styles.file, !!text && styles.panel]}>{renderFile(message, outgoing?.upload)}</View>
         ) : null}
         <View style={styles.foot}>
           <Text style={[Fonts.microB, isOwn ? Fonts.white : isSelected ? Fonts.textblue : Fonts.textnumber]}>
@@ -112,19 +101,30 @@ export const Bubble = memo(function Bubble(props: Props) {
           </Text>
           {isOwn && (
             <View role="img" accessibilityLabel={states[state]}>
-              <Ionicons name={signs[state]} size={12} color={Colors.white} />
+              {state === 'sending' && message.file ? (
+                <ActivityIndicator size={12} color={Colors.white} />
+              ) : (
+                <Ionicons name={signs[state]} size={12} color={Colors.white} />
+              )}
             </View>
           )}
         </View>
       </Pressable>
       {state === 'failed' && (
-        <Press
-          label={t('Not sent. Tap to try again.')}
-          onPress={() => onRetry(message)}
-          style={styles.failed}
-        >
-          <Text style={[Fonts.tiny, Fonts.error]}>{t('Not sent. Tap to try again.')}</Text>
-        </Press>
+        <View style={styles.failed}>
+          {text ? (
+            <Press label={t('Edit')} onPress={() => takeBack(message)} style={styles.action}>
+              <Text style={[Fonts.tiny, Fonts.fw500, Fonts.link]}>{t('Edit')}</Text>
+            </Press>
+          ) : null}
+          <Press
+            label={t('Not sent. Tap to try again.')}
+            onPress={() => retry(message)}
+            style={styles.action}
+          >
+            <Text style={[Fonts.tiny, Fonts.error]}>{t('Not sent. Tap to try again.')}</Text>
+          </Press>
+        </View>
       )}
     </View>
   );
@@ -148,5 +148,6 @@ const styles = StyleSheet.create({
   file: { marginTop: 4, alignItems: 'flex-start' },
   panel: { padding: 6, borderRadius: 10, backgroundColor: '#fff' },
   foot: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4, marginTop: 3 },
-  failed: { alignItems: 'flex-end' },
+  failed: { flexDirection: 'row', gap: 8 },
+  action: { alignItems: 'flex-end', paddingHorizontal: 4 },
 });

@@ -54,7 +54,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   const { Colors, Fonts } = useTheme();
   const socket = useContext(SocketContext);
   const insets = useContext(SafeAreaInsetsContext);
-  const { messages, state, loadOlder, retry } = useConversation(place);
+  const { messages, state, loadOlder, isFetchingOlder, retry } = useConversation(place);
   const isFocused = useIsFocused();
   const isConnected = useConnected();
   const keyboardOpen = useKeyboardOpen();
@@ -99,6 +99,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
           outgoing={outgoing}
           userName={me.UserName}
           onOlder={loadOlder}
+          isFetchingOlder={isFetchingOlder}
           onDelete={remove}
         />
       ) : (
@@ -121,7 +122,8 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
         </View>
       )}
       <Autocomplete
-        place={place}
+        type={place.type}
+        Id={place.typeId}
         Me={me}
         suggestions={params.suggestions}
         product={params.product}

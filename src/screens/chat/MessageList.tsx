@@ -1,7 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  Text,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
@@ -9,8 +16,8 @@ import { useTheme } from '@/theme';
 
 import { Bubble, dimmed } from './Bubble';
 import { MessageMenu } from './MessageMenu';
-import type { ChatMessage, Unsent } from './message';
-import { discard, retry, type Outgoing } from './outbox';
+import type { ChatMessage } from './message';
+import { discard, takeBack, type Outgoing } from './outbox';
 import type { Page } from './pages';
 import { buildRows, type Row } from './rows';
 
@@ -19,6 +26,7 @@ type Props = {
   outgoing: readonly Outgoing[];
   userName: string;
   onOlder: () => void;
+  isFetchingOlder: boolean;
   onDelete: (message: ChatMessage) => void;
 };
 
@@ -28,7 +36,8 @@ const keepPlace = { startRenderingFromBottom: true };
 const NEAR = 60;
 
 /** The conversation, the newest message at the bottom. It stays where one reads, and follows at the end. */
-export function MessageList({ messages, outgoing, userName, onOlder, onDelete }: Props) {
+export function MessageList(props: Props) {
+  const { messages, outgoing, userName, onOlder, isFetchingOlder, onDelete } = props;
   const { Colors, Fonts } = useTheme();
   const list = useRef<FlashListRef<Row>>(null);
   const rows = useMemo(() => buildRows(messages, outgoing, userName), [messages, outgoing, userName]);
@@ -56,9 +65,9 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
     before.current = sent;
   }, [sent, toEnd]);
 
-  const select = useCallback((message: ChatMessage | Unsent) => {
+  const select = useCallback((key: string) => {
     isHeld.current = true;
-    setSelected((last) => (last === message.createdAt ? undefined : message.createdAt));
+    setSelected((last) => (last === key ? undefined : key));
   }, []);
   const release = useCallback(() => {
     if (!isHeld.current) return;
@@ -77,43 +86,38 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
           </View>
         );
       }
-      const { message, outgoing: sending, isOwn } = item;
-      const isSelected = selected === message.createdAt;
-      const close = () => {
-        if (!isHeld.current) setSelected(undefined);
-      };
-      const remove = () => {
+      const { key, message, outgoing: sending, isOwn, isFirst, isLast } = item;
+      const isSelected = selected === key;
+      /** Each button of the menu closes it. */
+      const choose = (act?: () => void) => () => {
         if (isHeld.current) return;
-        close();
-        if ('_id' in message) onDelete(message);
-        else discard(message);
+        setSelected(undefined);
+        act?.();
       };
-      const copy = () => {
-        if (isHeld.current) return;
-        void copyText(message.message ?? '');
-        close();
-      };
+      const isWaiting = sending?.state === 'waiting' || sending?.state === 'failed';
+      const remove = '_id' in message ? () => onDelete(message) : isWaiting && (() => discard(message));
       return (
         <View>
           <Bubble
+            id={key}
             message={message}
             isOwn={isOwn}
-            isFirst={item.isFirst}
-            isLast={item.isLast}
+            isFirst={isFirst}
+            isLast={isLast}
             outgoing={sending}
             isSelected={isSelected}
             isDimmed={selected !== undefined && !isSelected}
             onLongPress={select}
             onPressOut={release}
-            onRetry={retry}
           />
           {isSelected && (
             <View style={styles.menu}>
               <MessageMenu
                 isOwn={isOwn}
-                onDelete={isOwn && sending?.state !== 'sending' ? remove : undefined}
-                onCopy={copy}
-                onClose={close}
+                onDelete={isOwn && remove ? choose(remove) : undefined}
+                onEdit={isWaiting && message.message ? choose(() => takeBack(message)) : undefined}
+                onCopy={choose(() => void copyText(message.message ?? ''))}
+                onClose={choose()}
               />
             </View>
           )}
@@ -149,6 +153,11 @@ export function MessageList({ messages, outgoing, userName, onOlder, onDelete }:
         keyboardDismissMode="interactive"
         contentContainerStyle={styles.content}
       />
+      {isFetchingOlder && (
+        <View style={styles.older}>
+          <ActivityIndicator color={Colors.primary} />
+        </View>
+      )}
       {isAway && (
         <Press label="Newest messages" onPress={toEnd} style={styles.down}>
           <Ionicons name="chevron-down" size={22} color={Colors.primary} />
@@ -164,6 +173,15 @@ const styles = StyleSheet.create({
   day: { alignItems: 'center', paddingTop: 14, paddingBottom: 4 },
   label: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 12, backgroundColor: '#F0F5FF' },
   menu: { paddingHorizontal: 12 },
+  older: {
+    position: 'absolute',
+    top: 12,
+    alignSelf: 'center',
+    padding: 8,
+    borderRadius: 20,
+    backgroundColor: '#fff',
+    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
+  },
   down: {
     position: 'absolute',
     right: 12,

@@ -5,10 +5,16 @@ import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-type Props = { isOwn: boolean; onDelete?: () => void; onCopy: () => void; onClose: () => void };
+type Props = {
+  isOwn: boolean;
+  onDelete?: () => void;
+  onEdit?: () => void;
+  onCopy: () => void;
+  onClose: () => void;
+};
 
 /** What can be done with the selected message: a small panel that points to it. */
-export function MessageMenu({ isOwn, onDelete, onCopy, onClose }: Props) {
+export function MessageMenu({ isOwn, onDelete, onEdit, onCopy, onClose }: Props) {
   const { Colors } = useTheme();
   const button = (
     label: string,
@@ -24,6 +30,7 @@ export function MessageMenu({ isOwn, onDelete, onCopy, onClose }: Props) {
     <View role="toolbar" style={[styles.panel, isOwn ? styles.own : styles.other]}>
       <View style={[styles.pointer, isOwn ? styles.right : styles.left]} />
       {onDelete && button('Delete message', 'trash-outline', onDelete, Colors.error)}
+      {onEdit && button('Edit message', 'pencil-outline', onEdit)}
       {button('Copy message', 'copy-outline', onCopy)}
       {button('Close menu', 'close', onClose)}
     </View>

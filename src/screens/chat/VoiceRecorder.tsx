@@ -8,6 +8,8 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { getFileExtention, type PickedFile } from '@/utils/uploads';
 
+import { hearOnly } from './AudioPlayer';
+
 type Props = {
   /** Given the voice note and its length in seconds. */
   onRecorded: (note: PickedFile, seconds: number) => void;
@@ -57,6 +59,7 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
     try {
       const answer = await askForMicrophone();
       if (answer !== 'granted') return warn(refusals[answer]);
+      hearOnly();
       const started = await startRecording();
       if (gone.current) return void started.stop();
       recording.current = started;

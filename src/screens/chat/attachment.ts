@@ -1,7 +1,7 @@
 import { nameOf } from '@/components/forms/upload/checkPicked';
 import { getFileInfo, type PickedAsset } from '@/platform/files';
 import { uuidv4 } from '@/utils/string';
-import { getFileExtention } from '@/utils/uploads';
+import { endingOf } from '@/utils/uploads';
 
 const largest = 3_000_000;
 
@@ -26,7 +26,7 @@ const endings = [
 
 /** Why a picked file can't be sent, in the user's words. */
 export async function refusalOf(file: PickedAsset): Promise<string | undefined> {
-  if (!endings.includes(getFileExtention(nameOf(file))?.toLowerCase() ?? '')) return 'Invalid file type';
+  if (!endings.includes(endingOf(nameOf(file))?.toLowerCase() ?? '')) return 'Invalid file type';
   const { exists, size } = await getFileInfo(file.uri);
   if (!exists) return 'The file cannot be read. Please choose it again.';
   return size > largest ? 'File size should not be greater than 3 MB' : undefined;

@@ -7,6 +7,7 @@ import { SocketContext } from '@/session/socket';
 
 import { insertByTime } from './merge';
 import { keyOf, type ChatMessage, type Place } from './message';
+import { settle } from './outbox';
 import { PATIENCE, renewConnection, requestPage, type Page } from './pages';
 
 /** What was last seen of each conversation, newest first, so that it opens at once. */
@@ -14,6 +15,8 @@ const conversations = makeVar<Readonly<Record<string, Page>>>({});
 whenSessionEnds(() => conversations({}));
 
 const none: Page = [];
+/** A wait this short needs no spinner. */
+const NOTICEABLE = 400;
 
 export const addPage = (held: Page, page: Page): Page =>
   insertByTime(
@@ -38,6 +41,7 @@ export function useConversation({ type, typeId }: Place) {
   const key = keyOf(place);
   const messages = useReactiveVar(conversations)[key] ?? none;
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
+  const [isFetchingOlder, setFetchingOlder] = useState(false);
   const start = useRef(() => {});
   /** How many messages were held when older ones were last asked for. */
   const asked = useRef(-1);
@@ -66,6 +70,7 @@ export function useConversation({ type, typeId }: Place) {
         const old = former;
         former = undefined;
         change(addPage(old ? held().filter(({ _id }) => !old.has(_id)) : held(), page));
+        page.forEach(settle);
         setState('ready');
         unread = false;
         if (!before.size || !page.length || page.some(({ _id }) => before.has(_id))) break;
@@ -106,9 +111,13 @@ export function useConversation({ type, typeId }: Place) {
     const skip = held().length;
     if (!socket || state !== 'ready' || asked.current === skip) return;
     asked.current = skip;
+    const timer = setTimeout(() => setFetchingOlder(true), NOTICEABLE);
     const page = await requestPage(socket, place, skip);
+    clearTimeout(timer);
+    setFetchingOlder(false);
     if (page) change(addPage(held(), page));
     else asked.current = -1;
+    page?.forEach(settle);
   }, [socket, place, state, held, change]);
 
   const retry = () => {
@@ -116,5 +125,5 @@ export function useConversation({ type, typeId }: Place) {
     if (socket) renewConnection(socket);
     start.current();
   };
-  return { messages, state, loadOlder, retry };
+  return { messages, state, loadOlder, isFetchingOlder, retry };
 }

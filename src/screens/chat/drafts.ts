@@ -5,18 +5,22 @@ import { useEffect } from 'react';
 import { whenSessionEnds } from '@/session/session';
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, removeItem, setItem } from '@/utils/storage';
+import type { UploadFile } from '@/utils/uploads';
 
 import { keyOf, type Place } from './message';
 
-type Texts = Readonly<Record<string, string>>;
+/** What stands in a conversation's bar and isn't sent yet. */
+export type Draft = { text: string; file?: UploadFile };
+type Texts = Record<string, string>;
 
 // A name of the saved forms: another user who signs in on this phone finds none of it.
 const STORE = getPrefName('chatDrafts');
 const REST = 400;
 
-/** What is typed and not sent yet, by conversation. An emptied text stays as such until the app ends. */
-const drafts = makeVar<Texts>({});
-let restored: Promise<unknown> | undefined;
+const empty: Draft = { text: '' };
+/** By conversation. The phone keeps the texts; a picked file stays for as long as the app runs. */
+const drafts = makeVar<Readonly<Record<string, Draft>>>({});
+let restored: Promise<void> | undefined;
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 whenSessionEnds(() => {
@@ -25,28 +29,40 @@ whenSessionEnds(() => {
   drafts({});
 });
 
-const restore = () =>
-  (restored ??= getItem<{ texts: Texts }>(STORE).then((kept) => drafts({ ...kept?.texts, ...drafts() })));
+async function restore() {
+  const kept = await getItem<{ texts: Texts }>(STORE);
+  const texts = Object.entries(kept?.texts ?? {}).map(([key, text]) => [key, { text }] as const);
+  drafts({ ...Object.fromEntries(texts), ...drafts() });
+}
+
+const ready = () => (restored ??= restore());
 
 async function keep() {
-  await restore();
-  const texts = Object.fromEntries(Object.entries(drafts()).filter(([, text]) => text));
+  await ready();
+  const texts = Object.fromEntries(
+    Object.entries(drafts()).flatMap(([key, { text }]) => (text ? [[key, text]] : [])),
+  );
   await (Object.keys(texts).length ? setItem(STORE, { texts }) : removeItem(STORE));
 }
 
-export function setDraft(place: Place, text: string): void {
-  drafts({ ...drafts(), [keyOf(place)]: text });
+export const draftOf = (place: Place): Draft => drafts()[keyOf(place)] ?? empty;
+
+export function setDraft(place: Place, changes: Partial<Draft>): void {
+  const draft = { ...draftOf(place), ...changes };
+  drafts({ ...drafts(), [keyOf(place)]: draft });
   clearTimeout(timer);
-  timer = setTimeout(() => void keep(), REST);
+  // What was sent must not be found here again after the app's end.
+  timer = setTimeout(() => void keep(), draft.text ? REST : 0);
 }
 
-/** Gives words back to the field without touching what stands there. */
-export async function addToDraft(place: Place, text: string): Promise<void> {
-  await restore();
-  setDraft(place, [drafts()[keyOf(place)], text].filter(Boolean).join(' '));
+/** Gives words and a file back to the bar. What stands there by now stays, below them. */
+export async function returnToDraft(place: Place, { text, file }: Draft): Promise<void> {
+  await ready();
+  const now = draftOf(place);
+  setDraft(place, { text: [text, now.text].filter(Boolean).join('\n'), file: now.file ?? file });
 }
 
-export function useDraft(place: Place): string {
-  useEffect(() => void restore(), []);
-  return useReactiveVar(drafts)[keyOf(place)] ?? '';
+export function useDraft(place: Place): Draft {
+  useEffect(() => void ready(), []);
+  return useReactiveVar(drafts)[keyOf(place)] ?? empty;
 }

@@ -2,12 +2,15 @@ type Timed = { createdAt?: string };
 
 export const timeOf = ({ createdAt }: Timed): number => Date.parse(createdAt ?? '') || 0;
 
-/** Puts entries into a list that begins with the newest, each by its time. What is held keeps its order. */
+/** Puts entries into a list by their times; both begin with the newest. What is held keeps its order. */
 export function insertByTime<Entry extends Timed>(held: readonly Entry[], fresh: readonly Entry[]): Entry[] {
   const merged = [...held];
+  let at = 0;
   for (const entry of fresh) {
-    const at = merged.findIndex((other) => timeOf(other) < timeOf(entry));
-    merged.splice(at < 0 ? merged.length : at, 0, entry);
+    const time = timeOf(entry);
+    for (let other = merged[at]; other && timeOf(other) >= time; other = merged[at]) at += 1;
+    merged.splice(at, 0, entry);
+    at += 1;
   }
   return merged;
 }

@@ -2,7 +2,7 @@ import { makeVar } from '@apollo/client';
 
 import { getMutationFromObj } from '@/graphql/builder';
 import { client } from '@/graphql/client';
-import { whenSessionEnds } from '@/session/session';
+import { getSessionNumber, whenSessionEnds } from '@/session/session';
 import type { Socket } from '@/session/socket';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -12,7 +12,7 @@ import { getItem, removeItem, setItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, type UploadFile } from '@/utils/uploads';
 
-import { addToDraft } from './drafts';
+import { draftOf, returnToDraft } from './drafts';
 import { isSame, keyOf, type ChatMessage, type Place, type Unsent } from './message';
 import { isOpen, PATIENCE, renewConnection, requestPage } from './pages';
 
@@ -71,30 +71,43 @@ const change = (message: Unsent, changes: Partial<Outgoing>) =>
 
 export const discard = (message: Unsent): void => set(outbox().filter((item) => item.message !== message));
 
+/** Puts a message that didn't get through back into the bar, to be changed. */
+export function takeBack(message: Unsent): void {
+  const file = find(message)?.upload;
+  if (file && draftOf(message).file) {
+    showMessage({ message: 'Please send or remove the other file first', type: 'danger' });
+    return;
+  }
+  discard(message);
+  void returnToDraft(message, { text: message.message ?? '', file });
+}
+
 /** Lets go of what has arrived. */
-function settle(message: ChatMessage) {
+export function settle(message: ChatMessage): void {
   const item = outbox().find((sent) => isSame(sent.message, message));
   if (item) discard(item.message);
 }
 
 async function restore() {
+  const session = getSessionNumber();
   const kept = await getItem<{ items: Outgoing[] }>(STORE);
-  const own = kept?.items.filter(({ message }) => message.userId === ME()?.Id) ?? [];
+  if (!kept || session !== getSessionNumber()) return;
+  const own = kept.items.filter(({ message }) => message.userId === ME()?.Id);
   const usable = own.flatMap((item): Outgoing[] => {
-    const { uri, name, type } = (item.upload ?? {}) as { uri?: string; name?: string; type?: string };
+    const { uri, name, type } = (item.upload ?? {}) as Partial<UploadFile>;
     const upload = generateRNFile({ uri, name, mimeType: type }) ?? undefined;
     if (!item.message.file || upload) return [{ ...item, upload, state: 'waiting', tries: 1 }];
     // A browser has forgotten the file by now; the words to it are still there.
-    void addToDraft(item.message, item.message.message ?? '');
+    void returnToDraft(item.message, { text: item.message.message ?? '' });
     return [];
   });
-  if (usable.length) outbox([...usable, ...outbox()]);
+  set([...usable, ...outbox()]);
 }
 
 function post(socket: Socket, { message, upload, tries }: Outgoing) {
   change(message, { state: 'sending', tries: tries + 1 });
   if (upload) {
-    void sendFile(message, upload);
+    void uploadDoc(message, upload);
     return;
   }
   socket.emit('message', JSON.stringify(message));
@@ -106,7 +119,7 @@ function post(socket: Socket, { message, upload, tries }: Outgoing) {
   }, PATIENCE);
 }
 
-async function sendFile(message: Unsent, File: UploadFile) {
+async function uploadDoc(message: Unsent, File: UploadFile) {
   const { type, typeId: Id, file } = message;
   const variables = {
     Id,
@@ -126,15 +139,16 @@ async function sendFile(message: Unsent, File: UploadFile) {
   }
 }
 
+const unsettled: Outgoing['state'][] = ['waiting', 'sent'];
 const itemsOf = (place: Place) => outbox().filter(({ message }) => keyOf(message) === keyOf(place));
 
 /**
- * Whether something sent before the connection broke did arrive is seen in the conversation. Answers false when
- * that can't be known.
+ * Whether something sent before the connection broke did arrive is seen in the conversation. It is looked up before
+ * a second try; false when that can't be known.
  */
 async function settleArrived(socket: Socket, place: Place): Promise<boolean> {
   for (let skip = 0; ;) {
-    const tried = itemsOf(place).filter(({ state, tries }) => tries > 0 && state !== 'sending');
+    const tried = itemsOf(place).filter(({ state, tries }) => tries > 0 && unsettled.includes(state));
     if (!tried.length) return true;
     // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
     const page = await requestPage(socket, place, skip);
@@ -152,7 +166,7 @@ async function sendAll(place: Place) {
   const isKnown = await settleArrived(socket, place);
   for (const item of itemsOf(place)) {
     if (item.state !== 'waiting') continue;
-    if (isKnown) post(socket, item);
+    if (isKnown || !item.tries) post(socket, item);
     else if (isOpen(socket)) change(item.message, { state: 'failed' });
   }
 }

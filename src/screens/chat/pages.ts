@@ -6,8 +6,10 @@ import { ME } from '@/utils/me';
 import type { ChatMessage, Place } from './message';
 
 const OPEN = 1;
-/** How long an answer may take before the connection counts as dead. */
+/** How long one waits for a sign of life before something is said or done about it. */
 export const PATIENCE = 10_000;
+/** A weak network may still bring an answer after that. */
+const LATEST = 30_000;
 
 export type Page = readonly ChatMessage[];
 
@@ -17,37 +19,35 @@ export const isOpen = (socket: Socket): boolean => socket.ws.readyState === OPEN
 export const renewConnection = (socket: Socket): void =>
   (socket.ws as Partial<ReconnectingSocket>).reconnect?.();
 
-function ask(socket: Socket, { type, typeId }: Place, skip: number): Promise<Page | null> {
+type Question = { typeId: string; answer: (page: Page | null) => void };
+const questions = new WeakMap<Socket, Question[]>();
+
+/** An answer doesn't say what it answers: answers come in the order of their questions, each about one conversation. */
+function questionsOf(socket: Socket): Question[] {
+  const known = questions.get(socket);
+  if (known) return known;
+  const open: Question[] = [];
+  questions.set(socket, open);
+  socket.on('onGetLatestMsg', (data?: { msgSorted?: Page | null }) => {
+    const page = data?.msgSorted ?? [];
+    const at = open.findIndex(({ typeId }) => !page[0] || page[0].typeId === typeId);
+    if (at >= 0) open.splice(at, 1)[0]?.answer(page);
+  });
+  socket.on('disconnect', () => open.splice(0).forEach(({ answer }) => answer(null)));
+  return open;
+}
+
+/** Asks for the messages that follow the `skip` newest ones; null when no answer came. */
+export function requestPage(socket: Socket, { type, typeId }: Place, skip = 0): Promise<Page | null> {
   const username = ME()?.UserName;
   if (!username || !isOpen(socket)) return Promise.resolve(null);
   return new Promise((resolve) => {
-    const finish = (page: Page | null) => {
+    const timer = setTimeout(() => resolve(null), LATEST);
+    const answer = (page: Page | null) => {
       clearTimeout(timer);
-      socket.off('onGetLatestMsg', receive);
-      socket.off('disconnect', giveUp);
       resolve(page);
     };
-    const giveUp = () => finish(null);
-    const receive = (data?: { msgSorted?: Page | null }) => {
-      const page = data?.msgSorted ?? [];
-      // The rest is a late answer to an earlier question.
-      if (page.every((message) => message.typeId === typeId)) finish(page);
-    };
-    const timer = setTimeout(giveUp, PATIENCE);
-    socket.on('onGetLatestMsg', receive);
-    socket.on('disconnect', giveUp);
+    questionsOf(socket).push({ typeId, answer });
     socket.emit('getLatestMsg', JSON.stringify({ username, typeId, type, skip }));
   });
-}
-
-const queues = new WeakMap<Socket, Promise<unknown>>();
-
-/**
- * Asks for the messages that follow the `skip` newest ones; null when no answer came. An answer doesn't say what it
- * answers, so there is one question at a time.
- */
-export function requestPage(socket: Socket, place: Place, skip = 0): Promise<Page | null> {
-  const page = (queues.get(socket) ?? Promise.resolve()).then(() => ask(socket, place, skip));
-  queues.set(socket, page);
-  return page;
 }

@@ -20,9 +20,10 @@ export type Row = MessageRow | { kind: 'day'; key: string; label: string };
 const GROUP = 5 * 60_000;
 const DAY = 86_400_000;
 
+const startOfDay = (date: Date) => new Date(date).setHours(0, 0, 0, 0);
+
 export function dayLabel(date: Date, now: Date): string {
-  const midnight = (day: Date) => new Date(day).setHours(0, 0, 0, 0);
-  const days = Math.round((midnight(now) - midnight(date)) / DAY);
+  const days = Math.round((startOfDay(now) - startOfDay(date)) / DAY);
   if (days === 0) return 'Today';
   if (days === 1) return 'Yesterday';
   return getMomentDate(date, date.getFullYear() === now.getFullYear() ? 'dddd, D MMMM' : 'D MMMM YYYY') ?? '';
@@ -53,22 +54,26 @@ export function buildRows(
     return key;
   };
   let last: MessageRow | undefined;
-  let day = '';
+  let lastTime = 0;
+  let day = 0;
   for (const entry of all) {
     const { message } = entry;
     const date = toDate(message.createdAt) ?? now;
-    const label = dayLabel(date, now);
+    const time = date.getTime();
+    const start = startOfDay(date);
+    // One that was written yesterday and got through today stands among today's.
+    const isNewDay = start > day;
+    if (isNewDay) {
+      day = start;
+      rows.push({ kind: 'day', key: `day ${start}`, label: dayLabel(date, now) });
+    }
     const isOwn = message.username === userName;
-    const follows =
-      label === day &&
-      last?.message.username === message.username &&
-      date.getTime() - Date.parse(last.message.createdAt) < GROUP;
-    if (label !== day) rows.push({ kind: 'day', key: fresh(label), label });
-    day = label;
+    const follows = !isNewDay && last?.message.username === message.username && time - lastTime < GROUP;
     if (follows && last) last.isLast = false;
     // One's own message keeps its key, and so its place in the list, when the server's copy takes over.
     const key = fresh(isOwn || !('_id' in message) ? `sent ${message.createdAt}` : message._id);
     last = { kind: 'message', key, ...entry, isOwn, isFirst: !follows, isLast: true };
+    lastTime = time;
     rows.push(last);
   }
   return rows;

@@ -1,5 +1,5 @@
 import { getFileInfo, type PickedAsset } from '@/platform/files';
-import { getFileExtention } from '@/utils/uploads';
+import { endingOf } from '@/utils/uploads';
 
 export const maxFileSize = 3 * 1024 * 1024;
 
@@ -18,7 +18,7 @@ export async function refusalOf(
   file: PickedAsset,
   endings?: readonly string[],
 ): Promise<Refusal | undefined> {
-  const ending = getFileExtention(nameOf(file))?.toLowerCase();
+  const ending = endingOf(nameOf(file))?.toLowerCase();
   if (endings && !endings.includes(ending ?? '')) return 'type';
   const { exists, size } = await getFileInfo(file.uri);
   if (!exists) return 'missing';

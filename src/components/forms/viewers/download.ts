@@ -51,11 +51,12 @@ export async function downloadAndShare(
   stamp?: string,
 ): Promise<string | undefined> {
   const { prefix, title, failure, ending: usual, type }: Kind = kinds[kind];
-  const extension = getFileExtention(address);
+  const from = getRequestUrl(address, stamp);
+  const extension = getFileExtention(from);
   const ending = kind === 'video' ? (extension ?? usual).toLowerCase() : (extension ?? usual);
   const name = `${prefix}${Date.now()}.${ending}`;
   try {
-    const file = await fetchFile(getRequestUrl(address, stamp), name);
+    const file = await fetchFile(from, name);
     await deliverFile(file, { title, type: type(extension, ending), name });
   } catch {
     showMessage({ message: failure, type: 'danger' });
@@ -65,11 +66,12 @@ export async function downloadAndShare(
 
 /** Lets the phone's download manager store a file. */
 export async function downloadFile(address: string, report?: DownloadReport): Promise<void> {
-  const extension = getFileExtention(address) ?? 'jpg';
+  const from = getRequestUrl(address);
+  const extension = getFileExtention(from) ?? 'jpg';
   const now = new Date();
   const number = Math.floor(now.getTime() + now.getSeconds() / 2);
   try {
-    await systemDownload(getRequestUrl(address), {
+    await systemDownload(from, {
       name: `newsletter_${number}.${extension}`,
       type: getDownloadType(extension),
       description: 'Downloading file...',

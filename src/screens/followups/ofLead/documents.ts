@@ -1,7 +1,7 @@
 import { graphql, type FragmentOf } from '@/graphql/tada';
 
 /** A follow-up as the lists of one lead show it. */
-const FollowupObj = graphql(`
+export const FollowupObj = graphql(`
   fragment FollowupObj on Followup {
     Id
     OwnerId

@@ -1,7 +1,7 @@
 import { graphql, type FragmentOf } from '@/graphql/tada';
 
 /** Everything that the screen of one follow-up shows or hands on. */
-const FollowupsObj = graphql(`
+export const FollowupsObj = graphql(`
   fragment FollowupsObj on Followup {
     Id
     CreatedAt

@@ -25,6 +25,7 @@ export const HotProjects = memo(function HotProjects({ projects, waiting, open }
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
+        style={styles.list}
         contentContainerStyle={[styles.row, (waiting || projects.length > 0) && styles.filled]}
       >
         {waiting && [0, 1].map((at) => <Skeleton key={at} {...block} stagger={at} />)}
@@ -69,9 +70,10 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
 });
 
 const styles = StyleSheet.create({
-  row: { gap: 12, paddingHorizontal: 16 },
-  // With room for the cards' shadows.
-  filled: { paddingBottom: 24, marginBottom: -20, minHeight: cardHeight + 24 },
+  // The cards' shadows need room, and the next section keeps its distance.
+  list: { marginBottom: -20 },
+  row: { gap: 12, paddingHorizontal: 16, paddingBottom: 24 },
+  filled: { minHeight: cardHeight + 24 },
   card: {
     width: cardWidth,
     justifyContent: 'flex-start',

@@ -58,6 +58,6 @@ export function PosDashboard() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F5F7FC' },
-  // The page does not grow when it arrives.
-  banner: { marginTop: 28, minHeight: 120 },
+  // The white strip that the banner brings, with room above and below; the page does not grow when it arrives.
+  banner: { marginTop: 28, paddingVertical: 16, minHeight: 152, backgroundColor: '#fff' },
 });

@@ -22,7 +22,7 @@ export const TINTS = {
 const breakable = (text: string) => text.replace(/@|\.(?=[a-z])/gi, '$&\u200B');
 
 /** What two lines of half the width would cut short, such as a note, has a line of its own. */
-const isLong = ({ value }: FieldRow) => String(value).length > 30;
+const isLong = ({ value }: FieldRow) => String(value).length > 28;
 
 /** What is known, two to a line. Rows without a value are left out. */
 export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly FieldRow[] | null; tint?: Tint }) {

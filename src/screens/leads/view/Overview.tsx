@@ -149,7 +149,6 @@ type HeaderProps = Pick<LeadViewProps, 'navigation'> & { untitled?: boolean };
 /** Way back, title, home. The phone's own back button leaves the screen as usual. */
 export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   const { Colors, Fonts } = useTheme();
-  const home = () => navigation.reset('CommonDashboard');
   const round = (label: string, icon: ComponentProps<typeof Ionicons>['name'], onPress: () => void) => (
     <Press label={label} onPress={onPress} style={styles.round}>
       <View style={[styles.disc, { backgroundColor: Colors.white }]}>
@@ -159,7 +158,7 @@ export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   );
   return (
     <View style={styles.header}>
-      {round('Back', 'arrow-back', () => (navigation.canGoBack() ? navigation.goBack() : home()))}
+      {round('Back', 'arrow-back', navigation.goBack)}
       <View style={styles.titles}>
         {!untitled && (
           <>
@@ -172,7 +171,7 @@ export function OverviewHeader({ navigation, untitled }: HeaderProps) {
           </>
         )}
       </View>
-      {round('Home', 'home-outline', home)}
+      {round('Home', 'home-outline', () => navigation.reset('CommonDashboard'))}
     </View>
   );
 }

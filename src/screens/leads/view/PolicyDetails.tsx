@@ -104,14 +104,14 @@ const stages = { idle: 'Download Policy', checking: 'Checking...', generating: '
 
 function Download({ policy }: { policy: Policy }) {
   const { Colors, Fonts } = useTheme();
-  const { open, stage } = usePolicyDocument(policy);
+  const { handleDownload, stage } = usePolicyDocument(policy);
   const busy = stage !== 'idle';
   return (
     <Press
       label={stages[stage]}
       busy={busy}
       disabled={busy}
-      onPress={() => void open()}
+      onPress={() => void handleDownload()}
       style={[
         styles.button,
         { borderColor: Colors.primary, backgroundColor: busy ? Colors.white : Colors.primary },

@@ -55,7 +55,7 @@ async function open(record: Policy, times = 1) {
   const { result } = renderHook(() => usePolicyDocument(record), { wrapper });
   for (let time = 0; time < times; time += 1) {
     // oxlint-disable-next-line no-await-in-loop -- one press after the other
-    await act(() => result.current.open());
+    await act(() => result.current.handleDownload());
   }
   expect(result.current.stage).toBe('idle');
   return jest.mocked(openLink).mock.calls.map(([address]) => address);

@@ -5,8 +5,8 @@ import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
 
 import { openPage } from '../shared/contactLinks';
+import { checkAndDownloadUrl } from './checkAndDownloadUrl';
 import { GETMOTORPOLICYPDF, type LeadRecord } from './documents';
-import { isDocumentAt } from './findDocument';
 
 type Motor = NonNullable<NonNullable<LeadRecord['Insurance']>['Motor']>;
 export type Policy = NonNullable<Motor['MotorPolicy']>;
@@ -33,16 +33,16 @@ export function usePolicyDocument(policy?: Policy | null) {
     showMessage({ message: 'Policy PDF generated successfully', type: 'success' });
   };
 
-  const open = async () => {
+  const handleDownload = async () => {
     if (!policy?.Id || running.current) return;
     running.current = true;
     setStage('checking');
     try {
       const copy = `${serverConfig.uploadUrl}lead/insurance/motor/${policy.Id}/PolicyCopy`;
       const stored = policy.PdfLink?.trim() ?? '';
-      if (await isDocumentAt(copy)) await openPage(copy);
-      else if (stored && (await isDocumentAt(stored))) await openPage(stored);
-      else if (policy.MotorQuoteId) await generate(policy);
+      if (await checkAndDownloadUrl(copy)) return;
+      if (stored && (await checkAndDownloadUrl(stored))) return;
+      if (policy.MotorQuoteId) await generate(policy);
       else showMessage({ message: 'Unable to download policy - no accessible source', type: 'danger' });
     } catch {
       showMessage({ message: 'Error generating PDF', type: 'danger' });
@@ -52,5 +52,5 @@ export function usePolicyDocument(policy?: Policy | null) {
     }
   };
 
-  return { open, stage };
+  return { handleDownload, stage };
 }
