@@ -34,8 +34,9 @@ async function readFactors(page: Page) {
 
 test('a customer asks for a credit report and reads its five factors', async () => {
   const page = await world.openPhone({ as: mobileOf('waiting') });
-  await openRoute(page, 'CreditDashMod');
-  await page.getByRole('button', { name: 'Get your free credit report' }).click();
+  await page.getByRole('button', { name: 'Loan', exact: true }).click();
+  const invitation = page.getByRole('button', { name: 'Get your free credit report' });
+  await invitation.click();
 
   const address = page.getByRole('textbox', { name: 'Address', exact: true });
   await address.fill('12');
@@ -54,6 +55,8 @@ test('a customer asks for a credit report and reads its five factors', async () 
   const answered = page.waitForResponse(
     (response) => response.request().postData()?.includes('ExpRequest') ?? false,
   );
+  // On a weak network the score comes long after the loans home.
+  for (const call of ['Me', 'MyCreditReports']) await world.control('delay', { call, times: 1, ms: 2000 });
   await page.getByRole('button', { name: 'Submit' }).click();
   const { variables } = (await answered).request().postDataJSON() as {
     variables: { Input: { CreditReport: Record<string, unknown> } };
@@ -61,8 +64,10 @@ test('a customer asks for a credit report and reads its five factors', async () 
   const { Pincode, City, State } = variables.Input.CreditReport;
   assert.deepEqual([Pincode, City, State], ['560034', 'Bengaluru', '29']);
 
-  await openRoute(page, 'CreditDashMod');
-  await page.getByRole('button', { name: 'View Credit Report' }).first().click();
+  await page.getByRole('heading', { name: 'Loans' }).waitFor();
+  assert.equal(await invitation.count(), 0);
+  await page.getByRole('img', { name: /^Credit score [3-9]\d\d$/ }).waitFor();
+  await page.getByRole('button', { name: 'View Credit Report' }).click();
   await page.getByText('hey Latha Iyer').waitFor();
   await readFactors(page);
 
@@ -70,6 +75,12 @@ test('a customer asks for a credit report and reads its five factors', async () 
   await page.getByRole('button', { name: 'Download credit report' }).click();
   assert.match((await file).suggestedFilename(), /\.pdf$/);
   await page.getByText('File downloaded successfully').waitFor();
+
+  // Going back leads past the answered form. What another screen covers cannot be pressed.
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'View Credit Report' }).click({ trial: true });
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Loan', exact: true }).click({ trial: true });
 });
 
 test('a partner gets the credit report of a lead, after a refusal', async () => {

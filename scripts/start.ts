@@ -15,14 +15,17 @@ await run('npx', ['tsx', 'scripts/schema.ts']);
 const platform = await startPlatform({ port: await freePort(4000) });
 const port = await freePort(8081);
 const { CI: _, ...env } = process.env;
-const metro = spawn('npx', ['expo', 'start', '--port', String(port), '--max-workers', '4'], {
+// Started without a shell between, so that it ends with this program.
+const expo = ['node_modules/expo/bin/cli', 'start', '--port', String(port), '--max-workers', '4'];
+const metro = spawn(process.execPath, expo, {
   cwd: root,
   stdio: ['ignore', 'pipe', 'inherit'],
   env: { ...env, EXPO_PUBLIC_BASE_URL: platform.url, EXPO_PUBLIC_TEST_HOOKS: 'true' },
 });
 metro.stdout.on('data', (chunk: Buffer) => {
   const text = chunk.toString();
-  if (/error|warn/i.test(text)) process.stdout.write(text);
+  // That the debugger was not looked for in the internet is nobody's trouble.
+  if (/error|warn/i.test(text) && !text.includes('React Native DevTools')) process.stdout.write(text);
 });
 metro.on('exit', (code) => process.exit(code ?? 0));
 process.on('exit', () => metro.kill());

@@ -89,9 +89,10 @@ export default function users(seeds: Seeds) {
       CreatedAt: learns ? seeds.daysAgo(0.4) : seeds.daysAgo(seeds.number(40, 1200)),
     });
     ids.set(person.key, user.Id);
-    const stage = learns ? 'NOT_SUBMITTED' : 'VERIFIED';
+    // Papers stay "SUBMITTED" when they have been checked: the whole is then "VERIFIED".
+    const paper = learns ? 'NOT_SUBMITTED' : 'SUBMITTED';
     const { Address, District, State, Pincode, DoB, Sex } = made;
-    db.insert('Profile', { UserId: user.Id, Address, District, State, Pincode, DoB, Sex, Status: stage });
+    db.insert('Profile', { UserId: user.Id, Address, District, State, Pincode, DoB, Sex, Status: paper });
     const papers = {
       Pan: made.Pan,
       Aadhaar: `${seeds.number(2, 9)}${seeds.digits(11)}`,
@@ -104,11 +105,11 @@ export default function users(seeds: Seeds) {
     db.insert('Kyc', {
       UserId: user.Id,
       ...(learns ? {} : papers),
-      PanStatus: stage,
-      AadhaarStatus: stage,
-      EducationStatus: stage,
-      BankStatus: stage,
-      Status: stage,
+      PanStatus: paper,
+      AadhaarStatus: paper,
+      EducationStatus: paper,
+      BankStatus: paper,
+      Status: learns ? 'NOT_SUBMITTED' : 'VERIFIED',
     });
     if (partner) {
       db.insert('PosInsurance', { UserId: user.Id, Status: status, TermsAgreed: !learns });

@@ -1,5 +1,7 @@
+import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { TopLayer } from '@/platform/topLayer';
 import { useBiometric } from '@/screens/account/useBiometric';
 import { useTheme } from '@/theme';
 
@@ -7,26 +9,28 @@ import { Later } from './Later';
 
 const loadAlert = () => import('@/screens/account/LockAlert');
 
-/** Covers every screen while the app is locked, however it was opened. */
-export function AppLockGate({ active }: { active: boolean }) {
+type Props = {
+  active: boolean;
+  /** What opens over the screens by itself. It waits until the app is unlocked. */
+  children?: ReactNode;
+};
+
+/** Covers every screen and every open dialog while the app is locked, however it was opened. */
+export function AppLockGate({ active, children }: Props) {
   const { isLocked, isAlertVisible, handleUnlock } = useBiometric(active);
   const { Images } = useTheme();
-  if (!isLocked) return null;
+  if (!isLocked) return children;
   return (
-    <View style={styles.cover}>
-      <Image source={Images.logo} style={styles.logo} resizeMode="contain" alt="" />
-      <Later load={loadAlert} visible={isAlertVisible} onUnlock={() => void handleUnlock()} />
-    </View>
+    <TopLayer>
+      <View style={styles.cover}>
+        {!isAlertVisible && <Image source={Images.logo} style={styles.logo} resizeMode="contain" alt="" />}
+        <Later load={loadAlert} visible={isAlertVisible} onUnlock={handleUnlock} />
+      </View>
+    </TopLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  cover: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 300,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#0d5b81',
-  },
+  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0d5b81' },
   logo: { width: 85, height: 85 },
 });

@@ -1,7 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { StatusBar } from 'expo-status-bar';
-import { useEffect, useLayoutEffect, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
@@ -9,6 +9,7 @@ import { DrawerContext } from '@/components/ui/DrawerContext';
 import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
 import { BackHandler } from '@/platform/backHandler';
 import { Loading } from '@/screens/shell/Loading';
+import { NotifModal } from '@/screens/shell/NotifModal';
 import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
 import { linking } from '@/session/links';
 import { SocketContext } from '@/session/socket';
@@ -44,7 +45,10 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
   const { Colors, NavigationTheme } = useTheme();
   const socket = useChatSocket(token);
   const drawer = useDrawerControls(signedIn);
-  const [welcomedFor, setWelcomedFor] = useState<string | null>(null);
+  const [welcomed, setWelcomed] = useState(false);
+  const closeWelcome = useCallback(() => setWelcomed(true), []);
+  // Each sign-in is greeted again; a renewed token is not one.
+  if (welcomed && !token) setWelcomed(false);
 
   useEffect(() => {
     startCacheCleanup();
@@ -85,16 +89,16 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
                 </Root.Navigator>
               )}
               {choice === 'signedOut' && <AuthNavigator />}
-              {signedIn && (
-                <>
-                  <SideDrawer open={drawer.open} />
-                  <Later load={loadForceUserName} />
-                  {welcomedFor !== token && (
-                    <Later load={loadWelcome} visible onClose={() => setWelcomedFor(token)} />
-                  )}
-                </>
-              )}
-              <AppLockGate active={signedIn} />
+              {signedIn && <SideDrawer open={drawer.open} />}
+              <AppLockGate active={signedIn}>
+                {signedIn && (
+                  <>
+                    <Later load={loadForceUserName} />
+                    {!welcomed && <Later load={loadWelcome} visible onClose={closeWelcome} />}
+                    <NotifModal />
+                  </>
+                )}
+              </AppLockGate>
             </NavigationContainer>
           </DrawerContext>
         </SafeAreaView>

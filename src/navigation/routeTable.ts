@@ -5,6 +5,7 @@ import { routes as customers } from '@/screens/customers/routes';
 import { routes as followups } from '@/screens/followups/routes';
 import { routes as gallery } from '@/screens/gallery/routes';
 import { routes as home } from '@/screens/home/routes';
+import { routes as landing } from '@/screens/landing/routes';
 import { routes as leadHistory } from '@/screens/leadHistory/routes';
 import { routes as picker } from '@/screens/picker/routes';
 import { routes as leads } from '@/screens/leads/routes';
@@ -24,6 +25,7 @@ export const features = {
   credit,
   chat,
   gallery,
+  landing,
 } satisfies Record<string, RouteLoaders>;
 
 /** Every screen of the signed-in app by its route name. "CommonDashboard" is the first one. */

@@ -12,9 +12,7 @@ export async function askForMicrophone(): Promise<MicrophoneAnswer> {
     return 'granted';
   } catch (error) {
     if (!(error instanceof DOMException) || error.name !== 'NotAllowedError') throw error;
-    const permission = await navigator.permissions
-      ?.query({ name: 'microphone' })
-      .catch(() => undefined);
+    const permission = await navigator.permissions?.query({ name: 'microphone' }).catch(() => undefined);
     return permission?.state === 'denied' ? 'blocked' : 'refused';
   }
 }

@@ -118,3 +118,9 @@ test.each([
   };
   expect((linking.getPathFromState ?? getPathFromState)(state, linking.config)).toBe(address);
 });
+
+it('gives the address bar back the whole address of the link that opened a screen', () => {
+  const state = linking.getStateFromPath?.('/LMS/LeadView/5?from=mail', linking.config);
+  const lead = state?.routes[0]?.state?.routes.at(-1);
+  expect(lead).toMatchObject({ name: 'LeadView', path: '/LMS/LeadView/5' });
+});

@@ -94,7 +94,8 @@ export function navigateByPath(path: string): boolean {
   return true;
 }
 
-const stateOf: typeof getStateFromPath = (path, options) => getStateFromPath(toPath(path), options);
+/** The state keeps its path for the address bar, where one without a slash would be added to the present address. */
+const stateOf: typeof getStateFromPath = (path, options) => getStateFromPath(`/${toPath(path)}`, options);
 
 /** The address of the screen in front: its path when a link can name it, else the root. Nothing else is written. */
 const addressOf: NonNullable<LinkingOptions<Root>['getPathFromState']> = (state) => {
@@ -173,7 +174,7 @@ async function open(link: string) {
   }
   const path = toPath(rest ?? link);
   if (!path || navigateByPath(path)) return;
-  const state = getStateFromPath(path, linking.config);
+  const state = stateOf(path, linking.config);
   const known = state?.routes.every(({ name }) => navigationRef.getRootState()?.routeNames.includes(name));
   if (state && known) navigationRef.reset(state);
 }

@@ -261,8 +261,8 @@ export const moreTamil: Record<string, string> = {
   'My FollowUps': 'எனது ஃபாலோஅப்கள்',
   MyFollowups: 'எனது ஃபாலோஅப்கள்',
   'My Followups Only': 'எனது ஃபாலோஅப்கள் மட்டும்',
-  FollowUps: 'ஃபாலோஅப்கள்',
-  'View and Manage Follow-ups': 'ஃபாலோஅப்களைப் பார்த்து நிர்வகிக்க',
+  FollowUps: 'ஃபாலோஅப்',
+  'View and Manage Follow-ups': 'ஃபாலோஅப் விவரங்களைப் பார்க்க',
   'Add Followup': 'ஃபாலோஅப் சேர்க்க',
   'Add Follow-Up': 'ஃபாலோஅப் சேர்க்க',
   '+  Add FollowUp': '+  ஃபாலோஅப் சேர்க்க',
@@ -314,6 +314,9 @@ export const moreTamil: Record<string, string> = {
   'This page cannot be opened.': 'இந்தப் பக்கத்தைத் திறக்க இயலவில்லை.',
   'This page could not be loaded. Please check your connection.':
     'இந்தப் பக்கத்தை ஏற்ற இயலவில்லை. உங்கள் இணைய இணைப்பைச் சரிபார்க்கவும்.',
+
+  // Homes
+  'Money matters,\nmade simple.': 'பண விஷயங்கள்,\nஇனி எளிது.',
 
   // Spoken names
   Go_back: 'பின்செல்',

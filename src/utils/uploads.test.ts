@@ -42,6 +42,7 @@ test('an upload file takes the given name, and the type of the picked one', () =
     name: 'a.XLSX',
     type: expect.stringContaining('sheet'),
   });
+  expect(generateRNFile({ uri, name: 'Why? #1.pdf' })).toMatchObject({ type: 'application/pdf' });
   expect(generateRNFile({ uri })).toEqual({ uri, name: 'upload', type: 'application/octet-stream' });
   expect(generateRNFile({ name: 'a.pdf' })).toBeNull();
 });

@@ -8,6 +8,7 @@ import {
   useWindowDimensions,
   View,
   type StyleProp,
+  type TextStyle,
   type ViewStyle,
 } from 'react-native';
 
@@ -37,6 +38,9 @@ type Props = {
   };
   margin?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
+  /** Taken as other tab bars take them; nothing here is drawn with them. */
+  activeColor?: string;
+  itemLabelStyle?: StyleProp<TextStyle>;
 };
 
 const useNativeDriver = Platform.OS !== 'web';
@@ -53,9 +57,8 @@ export function BottomBar({ state, descriptors, navigation, margin = 10, content
     Animated.spring(offset, { toValue: itemWidth * state.index, ...motion }).start();
   }, [offset, itemWidth, state.index]);
 
-  const press = (route: Route, index: number) => {
-    const onClick = descriptors[route.key]?.options.onClick;
-    if (onClick) return onClick();
+  const onTabPress = (route: Route, index: number, descriptor?: Descriptor) => {
+    if (descriptor?.options.onClick) return descriptor.options.onClick();
     const event = navigation.emit({ type: 'tabPress', target: route.key, canPreventDefault: true });
     if (index !== state.index && !event.defaultPrevented) navigation.navigate(route.name);
   };
@@ -68,34 +71,42 @@ export function BottomBar({ state, descriptors, navigation, margin = 10, content
       <Animated.View style={[styles.column, { width: itemWidth, transform: [{ translateX: offset }] }]}>
         <View style={[styles.pill, { backgroundColor: Colors.secondary }]} />
       </Animated.View>
-      {tabs.map((route) => {
-        const index = state.routes.indexOf(route);
-        return (
-          <TabItem
-            key={route.key}
-            label={route.name}
-            icon={descriptors[route.key]?.options.icon}
-            active={index === state.index}
-            width={itemWidth}
-            onPress={() => press(route, index)}
-            onLongPress={() => void navigation.emit({ type: 'tabLongPress', target: route.key })}
-          />
-        );
-      })}
+      {tabs.map((route) => (
+        <TabItem
+          key={route.key}
+          route={route}
+          index={state.routes.indexOf(route)}
+          state={state}
+          descriptors={descriptors}
+          itemWidth={itemWidth}
+          onTabPress={onTabPress}
+          onTabLongPress={({ key }) => void navigation.emit({ type: 'tabLongPress', target: key })}
+        />
+      ))}
     </View>
   );
 }
 
-type ItemProps = {
-  label: string;
-  icon: Descriptor['options']['icon'];
-  active: boolean;
-  width: number;
-  onPress: () => void;
-  onLongPress: () => void;
+type ItemProps = Pick<Props, 'state' | 'descriptors'> & {
+  route: Route;
+  index: number;
+  itemWidth: number;
+  onTabPress: (route: Route, index: number, descriptor?: Descriptor) => void;
+  onTabLongPress: (route: Route) => void;
 };
 
-function TabItem({ label, icon, active, width, onPress, onLongPress }: ItemProps) {
+export function TabItem({
+  route,
+  index,
+  state,
+  descriptors,
+  itemWidth,
+  onTabPress,
+  onTabLongPress,
+}: ItemProps) {
+  const descriptor = descriptors[route.key];
+  const icon = descriptor?.options.icon;
+  const active = index === state.index;
   const [shown] = useState(() => new Animated.Value(active ? 1 : 0));
   useEffect(() => {
     Animated.spring(shown, { toValue: active ? 1 : 0, ...motion }).start();
@@ -103,13 +114,13 @@ function TabItem({ label, icon, active, width, onPress, onLongPress }: ItemProps
   const hidden = shown.interpolate({ inputRange: [0, 1], outputRange: [1, 0] });
   return (
     <Press
-      label={label}
+      label={route.name}
       role="tab"
       selected={active}
       hitSlop={3}
-      onPress={onPress}
-      onLongPress={onLongPress}
-      style={[styles.item, { width }]}
+      onPress={() => onTabPress(route, index, descriptor)}
+      onLongPress={() => onTabLongPress(route)}
+      style={[styles.item, { width: itemWidth }]}
     >
       <Animated.View style={[styles.icon, { transform: [{ scale: hidden }] }]}>
         <Icon name={icon?.inactive} />

@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
@@ -81,7 +80,12 @@ export function Footer({
       )}
       {open && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: backdrop }]}>
-          <Pressable style={styles.fill} onPress={toggleMenu} role="button" accessibilityLabel={t('Close menu')}>
+          <Pressable
+            style={styles.fill}
+            onPress={toggleMenu}
+            role="button"
+            accessibilityLabel={t('Close menu')}
+          >
             <LinearGradient colors={['rgba(49, 166, 222, 0)', '#31a6de']} style={styles.fill} />
           </Pressable>
         </Animated.View>
@@ -100,14 +104,14 @@ export function Footer({
                 ]}
               >
                 <Press
-                  label={item.label.replace('\n', ' ')}
+                  label={t(item.label).replace('\n', ' ')}
                   role="menuitem"
                   onPress={() => go(item.screen, item.params)}
                   style={styles.tilePress}
                 >
                   <Ionicons name={item.icon} size={20} color={Colors.primary} />
                   <Text numberOfLines={2} style={styles.tileLabel}>
-                    {item.label}
+                    {t(item.label)}
                   </Text>
                 </Press>
               </Animated.View>
@@ -129,7 +133,7 @@ export function Footer({
           },
         ]}
       >
-        <Press label="Add" expanded={open} onPress={toggleMenu} style={styles.addPress}>
+        <Press label={t('Add')} expanded={open} onPress={toggleMenu} style={styles.addPress}>
           <Ionicons name="add-outline" size={30} color="#fff" />
         </Press>
       </Animated.View>
@@ -162,34 +166,29 @@ function TabRow({ tabs, activeRoute, onPress }: RowProps) {
   );
 }
 
-const Tab = memo(function Tab({
-  tab,
-  active,
-  onPress,
-}: {
-  tab: FooterTab;
-  active: boolean;
-  onPress: () => void;
-}) {
+type TabProps = { tab: FooterTab; active: boolean; onPress: () => void };
+
+function Tab({ tab, active, onPress }: TabProps) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
-  const color = active ? Colors.secondary : ink;
   const badge = badgeText(tab.badge);
   return (
-    <Press label={tab.label} role="tab" selected={active} onPress={onPress} style={styles.tab}>
-      <View>
-        <Ionicons name={active ? tab.activeIcon : tab.icon} size={15} color={color} />
+    <Press label={t(tab.label)} role="tab" selected={active} onPress={onPress} style={styles.tab}>
+      {/* Lime words cannot be read on white: the active tab wears the colour round its icon. */}
+      <View style={[styles.pill, active && { backgroundColor: Colors.secondary }]}>
+        <Ionicons name={active ? tab.activeIcon : tab.icon} size={15} color={ink} />
         {badge && (
           <View style={styles.badge}>
             <Text style={styles.badgeText}>{badge}</Text>
           </View>
         )}
       </View>
-      <Text numberOfLines={1} style={[styles.label, { color }]}>
-        {tab.label}
+      <Text numberOfLines={1} style={[styles.label, active && styles.activeLabel]}>
+        {t(tab.label)}
       </Text>
     </Press>
   );
-});
+}
 
 const tileSize = 65;
 const styles = StyleSheet.create({
@@ -208,12 +207,14 @@ const styles = StyleSheet.create({
   },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   gap: { width: 60 },
-  tab: { minWidth: 62, alignItems: 'center', gap: 4 },
-  label: { fontFamily: family('Poppins-Medium'), fontSize: 9.5 },
+  tab: { minWidth: 62, alignItems: 'center', gap: 2 },
+  pill: { paddingHorizontal: 12, paddingVertical: 3, borderRadius: 11 },
+  label: { color: ink, fontFamily: family('Poppins-Medium'), fontSize: 9.5 },
+  activeLabel: { fontFamily: family('Poppins-Bold') },
   badge: {
     position: 'absolute',
-    top: -9,
-    left: 8,
+    top: -6,
+    left: 20,
     minWidth: 16,
     height: 16,
     paddingHorizontal: 3,

@@ -5,21 +5,14 @@ import { CustomAlert } from '@/components/ui/CustomAlert';
 import { useNav } from '@/hooks/useNav';
 import { ME } from '@/utils/me';
 
-import { GetBalHours, stageOf } from './eligibility';
+import { GetBalHours, insurance, stageOf } from './eligibility';
 
 const products = new Set([
   'Loan',
   'CreditFix',
   'MutualFund',
   'CreditCard',
-  'Car',
-  'Bike',
-  'Commercial',
-  'Life',
-  'Health',
-  'TermInsurance',
-  'TravelInsurance',
-  'OtherInsurance',
+  ...insurance,
   'CanReg',
   'EPayEezz',
 ]);

@@ -3,7 +3,7 @@ import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 const minutesInDay = 24 * 60;
 const pastKyc = new Set(['Active', 'Quiz', 'Course']);
-const insurance = [
+export const insurance = [
   'Car',
   'Bike',
   'Commercial',

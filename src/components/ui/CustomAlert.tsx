@@ -31,8 +31,18 @@ type Props = {
 };
 
 /** The Yes/No dialog. Title and message are drawn as they are. */
-export function CustomAlert({
-  isVisible = true,
+export function CustomAlert({ isVisible = true, ...card }: Props) {
+  return (
+    <Modal transparent animationType="fade" visible={isVisible} onRequestClose={() => card.onCancel?.()}>
+      <View style={styles.backdrop}>
+        <AlertCard {...card} />
+      </View>
+    </Modal>
+  );
+}
+
+/** The dialog's card alone, for a layer that brings its own ground. */
+export function AlertCard({
   title,
   message,
   onConfirm,
@@ -44,7 +54,7 @@ export function CustomAlert({
   noBgColor,
   isDisable,
   setIsAlertVisible,
-}: Props) {
+}: Omit<Props, 'isVisible'>) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const heading = title || t('Confirmation');
@@ -59,36 +69,36 @@ export function CustomAlert({
   );
 
   return (
-    <Modal transparent animationType="fade" visible={isVisible} onRequestClose={() => onCancel?.()}>
-      <View style={[Layout.fill, Layout.colCenter, styles.backdrop]}>
-        <View style={styles.card} role="alertdialog" aria-modal accessibilityLabel={heading}>
-          {customIcon ??
-            (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
-          {onCancel && isDisable && (
-            <Press label={t('Close')} onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
-              <Ionicons name="close" size={20} color="#333" />
-            </Press>
-          )}
-          <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center, styles.title]}>
-            {heading}
-          </Text>
-          {message ? (
-            <Text style={[Fonts.ssmall, Fonts.center, styles.message, { color: Colors.textGray400 }]}>
-              {message}
-            </Text>
-          ) : null}
-          <View style={[Layout.row, styles.buttons]}>
-            {onCancel && answer('No', onCancel, Boolean(noBgColor))}
-            {onConfirm && answer(onConfirmText, onConfirm, !yesBgColor)}
-          </View>
-        </View>
+    <View style={styles.card} role="alertdialog" aria-modal accessibilityLabel={heading}>
+      {customIcon ?? (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
+      {onCancel && isDisable && (
+        <Press label={t('Close')} onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
+          <Ionicons name="close" size={20} color="#333" />
+        </Press>
+      )}
+      <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center, styles.title]}>
+        {heading}
+      </Text>
+      {message ? (
+        <Text style={[Fonts.ssmall, Fonts.center, styles.message, { color: Colors.textGray400 }]}>
+          {message}
+        </Text>
+      ) : null}
+      <View style={[Layout.row, styles.buttons]}>
+        {onCancel && answer('No', onCancel, Boolean(noBgColor))}
+        {onConfirm && answer(onConfirmText, onConfirm, !yesBgColor)}
       </View>
-    </Modal>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
   card: {
     width: '80%',
     maxWidth: 400,

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
+import { family } from '@/platform/font';
 import { FlashMessageManager, type FlashRequest } from '@/utils/flash';
 
 import { Press } from './Press';
@@ -103,7 +104,9 @@ const styles = StyleSheet.create({
   top: { top: 40 },
   bottom: { bottom: '20%' },
   pill: {
-    width: '70%',
+    // Long messages, Tamil ones above all, take more of a narrow phone.
+    minWidth: '70%',
+    maxWidth: '92%',
     flexDirection: 'row',
     alignItems: 'center',
     padding: 10,
@@ -112,7 +115,15 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
   },
   badge: { width: 26, height: 26, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
-  message: { flex: 1, marginLeft: 10, color: '#fff', fontSize: 14 },
+  message: {
+    flexGrow: 1,
+    flexShrink: 1,
+    marginLeft: 10,
+    color: '#fff',
+    fontFamily: family('Poppins'),
+    fontSize: 14,
+    lineHeight: 20,
+  },
   // As large as a fingertip, without making the pill any taller.
   close: { marginVertical: -10, marginRight: -8, alignItems: 'center' },
   cross: {

@@ -16,7 +16,7 @@ export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: bo
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error]}>
-        Error
+        {t('Error')}
       </Text>
       <Button
         text="Try again"

@@ -16,16 +16,20 @@ import { GetErrValue } from '@/utils/string';
 
 export default function ChangePassword() {
   const { Fonts } = useTheme();
-  const { data, loading, error } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
-  if (loading && !data) return <ActivityInd />;
-  if (error) {
-    return (
-      <View style={styles.center}>
-        <Text style={[Fonts.small, Fonts.textblue]}>Server Error</Text>
-      </View>
-    );
-  }
-  return <PasswordForm />;
+  const { data, previousData, loading, error } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  return (
+    <View style={styles.page}>
+      <ScreenHeader headerName="Password Settings" />
+      {(data ?? previousData) ? (
+        <PasswordForm />
+      ) : (
+        <View style={styles.center}>
+          {loading && <ActivityInd />}
+          {error && <Text style={[Fonts.small, Fonts.textblue]}>Server Error</Text>}
+        </View>
+      )}
+    </View>
+  );
 }
 
 function PasswordForm() {
@@ -50,60 +54,57 @@ function PasswordForm() {
     })();
 
   return (
-    <View style={styles.page}>
-      <ScreenHeader headerName="Password Settings" />
-      <FormScroll
-        onDone={() => ready && submit()}
-        footer={
-          <View style={styles.footer}>
-            <Button
-              text="Submit"
-              onClick={submit}
-              disabled={!ready}
-              containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
-            />
-          </View>
-        }
-      >
-        <Input
-          control={control}
-          name="oldPassword"
-          label="Old Password"
-          placeholder="Password (Any)"
-          isPassword
-          autoComplete="current-password"
-          textContentType="password"
-        />
-        <Input
-          control={control}
-          name="newPassword1"
-          register={Password(t)}
-          label="New Password"
-          placeholder="New Password"
-          isPassword
-          autoComplete="new-password"
-          textContentType="newPassword"
-        />
-        <Input
-          control={control}
-          name="newPassword2"
-          register={{
-            validate: (value) => value === getValues('newPassword1') || t('Passwords do not match'),
-          }}
-          label="Re-enter new password"
-          placeholder="Re-enter new password"
-          isPassword
-          autoComplete="new-password"
-          textContentType="newPassword"
-        />
-      </FormScroll>
-    </View>
+    <FormScroll
+      onDone={() => ready && submit()}
+      footer={
+        <View style={styles.footer}>
+          <Button
+            text="Submit"
+            onClick={submit}
+            disabled={!ready}
+            containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+          />
+        </View>
+      }
+    >
+      <Input
+        control={control}
+        name="oldPassword"
+        label="Old Password"
+        placeholder="Password (Any)"
+        isPassword
+        autoComplete="current-password"
+        textContentType="password"
+      />
+      <Input
+        control={control}
+        name="newPassword1"
+        register={Password(t)}
+        label="New Password"
+        placeholder="New Password"
+        isPassword
+        autoComplete="new-password"
+        textContentType="newPassword"
+      />
+      <Input
+        control={control}
+        name="newPassword2"
+        register={{
+          validate: (value) => value === getValues('newPassword1') || t('Passwords do not match'),
+        }}
+        label="Re-enter new password"
+        placeholder="Re-enter new password"
+        isPassword
+        autoComplete="new-password"
+        textContentType="newPassword"
+      />
+    </FormScroll>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   footer: { padding: 16 },
   button: { borderRadius: 14 },
 });

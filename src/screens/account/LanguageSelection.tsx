@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { family } from '@/platform/font';
+import { addTamilFont } from '@/platform/tamilFont';
 import { useTheme } from '@/theme';
 import { i18n } from '@/translations';
 import { getItem, setItem } from '@/utils/storage';
@@ -18,6 +19,8 @@ export default function LanguageSelection() {
   const { Colors, Fonts } = useTheme();
   const [marked, setMarked] = useState('');
   useEffect(() => {
+    // The Tamil tile is drawn in English too.
+    addTamilFont();
     const restore = async () => {
       const code = await getItem<string>(key);
       if (code) void i18n.changeLanguage(code);

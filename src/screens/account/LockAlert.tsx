@@ -1,14 +1,13 @@
 import { StyleSheet } from 'react-native';
 
-import { CustomAlert } from '@/components/ui/CustomAlert';
+import { AlertCard } from '@/components/ui/CustomAlert';
 import { Imageurl } from '@/components/ui/Imageurl';
 
 /** The only way on while the app is locked. */
 export default function LockAlert({ visible, onUnlock }: { visible: boolean; onUnlock: () => void }) {
+  if (!visible) return null;
   return (
-    <CustomAlert
-      isVisible={visible}
-      isDisable
+    <AlertCard
       customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}
       title="Quilmora is locked"
       message="Authentication is required to access the Quilmora app"

@@ -76,6 +76,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
       <ScreenHeader headerName="Profile Details" onPress={onBack} />
       <FormScroll
         testID={ids.profileScroll}
+        style={saving && styles.resting}
         footer={
           <View style={styles.footer}>
             {saving ? (
@@ -150,6 +151,8 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
+  // What is typed while the rest is being saved would be lost.
+  resting: { opacity: 0.5, pointerEvents: 'none' },
   footer: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16 },
   button: { minHeight: 52, borderRadius: 14 },
 });

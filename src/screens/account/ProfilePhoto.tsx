@@ -52,6 +52,6 @@ export const ProfilePhoto = memo(
 );
 
 const styles = StyleSheet.create({
-  picture: { width: 90, height: 90, borderRadius: 45 },
+  picture: { width: 90, height: 90, borderRadius: 45, backgroundColor: '#E5F0FE' },
   frame: { width: 95, height: 95, borderRadius: 47.5, alignItems: 'center', justifyContent: 'center' },
 });

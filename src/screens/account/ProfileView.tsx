@@ -50,7 +50,9 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
             {name || me.UserName}
           </Text>
           <RoleLabel roleInfo={role?.MyRoleInfo} roleLoading={loading} meRole={me.Role} />
-          <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>Mobile: {me.Mobile}</Text>
+          <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>
+            {t('Mobile')}: {me.Mobile}
+          </Text>
           <Button
             text="Edit Profile"
             onClick={onEdit}

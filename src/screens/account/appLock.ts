@@ -9,13 +9,7 @@ export const isLockEnabled = async (): Promise<boolean> => String(await getItem(
 export const setLockEnabled = (enabled: boolean): Promise<void> => setItem(key, String(enabled));
 
 /** Takes the lock off for the phone's next user. */
-export async function clearBiometricEnabled(): Promise<void> {
-  try {
-    await removeItem(key);
-  } catch (error) {
-    console.error('App lock could not be removed', error);
-  }
-}
+export const clearBiometricEnabled = (): Promise<void> => removeItem(key);
 
 // Never stored: each start of the app begins locked.
 let sessionUnlocked = false;

@@ -9,24 +9,11 @@ import { follow, getSessionUnlocked, isLockEnabled, setSessionUnlocked, type Abs
 export function useBiometric(active: boolean) {
   const [state, setState] = useState<'open' | 'asking' | 'refused'>('open');
   const absence = useRef<Absence>({ state: AppState.currentState, leftAt: 0 });
-
-  const handleUnlock = useCallback(async () => {
-    setState('asking');
-    const unlocked = await authenticate('Unlock Quilmora').catch(() => false);
-    if (unlocked) setSessionUnlocked(true);
-    setState(unlocked ? 'open' : 'refused');
-  }, []);
+  const handleUnlock = useCallback(() => setState('asking'), []);
 
   useEffect(() => {
     if (!active) return;
-    const check = async () => {
-      try {
-        if (!getSessionUnlocked() && (await isLockEnabled())) await handleUnlock();
-        else setState('open');
-      } catch (error) {
-        console.error('App lock could not be checked', error);
-      }
-    };
+    const check = async () => setState(!getSessionUnlocked() && (await isLockEnabled()) ? 'asking' : 'open');
     void check();
     const listener = AppState.addEventListener('change', (next) => {
       const { expired, ...now } = follow(absence.current, next, Date.now());
@@ -36,7 +23,19 @@ export function useBiometric(active: boolean) {
       void check();
     });
     return () => listener.remove();
-  }, [active, handleUnlock]);
+  }, [active]);
+
+  // Asked only once the app is covered.
+  const asking = active && state === 'asking';
+  useEffect(() => {
+    if (!asking) return;
+    const ask = async () => {
+      const unlocked = await authenticate('Unlock Quilmora').catch(() => false);
+      if (unlocked) setSessionUnlocked(true);
+      setState(unlocked ? 'open' : 'refused');
+    };
+    void ask();
+  }, [asking]);
 
   return {
     /** Nothing of the app may be seen. */

@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
+import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
@@ -21,27 +22,40 @@ type Props = {
   children: ReactNode;
   /** Stays in sight above the keyboard: the button that goes on. */
   footer: ReactNode;
+  /** Below it, the way to another sign-in. It leaves its room to the entries while somebody types. */
+  otherWay?: ReactNode;
 };
 
+/** From here down the usual backgrounds show their scenery. */
+const sceneryAt = 0.5;
+
 /** The page that all sign-in screens share: picture, title, entries, and the button that no keyboard hides. */
-export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer }: Props) {
+export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer, otherWay }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const short = useWindowDimensions().height < 720;
+  const { height } = useWindowDimensions();
+  const short = height < 720;
+  const typing = useKeyboardOpen() || height < 420;
+  const [end, setEnd] = useState(0);
   return (
     <ImageBackground
       source={{ uri: background ?? getImage('auth/login', 'loginbg.jpg') }}
       resizeMode="stretch"
       style={styles.page}
-      // On a short phone the entries reach down into the picture's scenery.
-      imageStyle={short && styles.calm}
+      // Entries that reach down into the scenery want a quiet ground.
+      imageStyle={end > height * sceneryAt && styles.calm}
     >
       <FormScroll
         onDone={onDone}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
-        footer={<View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>{footer}</View>}
+        footer={
+          <View style={[styles.footer, { paddingBottom: Math.max(typing ? 0 : bottom, 16) }]}>
+            {footer}
+            {!typing && otherWay}
+          </View>
+        }
       >
         {onBack && (
           <Press label={t('Go_back')} onPress={onBack} style={styles.back}>
@@ -60,7 +74,12 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
           {title}
         </Text>
         {subtitle}
-        <View style={styles.body}>{children}</View>
+        <View
+          style={styles.body}
+          onLayout={({ nativeEvent: { layout } }) => setEnd(layout.y + layout.height)}
+        >
+          {children}
+        </View>
       </FormScroll>
     </ImageBackground>
   );
@@ -81,6 +100,6 @@ const styles = StyleSheet.create({
   first: { marginTop: 44 },
   title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },
   shortTitle: { marginTop: 16, fontSize: 24, lineHeight: 34 },
-  body: { marginTop: 24, gap: 12 },
+  body: { marginTop: 24 },
   footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
 });

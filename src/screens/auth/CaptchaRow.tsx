@@ -31,8 +31,9 @@ export function CaptchaRow({ control, picture, onDrop }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   entry: { flex: 1 },
-  picture: { width: 130, height: 50, borderRadius: 10, backgroundColor: '#fff' },
-  refresh: { alignItems: 'center' },
+  // Level with the entry's box, which keeps room for a message below it.
+  picture: { width: 130, height: 50, marginBottom: 35, borderRadius: 10, backgroundColor: '#fff' },
+  refresh: { marginBottom: 38, alignItems: 'center' },
 });

@@ -29,7 +29,7 @@ type Fields = { Mobile: string; VerifyValue?: string };
 const tabs = ['Existing User', 'New User'] as const;
 
 export default function Login() {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
   const { token } = useAuth();
@@ -40,6 +40,7 @@ export default function Login() {
   const [referralError, setReferralError] = useState('');
   const { captcha, drop, refused, load } = useCaptcha();
   const { control, watch, setValue, handleSubmit } = usePlatformForm<Fields>({
+    mode: 'onTouched',
     defaultValues: { Mobile: '' },
   });
   const mobile = watch('Mobile');
@@ -54,9 +55,11 @@ export default function Login() {
   const sent = useRef(false);
   useFocusEffect(
     useCallback(() => {
-      if (sent.current) void load();
+      if (!sent.current) return;
       sent.current = false;
-    }, [load]),
+      setValue('VerifyValue', '');
+      void load();
+    }, [load, setValue]),
   );
 
   const send = async (values: Fields) => {
@@ -88,25 +91,25 @@ export default function Login() {
     <AuthPage
       title={t('Verify_\nMobile_Number')}
       footer={
-        <>
-          <Submit
-            text={bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp'}
-            onPress={submit}
-            busy={sending}
-            disabled={!isMobile(mobile)}
-            testID="login.SubmitButton"
-          />
-          {!isNew && (
-            <View style={styles.other}>
-              <Text style={[Fonts.ltiny, Fonts.textblue]}>{t('loginWithPass')}</Text>
-              <TextLink
-                text={t('Login_with_Password')}
-                onPress={() => nav.navigate('PasswdLogin')}
-                testID="login.Link"
-              />
-            </View>
-          )}
-        </>
+        <Submit
+          text={bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp'}
+          onPress={submit}
+          busy={sending}
+          disabled={!isMobile(mobile)}
+          testID="login.SubmitButton"
+        />
+      }
+      otherWay={
+        !isNew && (
+          <View style={styles.other}>
+            <Text style={[Fonts.ltiny, Fonts.textblue]}>{t('loginWithPass')}</Text>
+            <TextLink
+              text={t('Login_with_Password')}
+              onPress={() => nav.navigate('PasswdLogin')}
+              testID="login.Link"
+            />
+          </View>
+        )
       }
     >
       <Tabs tabs={tabs} selected={tab} onSelect={setTab} />
@@ -122,8 +125,8 @@ export default function Login() {
         autoComplete="tel-national"
         textContentType="telephoneNumber"
         leftComponent={<Text style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.country]}>+91</Text>}
-        // Large digits, but a placeholder that fits.
-        inputStyles={mobile ? styles.digits : Fonts.ssmall}
+        // The Tamil placeholder fits in smaller letters only.
+        inputStyles={mobile ? styles.digits : i18n.language === 'ta' && Fonts.ssmall}
         onChange={(text) => {
           if (captcha && buildConfig.captchaExemptMobiles.includes(text)) drop();
         }}

@@ -157,7 +157,7 @@ function useOtpFromMessage(loading: boolean, onCode: (otp: string) => ReturnType
 const styles = StyleSheet.create({
   subtitle: { marginTop: 8 },
   strong: { fontFamily: family('Poppins-SemiBold') },
-  resend: { marginTop: 8, gap: 2 },
+  resend: { marginTop: 20, gap: 2 },
   links: { flexDirection: 'row', alignItems: 'center' },
   link: { paddingHorizontal: 8 },
 });

@@ -32,10 +32,10 @@ export default function PasswdLogin() {
       onBack={nav.goBack}
       onDone={() => ready && !loading && submit()}
       footer={
-        <>
-          <Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} testID="signIn.Button" />
-          <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} testID="otp.Link" />
-        </>
+        <Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} testID="signIn.Button" />
+      }
+      otherWay={
+        <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} testID="otp.Link" />
       }
     >
       <Input

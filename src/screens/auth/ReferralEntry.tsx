@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useTheme } from '@/theme';
@@ -11,7 +11,7 @@ export function ReferralEntry({ value, error, onChange }: Props) {
   const { t } = useTranslation();
   const { Fonts, Colors } = useTheme();
   return (
-    <View>
+    <View style={styles.entry}>
       <FloatingLabelInput
         label={t('Referral Mobile Number *')}
         placeholder={t('Referral Mobile Number *')}
@@ -28,3 +28,5 @@ export function ReferralEntry({ value, error, onChange }: Props) {
     </View>
   );
 }
+
+const styles = StyleSheet.create({ entry: { marginBottom: 20 } });

@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     padding: 14,
-    marginBottom: 4,
+    marginBottom: 20,
     borderWidth: 1,
     borderRadius: 16,
     backgroundColor: '#fff',

@@ -41,12 +41,8 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
       title={t('Security Update: Change Your Password')}
       onBack={nav.goBack}
       onDone={() => ready && !loading && submit()}
-      footer={
-        <>
-          <Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} />
-          <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} />
-        </>
-      }
+      footer={<Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} />}
+      otherWay={<TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} />}
     >
       <Input
         control={control}

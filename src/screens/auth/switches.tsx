@@ -62,7 +62,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     padding: 4,
     gap: 4,
-    marginBottom: 8,
+    marginBottom: 20,
     borderRadius: 16,
     borderWidth: 1,
     backgroundColor: '#fff',

@@ -1,11 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useQuery } from '@apollo/client/react';
 import { FlashList } from '@shopify/flash-list';
-import { memo, useCallback, useContext, useEffect, useRef, useState } from 'react';
+import { memo, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ALERT_MSG } from '@/graphql/queries';
@@ -16,10 +15,13 @@ import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
 import { readInbox, writeInbox } from './badges';
+import { ConnectionNote } from './ConnectionNote';
+import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
 import type { AlertMessage } from './message';
 
 const none: AlertMessage[] = [];
+const NEAR = 20;
 
 /** Where an alert leads, by what it is about. */
 const targets: Record<string, string> = {
@@ -57,19 +59,30 @@ type ContentProps = {
   onMsgClick: (alert: AlertMessage) => void;
 };
 
-const AlertContent = ({ msgs, setSkip, onMsgClick }: ContentProps) => (
-  <FlashList
-    data={msgs}
+function AlertContent({ msgs, setSkip, onMsgClick }: ContentProps) {
+  const keys = useMemo(() => {
     // An alert can be delivered twice.
-    keyExtractor={({ _id }, at) =>
-      msgs.findIndex((alert) => alert._id === _id) === at ? _id : `${_id} ${at}`
-    }
-    renderItem={({ item }) => <AlertItem alert={item} onMsgClick={onMsgClick} />}
-    onEndReached={() => setSkip(msgs.length)}
-    showsVerticalScrollIndicator={false}
-    maintainVisibleContentPosition={{ disabled: true }}
-  />
-);
+    const seen = new Set<string>();
+    return msgs.map(({ _id }, at) => {
+      const key = seen.has(_id) ? `${_id} ${msgs.length - at}` : _id;
+      seen.add(_id);
+      return key;
+    });
+  }, [msgs]);
+  // What comes in shows at the top, and moves nothing while one reads further down.
+  const [isAtTop, setAtTop] = useState(true);
+  return (
+    <FlashList
+      data={msgs}
+      keyExtractor={({ _id }, at) => keys[at] ?? _id}
+      renderItem={({ item }) => <AlertItem alert={item} onMsgClick={onMsgClick} />}
+      onEndReached={() => setSkip(msgs.length)}
+      showsVerticalScrollIndicator={false}
+      maintainVisibleContentPosition={{ disabled: isAtTop }}
+      onScroll={({ nativeEvent }) => setAtTop(nativeEvent.contentOffset.y < NEAR)}
+    />
+  );
+}
 
 /** The user's notifications; each opens what it is about. */
 export default function AlertNotif() {
@@ -123,6 +136,7 @@ export default function AlertNotif() {
   return (
     <View style={[styles.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName="Notifications" />
+      <ConnectionNote />
       {msgs.length ? (
         <>
           {!!inbox?.count && (
@@ -131,9 +145,7 @@ export default function AlertNotif() {
           <AlertContent msgs={msgs} setSkip={more} onMsgClick={open} />
         </>
       ) : (
-        <View style={styles.empty}>
-          <EmptyState message={t('No_Notifications,_yet')} />
-        </View>
+        <EmptyInbox isKnown={!!inbox} message={t('No_Notifications,_yet')} />
       )}
     </View>
   );
@@ -141,7 +153,6 @@ export default function AlertNotif() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  empty: { flex: 1, justifyContent: 'center' },
   row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   box: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, gap: 2 },

@@ -8,6 +8,7 @@ import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
+import { kindOf } from './attachment';
 import type { ChatMessage, Unsent } from './message';
 import { retry, takeBack, type Outgoing } from './outbox';
 import { renderFile } from './renderFile';
@@ -70,6 +71,7 @@ export const Bubble = memo(function Bubble(props: Props) {
   const { Colors, Fonts } = useTheme();
   const state = outgoing?.state ?? 'sent';
   const text = message.message ?? '';
+  const isDocument = !!message.file && !['audio', 'image'].includes(kindOf(message.file));
   const ground = isOwn ? (isSelected ? '#2D7039' : '#23b11b') : isSelected ? '#4983BB' : '#D6EEFF80';
   const corner: ViewStyle = isLast
     ? isOwn
@@ -93,7 +95,9 @@ export const Bubble = memo(function Bubble(props: Props) {
         )}
         {text ? <MessageText text={text} isOwn={isOwn} /> : null}
         {message.file ? (
-          <View style={[styles.file, !!text && styles.panel]}>{renderFile(message, outgoing?.upload)}</View>
+          <View style={[styles.file, (text || isDocument) && styles.panel]}>
+            {renderFile(message, outgoing?.upload)}
+          </View>
         ) : null}
         <View style={styles.foot}>
           <Text style={[Fonts.microB, isOwn ? Fonts.white : isSelected ? Fonts.textblue : Fonts.textnumber]}>

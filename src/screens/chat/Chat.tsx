@@ -9,6 +9,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
@@ -19,13 +20,12 @@ import { getChatFileUrl } from '@/utils/uploads';
 
 import { Autocomplete } from './Autocomplete';
 import { markThreadRead } from './badges';
+import { ConnectionNote } from './ConnectionNote';
 import { useConversation } from './conversation';
 import { isPlace, keyOf, type ChatMessage, type Place } from './message';
 import { MessageList } from './MessageList';
 import { connectOutbox, outbox } from './outbox';
 import { toView } from './toView';
-import { useConnected } from './useConnected';
-import { useKeyboardOpen } from './useKeyboardOpen';
 
 type Params = ScreenProps<'Chat'>['route']['params'];
 
@@ -56,7 +56,6 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   const insets = useContext(SafeAreaInsetsContext);
   const { messages, state, loadOlder, isFetchingOlder, retry } = useConversation(place);
   const isFocused = useIsFocused();
-  const isConnected = useConnected();
   const keyboardOpen = useKeyboardOpen();
   useEffect(() => {
     if (socket) connectOutbox(socket);
@@ -85,14 +84,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
       keyboardVerticalOffset={insets?.top}
       style={[styles.fill, { backgroundColor: Colors.white }]}
     >
-      {!isConnected && (
-        <Text
-          role="status"
-          style={[Fonts.tiny, Fonts.fw500, Fonts.center, Fonts.textnumber, styles.connecting]}
-        >
-          {t('Connecting…')}
-        </Text>
-      )}
+      <ConnectionNote />
       {!isEmpty ? (
         <MessageList
           messages={messages}
@@ -141,10 +133,14 @@ export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
   const me = useMe();
   const { type, leadId } = params;
   const place = useMemo(() => ({ type, typeId: leadId }), [type, leadId]);
+  const isValid = isPlace(place);
   return (
     <View style={[styles.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName="Chat" component={<Destination params={params} me={me} />} />
-      {me && isPlace(place) ? (
+      <ScreenHeader
+        headerName="Chat"
+        component={isValid ? <Destination params={params} me={me} /> : undefined}
+      />
+      {me && isValid ? (
         <Conversation place={place} params={params} me={me} />
       ) : (
         <View style={[styles.fill, styles.center]}>
@@ -160,5 +156,4 @@ const styles = StyleSheet.create({
   center: { alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   side: { flex: 2, minWidth: 44 },
   destination: { paddingHorizontal: 8, alignItems: 'flex-end' },
-  connecting: { paddingVertical: 6, backgroundColor: '#FFF7E0' },
 });

@@ -20,6 +20,8 @@ import { ME } from '@/utils/me';
 import { trimChar } from '@/utils/string';
 
 import { markThreadRead, onBadgeChat, onMessageChat, readInbox, writeInbox } from './badges';
+import { ConnectionNote } from './ConnectionNote';
+import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
 import type { ChatThread } from './message';
 
@@ -166,6 +168,7 @@ export default function ChatNotif() {
   return (
     <View style={[styles.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName="All_messages" />
+      <ConnectionNote />
       {msgs.length ? (
         <>
           <View style={styles.search}>
@@ -183,9 +186,7 @@ export default function ChatNotif() {
           <ChatContent msgs={msgs} searchTerm={searchTerm} setSkip={setSkip} onMsgClick={open} />
         </>
       ) : (
-        <View style={styles.empty}>
-          <EmptyState message={t('No_Messages,_yet')} />
-        </View>
+        <EmptyInbox isKnown={!!inbox} message={t('No_Messages,_yet')} />
       )}
     </View>
   );
@@ -194,7 +195,6 @@ export default function ChatNotif() {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   error: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
-  empty: { flex: 1, justifyContent: 'center' },
   search: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
   words: { flex: 1, gap: 2 },

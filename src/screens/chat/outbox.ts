@@ -40,12 +40,17 @@ const TRIES = 2;
 /** Everything written that the server hasn't confirmed. It outlives the screens, and the app's end. */
 export const outbox = makeVar<readonly Outgoing[]>([]);
 
+/** Where the phone has the files that it sent, by stored name: they needn't come back over a weak network first. */
+const copies = new Map<string, string>();
+export const copyOf = (file: string): string | undefined => copies.get(file);
+
 let link: Socket | undefined;
 let restored: Promise<void> | undefined;
 
 whenSessionEnds(() => {
   link = undefined;
   restored = undefined;
+  copies.clear();
   outbox([]);
 });
 
@@ -120,10 +125,12 @@ function post(socket: Socket, { message, upload, tries }: Outgoing) {
 }
 
 async function uploadDoc(message: Unsent, File: UploadFile) {
-  const { type, typeId: Id, file } = message;
+  const { type, typeId: Id } = message;
+  const file = message.file ?? '';
+  copies.set(file, File.uri);
   const variables = {
     Id,
-    Name: getChatFileUrl(type, Id, file ?? ''),
+    Name: getChatFileUrl(type, Id, file),
     MsgData: JSON.stringify(message),
     File,
   };
@@ -131,11 +138,11 @@ async function uploadDoc(message: Unsent, File: UploadFile) {
     const { error } = await client.mutate({ mutation: UPLOADDOC, variables });
     if (error) throw error;
     if (find(message)) change(message, { state: 'sent' });
-    // At the top it doesn't cover what was just sent.
+    // At the top neither message covers what was sent.
     showMessage({ message: 'Document Uploaded Successfully!!', type: 'success', position: 'top' });
   } catch (error) {
     if (find(message)) change(message, { state: 'failed' });
-    showMessage({ message: GetErrValue(error, i18n.t), type: 'danger' });
+    showMessage({ message: GetErrValue(error, i18n.t), type: 'danger', position: 'top' });
   }
 }
 
@@ -151,7 +158,7 @@ async function settleArrived(socket: Socket, place: Place): Promise<boolean> {
     const tried = itemsOf(place).filter(({ state, tries }) => tries > 0 && unsettled.includes(state));
     if (!tried.length) return true;
     // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
-    const page = await requestPage(socket, place, skip);
+    const page = await requestPage(socket, place, skip, PATIENCE);
     if (!page) return false;
     page.forEach(settle);
     const oldest = page.at(-1);

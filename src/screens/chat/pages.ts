@@ -19,7 +19,7 @@ export const isOpen = (socket: Socket): boolean => socket.ws.readyState === OPEN
 export const renewConnection = (socket: Socket): void =>
   (socket.ws as Partial<ReconnectingSocket>).reconnect?.();
 
-type Question = { typeId: string; answer: (page: Page | null) => void };
+type Question = { typeId: string; isOver: boolean; answer: (page: Page | null) => void };
 const questions = new WeakMap<Socket, Question[]>();
 
 /** An answer doesn't say what it answers: answers come in the order of their questions, each about one conversation. */
@@ -30,24 +30,34 @@ function questionsOf(socket: Socket): Question[] {
   questions.set(socket, open);
   socket.on('onGetLatestMsg', (data?: { msgSorted?: Page | null }) => {
     const page = data?.msgSorted ?? [];
-    const at = open.findIndex(({ typeId }) => !page[0] || page[0].typeId === typeId);
+    const at = page[0] ? open.findIndex(({ typeId, isOver }) => !isOver && typeId === page[0]?.typeId) : 0;
     if (at >= 0) open.splice(at, 1)[0]?.answer(page);
   });
   socket.on('disconnect', () => open.splice(0).forEach(({ answer }) => answer(null)));
   return open;
 }
 
-/** Asks for the messages that follow the `skip` newest ones; null when no answer came. */
-export function requestPage(socket: Socket, { type, typeId }: Place, skip = 0): Promise<Page | null> {
+/** Asks for the messages that follow the `skip` newest ones; null when no answer came in time. */
+export function requestPage(
+  socket: Socket,
+  { type, typeId }: Place,
+  skip = 0,
+  limit = LATEST,
+): Promise<Page | null> {
   const username = ME()?.UserName;
   if (!username || !isOpen(socket)) return Promise.resolve(null);
   return new Promise((resolve) => {
-    const timer = setTimeout(() => resolve(null), LATEST);
+    const timer = setTimeout(() => {
+      // It stays in the row: an empty answer can still be its own.
+      question.isOver = true;
+      resolve(null);
+    }, limit);
     const answer = (page: Page | null) => {
       clearTimeout(timer);
       resolve(page);
     };
-    questionsOf(socket).push({ typeId, answer });
+    const question: Question = { typeId, isOver: false, answer };
+    questionsOf(socket).push(question);
     socket.emit('getLatestMsg', JSON.stringify({ username, typeId, type, skip }));
   });
 }

@@ -12,6 +12,7 @@ import { getChatFileUrl, getRequestUrl, type UploadFile } from '@/utils/uploads'
 import { AudioPlayer } from './AudioPlayer';
 import { kindOf } from './attachment';
 import type { ChatMessage, Unsent } from './message';
+import { copyOf } from './outbox';
 
 const preview = { width: 200, height: 150 };
 
@@ -45,7 +46,10 @@ export function renderFile(
     case 'audio':
       return <AudioPlayer key={file} uri={upload?.uri ?? getRequestUrl(address)} durationSec={duration} />;
     case 'image':
-      if (!upload) return <ImageViewerComponent key={file} fileUrl={address} size={preview} />;
+      if (!upload)
+        return (
+          <ImageViewerComponent key={file} fileUrl={address} size={preview} placeholder={copyOf(file)} />
+        );
       return <Image key={file} source={upload.uri} contentFit="cover" style={[preview, styles.picture]} />;
     default:
       return (

@@ -46,8 +46,8 @@ export function PicturePage() {
         <View style={styles.row}>
           <CommonLottie path="dashboard/common" name="Notification.json" style={styles.picture} />
           <LottieView source={screens.user.tick} autoPlay loop style={styles.picture} />
-          <LottieView source={screens.user.cart} autoPlay loop={false} style={styles.picture} />
-          <LottieView source={screens.orbisk.coinfall} style={styles.picture} />
+          <LottieView source={screens.user.cart} autoPlay loop style={styles.picture} />
+          <LottieView source={screens.orbisk.coinfall} autoPlay loop style={styles.picture} />
         </View>
       </Sample>
       <Sample name="GradientText">

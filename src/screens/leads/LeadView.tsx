@@ -29,6 +29,11 @@ const GLANCE = graphql(`
     Contact {
       FullName
     }
+    Insurance {
+      Motor {
+        Type
+      }
+    }
   }
 `);
 
@@ -59,13 +64,15 @@ export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>)
 function Opening({ Id }: { Id: string }) {
   const navigation = useNav();
   const { cache } = useApolloClient();
-  const [known] = useState(() => cache.readFragment({ id: `_lead_${Id}`, fragment: GLANCE }));
+  const [known] = useState(() =>
+    cache.readFragment({ id: `_lead_${Id}`, fragment: GLANCE, returnPartialData: true }),
+  );
   return (
     <View style={styles.screen}>
       <OverviewHeader navigation={navigation} />
-      {known && (
+      {known?.Contact && (
         <View style={styles.hero}>
-          <Hero lead={known} followupCount={0} />
+          <Hero lead={{ ...known, Id }} followupCount={0} />
         </View>
       )}
       <View style={styles.rest}>

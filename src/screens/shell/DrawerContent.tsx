@@ -120,6 +120,7 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const version = useReactiveVar(profileVersionVar);
+  const registered = isRoleGreaterOrEqual(role, 'POS') && !!me.PosId;
   return (
     <LinearGradient
       colors={['#0d5b81', '#31a6de']}
@@ -140,8 +141,11 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
           <Text style={styles.detail}>@{me.UserName}</Text>
           <View style={styles.details}>
             <Ionicons name="call" size={12} color="#fff" />
-            <Text style={styles.detail}>{me.Mobile} |</Text>
-            {isRoleGreaterOrEqual(role, 'POS') && (
+            <Text style={styles.detail}>
+              {me.Mobile}
+              {registered && ' |'}
+            </Text>
+            {registered && (
               <View style={styles.details}>
                 <Ionicons name="card" size={12} color="#fff" />
                 <Text style={styles.detail}>Reg : {me.PosId}</Text>
@@ -208,8 +212,8 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   spinner: { flex: 1 },
   content: { paddingBottom: 32 },
-  user: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 36 },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingRight: 36 },
+  user: { paddingHorizontal: 16, paddingTop: 20, paddingBottom: 36 },
+  person: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   picture: { borderWidth: 3, borderColor: '#fff', backgroundColor: '#fff' },
   online: {
     position: 'absolute',
@@ -223,7 +227,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#22C55E',
   },
   about: { flex: 1, alignItems: 'flex-start', gap: 2 },
-  name: { color: '#fff', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
+  // Beside the bell.
+  name: { paddingRight: 36, color: '#fff', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
   details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   detail: { color: '#fff', fontFamily: family('Poppins'), fontSize: 12 },
   badge: {
@@ -272,5 +277,11 @@ const styles = StyleSheet.create({
     backgroundColor: '#FEE2E2',
   },
   logoutText: { color: '#DC2626', fontFamily: family('Poppins-SemiBold'), fontSize: 15 },
-  version: { marginTop: 14, color: '#64748B', fontFamily: family('Poppins'), fontSize: 12, textAlign: 'center' },
+  version: {
+    marginTop: 14,
+    color: '#64748B',
+    fontFamily: family('Poppins'),
+    fontSize: 12,
+    textAlign: 'center',
+  },
 });

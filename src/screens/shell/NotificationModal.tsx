@@ -11,8 +11,8 @@ import {
 } from 'react-native';
 import Svg, { Defs, Path, RadialGradient, Rect, Stop } from 'react-native-svg';
 
+import { Button } from '@/components/ui/Button';
 import { CommonLottie } from '@/components/ui/CommonLottie';
-import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { Notice } from '@/utils/notificationService';
 
@@ -92,22 +92,22 @@ export function NotificationModal({
           </ScrollView>
           <View style={styles.buttons}>
             {onViewPress && (
-              <Press
-                label="View"
-                onPress={() => {
+              <Button
+                text="View"
+                onClick={() => {
                   onClose();
                   onViewPress();
                 }}
-                style={[styles.button, { backgroundColor: Colors.secondary }]}
-              >
-                <Text style={[Fonts.small, Fonts.semibold, Fonts.white, Fonts.center]}>View</Text>
-              </Press>
+                containerStyle={styles.button}
+              />
             )}
-            <Press label="Dismiss" onPress={onClose} style={[styles.button, styles.dismiss]}>
-              <Text style={[Fonts.small, Fonts.semibold, Fonts.center, { color: Colors.secondary }]}>
-                Dismiss
-              </Text>
-            </Press>
+            {/* Lime words cannot be read on white. */}
+            <Button
+              text="Dismiss"
+              onClick={onClose}
+              containerStyle={[styles.button, styles.dismiss]}
+              textStyle={Fonts.textblue}
+            />
           </View>
         </View>
       </View>
@@ -154,6 +154,6 @@ const styles = StyleSheet.create({
   message: { maxHeight: 200, marginTop: 6, alignSelf: 'stretch', flexGrow: 0 },
   words: { paddingHorizontal: 20 },
   buttons: { alignSelf: 'stretch', gap: 10, paddingHorizontal: 20, marginTop: 20 },
-  button: { minHeight: 48, borderRadius: 14 },
+  button: { borderRadius: 14 },
   dismiss: { borderWidth: 1.5, borderColor: '#10C971', backgroundColor: '#fff' },
 });

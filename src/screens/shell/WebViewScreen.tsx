@@ -7,6 +7,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
+import { Alert } from '@/platform/alert';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -39,9 +40,13 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
   const pageToken = isOwnSite(page) ? token : undefined;
 
   const handleBackButtonPress = () => {
-    if (paid || !canGoBack) nav.goBack();
-    // An outside site, a payment for one, must not be walked back through.
-    else if (isOwnSite(url)) view.current?.goBack();
+    try {
+      if (paid || !canGoBack) nav.goBack();
+      // An outside site, a payment for one, must not be walked back through.
+      else if (isOwnSite(url)) view.current?.goBack();
+    } catch (error) {
+      Alert.alert('error', error instanceof Error ? error.message : undefined);
+    }
   };
 
   const onMessage = (message: string) => {

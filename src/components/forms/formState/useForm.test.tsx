@@ -14,9 +14,6 @@ import type { FormControl } from './types';
 import { useForm, type UseFormOptions } from './useForm';
 import { usePlatformForm } from './usePlatformForm';
 
-// The first test also loads the theme.
-jest.setTimeout(20_000);
-
 const names = Array.from({ length: 20 }, (_, at) => `F${at}`);
 type Twenty = Record<`F${number}`, string>;
 

@@ -16,9 +16,6 @@ import { MultiSelect } from '../selects/MultiSelect';
 
 jest.mock('@shopify/flash-list', () => ({ FlashList: require('react-native').FlatList }));
 
-// The first test also loads the navigator and the theme.
-jest.setTimeout(20_000);
-
 type User = { Id: string; Name: string; City: string };
 const USERS = getQueryFromObj<{ Users: { Count: number; Users: User[] } }, { Filters: Filters }>(
   'Users',

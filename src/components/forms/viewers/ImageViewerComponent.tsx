@@ -16,10 +16,13 @@ export function ImageViewerComponent({
   stamp,
   text,
   size,
+  placeholder,
 }: StoredFile & {
   text?: string;
   /** Of a preview larger than the usual tile. */
   size?: { width: number; height: number };
+  /** The phone's own copy of the picture, shown until the stored one is there. */
+  placeholder?: string;
 }) {
   const { t } = useTranslation();
   const [open, setOpen] = useState(false);
@@ -34,6 +37,8 @@ export function ImageViewerComponent({
         ) : (
           <Image
             source={address}
+            placeholder={placeholder ? { uri: placeholder } : undefined}
+            placeholderContentFit="cover"
             contentFit={size ? 'cover' : 'fill'}
             onError={() => setBroken(address)}
             style={[size ?? pictureSize, { borderRadius: 5 }]}

@@ -1,4 +1,5 @@
 import { useMutation } from '@apollo/client/react';
+import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text } from 'react-native';
 
@@ -9,22 +10,23 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { deleteQueryFromCache } from '@/graphql/builder';
-import { useNav, type Nav } from '@/hooks/useNav';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
+import { changeAuth, store } from '@/utils/store';
 import { GetErrValue } from '@/utils/string';
 
 import { EXPREQUEST, type ExpRequestData } from '../shared/documents';
 import type { Answers, Given } from './ApplyForCreditScore';
 import { FormButton } from './FormButton';
 import { customerInput, requestFilters } from './input';
+import { toLoansHome } from './toLoansHome';
 
 type Outcome = {
   data1?: ExpRequestData | null;
   setFormError: (code: string) => void;
   refetch?: () => unknown;
-  navigation: Pick<Nav, 'navigate'>;
+  navigation: { dispatch: (to: typeof toLoansHome) => void };
 };
 
 /** What follows an answered request: the reason of a refusal, or the way to the score. */
@@ -32,14 +34,19 @@ export function successHandler({ data1, setFormError, refetch, navigation }: Out
   const request = data1?.ExpRequest;
   if (request?.ErrorString) return setFormError(request.ErrorString);
   refetch?.();
-  if (request) navigation.navigate('Pos');
+  if (request) navigation.dispatch(toLoansHome);
+}
+
+function noteReport(Id?: string | null) {
+  const { me, token } = store.getState().auth;
+  if (me && Id) changeAuth({ me: { ...me, CrReport: { Id } }, token });
 }
 
 /** PAN and mobile number, then the request itself. */
 export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: StepProps<Answers, Given>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const navigation = useNav();
+  const navigation = useNavigation();
   const [ask, { loading }] = useMutation(EXPREQUEST);
   const { control, handleSubmit } = usePlatformForm<{ Pan: string; Mobile: string }>({
     mode: 'all',
@@ -54,7 +61,8 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
     try {
       const { data } = await ask({ variables: { Input: input, Filters: requestFilters } });
       if (data?.ExpRequest && !data.ExpRequest.ErrorString) {
-        // Cards and menus that were told "no report" ask again.
+        // Cards and menus that were told "no report" ask again, and know already that there is one.
+        noteReport(data.ExpRequest.CreditReportId);
         deleteQueryFromCache(/^MyCreditReports/);
         void updateMe().catch(() => {});
       }

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
@@ -27,7 +27,7 @@ export function CreditDashMod() {
   const report = getJsonCreditReport(data)?.HtmlReport;
   if (report) return <ModWithScore cr={report} />;
   // Somebody who has a report is not invited to ask for one while it is on its way.
-  if (loading && me?.CrReport) return <Ground />;
+  if (loading && me?.CrReport) return <ModOnItsWay />;
   return <ModWithoutScore refetch={refetch} success="false" />;
 }
 
@@ -47,6 +47,21 @@ function Ground({ children }: { children?: ReactNode }) {
       </View>
       {children}
     </View>
+  );
+}
+
+function ModOnItsWay() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return (
+    <Ground>
+      <ActivityIndicator
+        size="large"
+        color={Colors.white}
+        accessibilityLabel={t('Loading')}
+        style={styles.waiting}
+      />
+    </Ground>
   );
 }
 
@@ -99,6 +114,7 @@ const styles = StyleSheet.create({
   card: { minHeight: 320, paddingBottom: 60, alignItems: 'center', overflow: 'hidden' },
   fill: { flex: 1 },
   wave: { width: '100%', height: 80, marginTop: -1 },
+  waiting: { height: 260 },
   gauge: { marginTop: 32, marginBottom: 16 },
   banner: { paddingHorizontal: 16, lineHeight: 20 },
   button: { minWidth: 145, marginTop: 12, borderRadius: 24 },

@@ -1,6 +1,6 @@
-import type { FooterItem } from '@/components/shell/footerTabs';
 import type { Nav } from '@/hooks/useNav';
 
+import { footerMenu, scoreRoute } from '../shared/footerMenu';
 import type { Offer } from '../shared/OffersSlider';
 import type { QuickLink } from './Links';
 import type { MenuItem } from './Menu';
@@ -16,7 +16,7 @@ type Wishes = {
 /** All that the customers' home offers, and where it leads. */
 export function homeItems({ nav, hideLoan, hasReport }: Wishes) {
   const to = (route: string) => () => nav.navigate(route);
-  const score = hasReport ? 'UserCreditReport' : 'Varomax';
+  const score = scoreRoute(hasReport);
 
   const menu: MenuItem[] = [
     hideLoan
@@ -71,21 +71,5 @@ export function homeItems({ nav, hideLoan, hasReport }: Wishes) {
     },
   ];
 
-  const footer: FooterItem[] = [
-    {
-      label: 'Insure',
-      icon: 'shield-checkmark-outline',
-      screen: 'Insurance',
-      params: { selectedCategory: 'Insure' },
-    },
-    { label: 'Credit Score', icon: 'speedometer-outline', screen: score },
-    {
-      label: 'Invest',
-      icon: 'bar-chart-outline',
-      screen: 'Investment',
-      params: { selectedCategory: 'Invest' },
-    },
-  ];
-
-  return { menu, offers, links, footer };
+  return { menu, offers, links, footer: footerMenu(hasReport) };
 }

@@ -1,13 +1,18 @@
 import { useContext, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text } from 'react-native';
 
 import { SocketContext } from '@/session/socket';
+import { useTheme } from '@/theme';
 
 import { isOpen } from './pages';
 
 const REST = 1500;
 
-/** Whether the chat is connected. A short break, as when the app starts, isn't told. */
-export function useConnected(): boolean {
+/** Says that nothing comes in or goes out now. A short break, as when the app starts, isn't told. */
+export function ConnectionNote() {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
   const socket = useContext(SocketContext);
   const [isConnected, setConnected] = useState(true);
   useEffect(() => {
@@ -25,5 +30,12 @@ export function useConnected(): boolean {
       socket?.off('disconnect', wait);
     };
   }, [socket]);
-  return isConnected;
+  if (isConnected) return null;
+  return (
+    <Text role="status" style={[Fonts.tiny, Fonts.fw500, Fonts.center, Fonts.textnumber, styles.note]}>
+      {t('Connecting…')}
+    </Text>
+  );
 }
+
+const styles = StyleSheet.create({ note: { paddingVertical: 6, backgroundColor: '#FFF7E0' } });

@@ -1,0 +1,93 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { StatusBar } from 'expo-status-bar';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useCallback, useDeferredValue, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Footer } from '@/components/shell/Footer';
+import { Banner } from '@/components/ui/Banner';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { CreditDashMod } from '../credit/shared/CreditDashMod';
+import { Blog } from '../home/shared/Blog';
+import { CardOffer } from '../home/shared/CardOffer';
+import { ClosingNote } from '../home/shared/ClosingNote';
+import { footerMenu } from '../home/shared/footerMenu';
+import { Header } from '../home/shared/Header';
+import { OffersSlider } from '../home/shared/OffersSlider';
+import { SectionTitle } from '../home/shared/SectionTitle';
+import { loanOffers } from './loans';
+import { UserForm } from './UserForm';
+
+/** The home of loans: the user's credit score, and the ways to a loan. */
+export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const me = useMe();
+  const { bottom } = useSafeAreaInsets();
+  const { Colors, Fonts } = useTheme();
+  const role = me?.Role;
+  const offers = useMemo(() => loanOffers(nav, role), [nav, role]);
+  // What lies below the fold is drawn once the rest stands.
+  const settled = useDeferredValue(true, false);
+  // Some screens darken the phone's own bar.
+  useFocusEffect(useCallback(() => StatusBar.setStyle('light'), []));
+  return (
+    <View style={[styles.page, { backgroundColor: Colors.primary }]}>
+      <Header props={{ bgColor: Colors.primary, txtColor: Colors.white, iconColor: Colors.white }} />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <CreditDashMod />
+        <LinearGradient colors={['#E9F7EE', '#FFFFFF']} style={styles.loans}>
+          <SectionTitle text="Loans" stars />
+          <UserForm />
+          <SectionTitle text={t('Featured_For_You')} />
+          <OffersSlider sliderData={offers} />
+        </LinearGradient>
+        {settled && (
+          <>
+            <View style={styles.white}>
+              {/* The instalment panel belongs to the calculators; until it is there, their own screen serves. */}
+              <Banner
+                title={'EMI\nCalculator'}
+                sub="Smart Borrowing."
+                conclude="Clear Repayment Insights."
+                onPress={() => nav.navigate('Calc')}
+              />
+              <CardOffer />
+              <Blog style={Fonts.center} bgColor="White" />
+            </View>
+            <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
+              <ClosingNote />
+            </View>
+          </>
+        )}
+      </ScrollView>
+      <Footer
+        navigation={nav}
+        activeRoute={route.name}
+        bottomInset={bottom}
+        menuItems={footerMenu(!!me?.CrReport)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  content: { flexGrow: 1 },
+  // Its round corners lie on the foot of the card above.
+  loans: {
+    marginTop: -20,
+    paddingTop: 10,
+    paddingBottom: 20,
+    borderTopLeftRadius: 28,
+    borderTopRightRadius: 28,
+  },
+  white: { paddingTop: 12, gap: 20, backgroundColor: '#fff' },
+  light: { flexGrow: 1, backgroundColor: '#F1F7FC' },
+});

@@ -1,0 +1,14 @@
+import { StyleSheet, View } from 'react-native';
+
+import { UserForm } from './UserForm';
+
+/** The loan tiles alone. */
+export default function Sell() {
+  return (
+    <View style={styles.page}>
+      <UserForm />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 24, backgroundColor: '#fff' } });
