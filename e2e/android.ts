@@ -192,6 +192,17 @@ function surface(onDrawn: (views: View[]) => void) {
   return new Proxy(known, { get: (target, key) => Reflect.get(target, key) ?? (() => null) });
 }
 
+/** What the animation library installs for its own thread: it takes every call, and nothing moves. */
+const makeThread = (): unknown =>
+  new Proxy(() => {}, {
+    get(target, key) {
+      if (key === Symbol.toPrimitive) return () => 0;
+      if (key === 'then') return undefined;
+      return Object.hasOwn(target, key) && key !== 'name' ? Reflect.get(target, key) : makeThread();
+    },
+    apply: makeThread,
+  });
+
 const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
 
 /** Runs the app of an Android export that was made without bytecode. `stored` lies in the phone's store. */
@@ -246,6 +257,8 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     nativeFabricUIManager: surface((drawn) => {
       views = drawn;
     }),
+    __workletsModuleProxy: makeThread(),
+    __reanimatedModuleProxy: makeThread(),
     expo: {
       EventEmitter: SharedObject,
       NativeModule: SharedObject,
@@ -272,6 +285,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
   return {
     modules,
     errors,
+    open: (context as { openRoute?: (name: string, params?: object) => void }).openRoute,
     texts: () => flatten(views).flatMap(({ props }) => (typeof props.text === 'string' ? [props.text] : [])),
     shows: (testID: string) => flatten(views).some(({ props }) => props.testID === testID),
     stop() {
@@ -285,7 +299,12 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
 export async function openAndroid({ as }: { as?: string } = {}) {
   const names = join(root, '.cache/modules.json');
   const scripts = ['--no-bytecode', '--no-minify'];
-  const dist = await exportApp('android', { MODULE_NAMES: names }, 'script', scripts);
+  const dist = await exportApp(
+    'android',
+    { MODULE_NAMES: names, EXPO_PUBLIC_TEST_HOOKS: 'true' },
+    'script',
+    scripts,
+  );
   const platform = await startPlatform({ testMode: true });
   const token = as && (await control<{ token: string }>(platform.url, 'session', { mobile: as })).token;
   const app = startApp(dist, platform.url, token ? { token } : {});
@@ -294,22 +313,29 @@ export async function openAndroid({ as }: { as?: string } = {}) {
     return platform.close();
   };
 
-  const deadline = Date.now() + 30_000;
-  while (!app.texts().length || app.shows('splash')) {
-    if (Date.now() > deadline) {
-      // oxlint-disable-next-line no-await-in-loop -- the end of the wait
-      await close();
-      throw new Error(`the app shows no screen\n${app.errors.join('\n')}`);
+  async function until(what: string, isTrue: () => boolean) {
+    const deadline = Date.now() + 30_000;
+    while (!isTrue()) {
+      if (Date.now() > deadline) {
+        throw new Error(`${what} does not show: ${app.texts().join(' | ')}\n${app.errors.join('\n')}`);
+      }
+      // oxlint-disable-next-line no-await-in-loop -- nothing tells when a screen stands
+      await new Promise((resolve) => setTimeout(resolve, 5));
     }
-    // oxlint-disable-next-line no-await-in-loop -- nothing tells when the screen stands
-    await new Promise((resolve) => setTimeout(resolve, 5));
   }
+
+  await until('the first screen', () => app.texts().length > 0 && !app.shows('splash')).catch((error) => {
+    void close();
+    throw error;
+  });
   const nameOf = JSON.parse(readFileSync(names, 'utf8')) as Record<number, string>;
   return {
     /** The modules that ran until the first screen stood, in their order. */
     startModules: app.modules.map((id) => nameOf[id] ?? String(id)),
-    texts: app.texts,
     errors: app.errors,
+    see: (text: string) => until(`"${text}"`, () => app.texts().includes(text)),
+    /** Opens a screen by its route name. */
+    open: (name: string, params?: object) => app.open?.(name, params),
     close,
   };
 }

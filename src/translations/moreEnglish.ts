@@ -3,6 +3,7 @@ export const moreEnglish: Record<string, string> = {
   ERR_CAN: 'CAN is required.',
   ERR_RELATION_REQ: 'Relation is required.',
   ERR_COMPLETE_EMAIL: 'Enter the complete email address.',
+  INVALID_CAPTCHA: 'Please type the letters in the picture.',
   // "Back" is the back of a document.
   Go_back: 'Back',
 };

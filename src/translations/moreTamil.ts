@@ -318,6 +318,9 @@ export const moreTamil: Record<string, string> = {
   // Homes
   'Money matters,\nmade simple.': 'பண விஷயங்கள்,\nஇனி எளிது.',
 
+  // Signing in
+  INVALID_CAPTCHA: 'படத்தில் உள்ள எழுத்துகளைத் தட்டச்சு செய்யவும்.',
+
   // Spoken names
   Go_back: 'பின்செல்',
   'Close menu': 'மெனுவை மூடு',

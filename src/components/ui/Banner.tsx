@@ -53,16 +53,7 @@ export function Banner({
             <Text style={[Fonts.lsmall, Fonts.semibold, styles.ink]}>{title}</Text>
             <Text style={[Fonts.fw600, Fonts.tiny, styles.ink]}>{sub}</Text>
             <View style={Layout.rowHCenter}>
-              <Text
-                style={[
-                  Fonts.fw600,
-                  Fonts.tiny,
-                  Gutters.microBMargin,
-                  Gutters.microRMargin,
-                  styles.ink,
-                  styles.shrink,
-                ]}
-              >
+              <Text style={[Fonts.fw600, Fonts.tiny, Gutters.microRMargin, styles.ink, styles.shrink]}>
                 {conclude}
               </Text>
               <Ionicons name="arrow-forward-circle" size={18} color={iconColor} />
@@ -89,5 +80,5 @@ const styles = StyleSheet.create({
   ink: { color: '#3B3085' },
   shrink: { flexShrink: 1 },
   film: { width: 0.37 * width, height: 0.15 * height },
-  still: { width: 0.37 * width, height: 130 },
+  still: { width: 0.37 * width, maxWidth: '100%', height: 130 },
 });

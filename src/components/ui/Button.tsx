@@ -11,7 +11,6 @@ import {
 } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { softEdge } from '@/theme/softEdge';
 
 import { Press } from './Press';
 
@@ -54,7 +53,6 @@ export function Button({
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const caption = text && t(text);
   const ground = StyleSheet.flatten(containerStyle)?.backgroundColor || Colors.secondary;
-  const color = StyleSheet.flatten(textStyle)?.color ?? Colors.white;
 
   return (
     <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
@@ -74,10 +72,10 @@ export function Button({
               style={[
                 Fonts.small,
                 Fonts.fw600,
-                Fonts.white,
+                // White on the lime of the theme cannot be read.
+                ground === Colors.secondary ? Fonts.black : Fonts.white,
                 Fonts.center,
                 styles.caption,
-                ground === Colors.secondary && color === Colors.white && softEdge,
                 textStyle,
               ]}
             >

@@ -5,7 +5,6 @@ import { useTranslation } from 'react-i18next';
 import { Modal, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { softEdge } from '@/theme/softEdge';
 
 import { Press } from './Press';
 
@@ -64,7 +63,7 @@ export function AlertCard({
       onPress={onPress}
       style={[styles.button, { backgroundColor: green ? Colors.secondary : 'lightgrey' }]}
     >
-      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center, softEdge]}>{t(key)}</Text>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.black, Fonts.center]}>{t(key)}</Text>
     </Press>
   );
 

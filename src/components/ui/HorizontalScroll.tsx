@@ -70,7 +70,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
             style={chip.customPadding === undefined ? Gutters.tinyPadding : { padding: chip.customPadding }}
             textStyle={[
               Fonts.ltiny,
-              { color: isSelected ? Colors.white : Colors.primary },
+              !isSelected && Fonts.primary,
               chip.fontSize !== undefined && { fontSize: chip.fontSize },
             ]}
           />

@@ -3,9 +3,11 @@ import { logout } from '@/session/session';
 import { Socket, type Connection } from '@/session/socket';
 import type { Me } from '@/utils/me';
 import { changeAuth } from '@/utils/store';
+import { generateRNFile } from '@/utils/uploads';
 
+import { draftOf, setDraft } from './drafts';
 import type { Unsent } from './message';
-import { connectOutbox, outbox, retry, send } from './outbox';
+import { connectOutbox, outbox, retry, send, takeBack } from './outbox';
 
 const place = { type: 'lead', typeId: 'l' };
 const me = { Id: 'u', UserName: 'asha', FullName: 'Asha', Role: 'POS' } as Me;
@@ -139,4 +141,43 @@ test('what was not sent before the app ended goes out with the next start, but o
   connectOutbox(socket);
   await settled();
   expect(server.kept.map(({ message }) => message)).toEqual([me.Id]);
+});
+
+test('what did not get through can be changed: it returns to the bar, above what was typed since', async () => {
+  const { socket, cut } = openLine();
+  connectOutbox(socket);
+  cut();
+  const upload = generateRNFile({ uri: 'file:///a.pdf', name: 'a.pdf' })!;
+  send({ ...write('one'), file: 'x_a.pdf' }, upload);
+  setDraft(place, { text: 'two' });
+  takeBack(outbox()[0]!.message);
+  await settled();
+  expect(outbox()).toEqual([]);
+  expect(draftOf(place)).toEqual({ text: 'one\ntwo', file: upload });
+});
+
+test('the words to a file that the phone has lost return once, however often the app starts', async () => {
+  const message = { ...write('See page 2'), file: 'x_a.pdf' };
+  await setItem(STORE, JSON.stringify({ items: [{ message, state: 'waiting', tries: 0 }] }));
+  for (let start = 0; start < 2; start++) {
+    changeAuth({ me, token: 't' });
+    connectOutbox(openLine().socket);
+    // oxlint-disable-next-line no-await-in-loop -- one start after the other
+    await jest.advanceTimersByTimeAsync(1000);
+    expect(draftOf(place).text).toBe('See page 2');
+    // oxlint-disable-next-line no-await-in-loop -- as above
+    await logout();
+  }
+});
+
+test('an old failure does not hold up what is written next', async () => {
+  const { socket, server } = openLine();
+  connectOutbox(socket);
+  send({ ...write('one') });
+  await settled();
+  outbox([{ message: write('lost'), state: 'failed', tries: 2 }]);
+  send(write('two'));
+  await settled();
+  expect(server.kept.map(({ message }) => message)).toEqual(['two', 'one']);
+  expect(states()).toEqual([['lost', 'failed']]);
 });

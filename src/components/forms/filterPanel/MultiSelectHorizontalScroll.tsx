@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { softEdge } from '@/theme/softEdge';
 
 import type { FieldProps } from '../formState/types';
 import type { Choice } from './fields';
@@ -51,7 +50,7 @@ export function MultiSelectHorizontalScroll<V extends FieldValues>({
                       Fonts.ltiny,
                       Fonts.fw500,
                       Fonts.center,
-                      chosen ? [Fonts.white, softEdge] : Fonts.shadowlightblue,
+                      chosen ? Fonts.black : Fonts.shadowlightblue,
                     ]}
                   >
                     {t(label)}

@@ -1,0 +1,39 @@
+import { render, screen } from '@testing-library/react-native';
+
+import '@/translations';
+
+import { Bubble } from './Bubble';
+import type { ChatMessage } from './message';
+
+jest.mock('@/platform/sound', () => ({}));
+
+const note = (_id: string, duration: number): ChatMessage => ({
+  _id,
+  username: 'bala',
+  type: 'lead',
+  typeId: 'l',
+  message: '',
+  file: `${_id}.mp3`,
+  createdAt: '2026-01-05T10:00:00.000Z',
+  duration,
+});
+const draw = (message: ChatMessage) => (
+  <Bubble
+    id={message._id}
+    message={message}
+    isOwn={false}
+    isFirst
+    isLast
+    isSelected={false}
+    isDimmed={false}
+    onLongPress={() => {}}
+    onPressOut={() => {}}
+  />
+);
+
+test('a bubble that the list uses again for another voice note is that note', () => {
+  const { rerender } = render(draw(note('a', 4)));
+  screen.getByText('0:00 / 0:04');
+  rerender(draw(note('b', 9)));
+  screen.getByText('0:00 / 0:09');
+});
