@@ -25,7 +25,7 @@ config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: true, inlineRequires: true },
 });
 
-// `npm run bench` says by these names which modules run before the first screen.
+// `npm run bench` says by these names where the modules come from that run before the first screen.
 if (process.env.MODULE_NAMES) {
   const makeIds = config.serializer.createModuleIdFactory;
   config.serializer.createModuleIdFactory = () => {

@@ -16,7 +16,7 @@ export type Frame = {
 };
 
 /** Grounds for white text, light end and deep end. */
-export const DEEP: Record<Tint, Pair> = {
+const DEEP: Record<Tint, Pair> = {
   sky: ['#2F9FD4', '#0B4A6B'],
   ice: ['#2D62C4', '#13379B'],
   aqua: ['#16A0BD', '#0b4f74'],

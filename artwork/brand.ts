@@ -24,7 +24,7 @@ export const white = () => mark(['#FFFFFF', '#E3F4FD'], LEAF);
 export const logo = () => box(0, 0, 100, 100, 24, '#fff') + place(50, 50, 72, coloured());
 
 const SKY_TO_NAVY = [mix(BRAND.sky, '#ffffff', 0.08), BRAND.navy];
-export const iconGround = (size: number, radius = 0) =>
+const iconGround = (size: number, radius = 0) =>
   shaded(SKY_TO_NAVY, (fill) => box(0, 0, size, size, radius, fill)) +
   area(
     `M0 ${size * 0.72}C${size * 0.3} ${size * 0.55} ${size * 0.6} ${size * 0.92} ${size} ${size * 0.62}V${size}H0Z`,

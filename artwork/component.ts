@@ -11,6 +11,8 @@ const TAGS: Record<string, string> = {
   radialGradient: 'RadialGradient',
   stop: 'Stop',
 };
+/** `{turn}` in an attribute is a number that the component is given. */
+const PARAMETER = /\{(\w+)\}/g;
 const GRADIENT = /<(linear|radial)Gradient[^>]*>.*?<\/\1Gradient>/gs;
 
 /** Words become shapes, so that no phone needs the font. */
@@ -25,6 +27,8 @@ const withoutText = (drawing: string) =>
 const property = (name: string, value: string) => {
   const own = name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase());
   if (own === 'id') return `id={\`\${id}${value}\`}`;
+  const filled = value.replace(PARAMETER, '$${$1}');
+  if (filled !== value) return `${own}={\`${filled}\`}`;
   const link = /^url\(#(\w+)\)$/.exec(value)?.[1];
   if (link) return `${own}={\`url(#\${id}${link})\`}`;
   return /^-?[\d.]+$/.test(value) ? `${own}={${Number(value)}}` : `${own}="${value}"`;
@@ -69,11 +73,15 @@ export const component = (name: string, svg: string) => {
   const shapes = translate(inner.replace(GRADIENT, ''), used);
   if (gradients) used.add('Defs');
   const imports = [...used].toSorted((a, b) => a.localeCompare(b)).join(', ');
+  const parameters = [...new Set([...whole.matchAll(PARAMETER)].map(([, parameter]) => parameter))];
+  const own = parameters.length
+    ? `{ ${parameters.join(', ')}, ...props }: SvgProps & { ${parameters.map((each) => `${each}: number`).join('; ')} }`
+    : 'props: SvgProps';
   const body = gradients ? `<Defs>${gradients}</Defs>${shapes}` : shapes;
   return `${gradients ? "import { useId } from 'react';\n" : ''}import Svg, { ${imports}, type SvgProps } from 'react-native-svg';
 
 // Drawn by \`npm run art\`.
-export default function ${name}(props: SvgProps) {
+export default function ${name}(${own}) {
 ${gradients ? '  const id = useId();\n' : ''}  return (
     <Svg viewBox="${box}" {...props}>
 ${laidOut(body, 3)}

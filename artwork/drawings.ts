@@ -1,7 +1,7 @@
 import { BRAND } from './brand';
 import { mix } from './colour';
 import { sign } from './monograms';
-import { dial, OBJECTS } from './objects';
+import { OBJECTS, turnedDial } from './objects';
 import { text } from './prints';
 import { spark } from './stage';
 import { area, box, dot, DOWN, glow, group, line, oval, page, place, seed, shaded } from './svg';
@@ -9,9 +9,6 @@ import { area, box, dot, DOWN, glow, group, line, oval, page, place, seed, shade
 /** The drawings that the app packages as vectors: few shapes, no pictures inside. */
 
 const square = (drawing: string) => page(100, 100, drawing);
-
-/** A small dial for a rating, twice as wide as high. */
-const rating = (share: number) => page(100, 58, group('translate(0 -18)', dial(share)));
 
 /** A ring's part between two angles, clockwise from straight up. */
 const band = (x: number, y: number, radius: number, from: number, to: number) => {
@@ -156,9 +153,7 @@ const experian = () =>
   );
 
 export const DRAWINGS: Record<string, () => string> = {
-  Excellent: () => rating(0.9),
-  Good: () => rating(0.62),
-  Fair: () => rating(0.36),
+  Rating: () => page(100, 58, group('translate(0 -18)', turnedDial('{turn}'))),
   Emi: emiGround,
   CreditCard: () => page(100, 66, group('translate(0 -17)', OBJECTS.card('blue'))),
   Business: () => square(desk()),

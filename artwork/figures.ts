@@ -260,4 +260,3 @@ export const figure = (name: string) => {
   const [who = '', pose = '', extra] = name.split('-');
   return isPerson(who) && isPose(pose) ? draw(PEOPLE[who], pose, extra === 'headset') : undefined;
 };
-export const FIGURE_POSES = Object.keys(POSES);

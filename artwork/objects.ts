@@ -147,18 +147,21 @@ const calc = (tone: Tone = 'royal') =>
   shaded('gold', (fill) => box(65, 42, 9.5, 22, 3, fill)) +
   shaded('lime', (fill) => box(65, 68, 9.5, 19, 3, fill));
 
-export const GAUGE = ['#F0563F', '#F79A3A', '#F6CC3C', '#B9CC2B', '#2FB457'] as const;
+const GAUGE = ['#F0563F', '#F79A3A', '#F6CC3C', '#B9CC2B', '#2FB457'] as const;
 const arc = (from: number, to: number, radius: number) => {
   const on = (angle: number) =>
     `${(50 - radius * Math.cos(angle)).toFixed(1)} ${(66 - radius * Math.sin(angle)).toFixed(1)}`;
   return `M${on(from)}A${radius} ${radius} 0 0 1 ${on(to)}`;
 };
-/** A half dial; `share` is where its needle points, from 0 at the left to 1. */
-export const dial = (share: number) =>
+/** A half dial; `turn` is the angle of its needle from straight up. */
+export const turnedDial = (turn: number | string) =>
   GAUGE.map((colour, i) => line(arc(i * 0.628 + 0.09, i * 0.628 + 0.54, 39), colour, 13)).join('') +
-  `<g transform="rotate(${share * 180 - 90} 50 66)">${area('M46 66L50 33L54 66Z', '#0E3566')}</g>` +
+  `<g transform="rotate(${turn} 50 66)">${area('M46 66L50 33L54 66Z', '#0E3566')}</g>` +
   shaded('navy', (fill) => dot(50, 66, 8, fill)) +
   dot(48, 64, 2.4, '#fff', 0.7);
+
+/** The dial whose needle has gone that share of its way from left to right. */
+const dial = (share: number) => turnedDial(share * 180 - 90);
 
 const percent = (tone: Tone = 'coral') => {
   const teeth = Array.from({ length: 24 }, (_, i) => {

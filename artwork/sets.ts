@@ -118,7 +118,6 @@ const SOURCES: Record<string, Source> = {
   globeshield: [COLOR, 'globe-shield-48'],
 };
 
-export const SET_NAMES = Object.keys(SOURCES);
 export const isSetIcon = (name: string) => Object.hasOwn(SOURCES, name);
 
 /** The money bag carries a dollar sign, which `bag` replaces by a rupee. */

@@ -2,7 +2,7 @@ import { mix, TONE, type Pair, type Tone } from './colour';
 
 /** Directions of a gradient, as x1, y1, x2, y2 within the shape's own box. */
 export type Run = readonly [number, number, number, number];
-export const SLANT: Run = [0, 0, 1, 1];
+const SLANT: Run = [0, 0, 1, 1];
 export const DOWN: Run = [0, 0, 0, 1];
 export const ACROSS: Run = [0, 0, 1, 0];
 

@@ -1,19 +1,13 @@
 import assert from 'node:assert/strict';
 import { join } from 'node:path';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openRoute, openWorld } from './harness';
+import { openRoute } from './harness';
+import { shareWorld } from './world';
 
-let world: Awaited<ReturnType<typeof openWorld>>;
-before(async () => {
-  world = await openWorld();
-});
-after(async () => {
-  await world.close();
-  assert.deepEqual(world.faults, []);
-});
+const world = await shareWorld();
 
 /** Asks for a code from the sign-in screen and waits for the boxes that take it. */
 async function askForCode(page: Page, mobile: string) {
@@ -117,6 +111,21 @@ describe('signing in', () => {
     await page.getByRole('button', { name: 'Logout' }).click();
     await page.getByTestId('login.MobileInput').waitFor();
   });
+});
+
+test('a partner with a generated user name chooses one before anything else', async () => {
+  const page = await world.openPhone({ as: '9000000015' });
+  const prompt = page.getByRole('dialog', { name: 'Choose a Username' });
+  const choose = async (name: string) => {
+    await prompt.getByRole('textbox').fill(name);
+    await prompt.getByRole('button', { name: 'Save' }).click();
+  };
+  await choose('asha');
+  await prompt.getByText(/already taken/).waitFor();
+  await choose('imran_s');
+  // The app starts anew with a token for that name.
+  await home(page).click();
+  await flash(page, '@imran_s');
 });
 
 test('a new partner registers, makes the app his own, leaves and comes back', async () => {

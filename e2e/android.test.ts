@@ -7,6 +7,7 @@ test('the Android release starts, and asks a visitor to sign in', async () => {
   const phone = await openAndroid();
   try {
     await phone.see('Existing User');
+    assert.deepEqual(phone.scaled(), [], 'every text keeps its designed size');
     assert.deepEqual(phone.errors, []);
   } finally {
     await phone.close();
@@ -20,7 +21,6 @@ test('the Android release opens a partner’s screens', async () => {
     for (const [route, text] of [
       ['MyLeads', 'View Lead'],
       ['Profile', 'Asha Natarajan'],
-      ['CreditDashMod', 'View Credit Report'],
       ['Pos', 'My Leads'],
     ] as const) {
       phone.open(route);

@@ -1,18 +1,12 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openRoute, openWorld } from './harness';
+import { openRoute } from './harness';
+import { shareWorld } from './world';
 
-let world: Awaited<ReturnType<typeof openWorld>>;
-before(async () => {
-  world = await openWorld();
-});
-after(async () => {
-  await world.close();
-  assert.deepEqual(world.faults, []);
-});
+const world = await shareWorld();
 
 const [leader, partner, customer] = ['9000000004', '9000000007', '9000000014'] as const;
 

@@ -1,16 +1,13 @@
 import assert from 'node:assert/strict';
-import { after, before, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
 import { signIns } from '../local-platform/server';
-import { openRoute, openWorld } from './harness';
+import { openRoute } from './harness';
+import { shareWorld } from './world';
 
-let world: Awaited<ReturnType<typeof openWorld>>;
-before(async () => {
-  world = await openWorld();
-});
-after(() => world.close());
+const world = await shareWorld();
 
 const mobileOf = (key: string) => signIns.find((person) => person.key === key)?.mobile;
 

@@ -1,21 +1,15 @@
 import assert from 'node:assert/strict';
-import { after, before, describe, test } from 'node:test';
+import { describe, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openRoute, openWorld } from './harness';
+import { openRoute } from './harness';
+import { shareWorld } from './world';
 
 const partner = '9000000007';
 const customer = '9000000014';
 
-let world: Awaited<ReturnType<typeof openWorld>>;
-before(async () => {
-  world = await openWorld();
-});
-after(async () => {
-  await world.close();
-  assert.deepEqual(world.faults, []);
-});
+const world = await shareWorld();
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 

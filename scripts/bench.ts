@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 
+import { openAndroid } from '../e2e/android';
 import { openRoute, openWorld } from '../e2e/harness';
 import { measureSizes, partner, toRow, type Measure } from './sizes';
 
@@ -67,6 +68,18 @@ async function reopenTime() {
   return Math.round(best);
 }
 
+/** Where the modules of the start come from, the largest packages first. */
+async function startPackages() {
+  const phone = await openAndroid({ as: partner });
+  await phone.close();
+  const counts = new Map<string, number>();
+  for (const path of phone.startModules) {
+    const name = /node_modules\/((?:@[^/]+\/)?[^/]+)/.exec(path)?.[1] ?? 'the app itself';
+    counts.set(name, (counts.get(name) ?? 0) + 1);
+  }
+  return [...counts].sort(([, a], [, b]) => b - a).slice(0, 10);
+}
+
 const sizes = await measureSizes();
 const signedOut = await startTimes();
 const signedIn = await startTimes(partner);
@@ -77,5 +90,7 @@ const times: Measure[] = [
   { name: 'the list of leads, opened again', value: await reopenTime(), unit: 'ms', budget: 100 },
 ];
 console.log([...sizes, ...times].map(toRow).join('\n'));
+const packages = (await startPackages()).map(([name, count]) => `${name} ${count}`);
+console.log(`\nModules before the home screen: ${packages.join(', ')}`);
 console.log(`\nTimes are the best of ${RUNS} or more runs; a busy machine makes all of them longer.`);
 process.exit();

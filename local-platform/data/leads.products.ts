@@ -57,8 +57,6 @@ const vehicles: Record<string, [string, string, string, number, string][]> = {
   ],
 };
 
-export const motorTypes = Object.keys(vehicles);
-
 export function addVehicleModels({ db }: Seeds): void {
   for (const [Make, Model, Variant, CubicCapacity, FuelType] of Object.values(vehicles).flat()) {
     db.insert('VehicleModel', { Make, Model, Variant, CubicCapacity, FuelType });

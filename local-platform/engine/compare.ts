@@ -28,7 +28,7 @@ const utcMinute = /^(\d{4}-\d{2}-\d{2}) (\d{2}:\d{2})$/;
 const instant = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(:\d{2}(\.\d+)?)?(Z|[+-]\d{2}:\d{2})$/;
 
 /** Milliseconds since 1970 of any date form that is sent or stored, or nothing. */
-export function readDate(text: string): number | undefined {
+function readDate(text: string): number | undefined {
   let iso = text;
   if (dayOnly.test(text)) iso = `${text}T00:00:00${offset}`;
   else if (localTime.test(text)) iso = text.replace(localTime, `$1T$2${offset}`);

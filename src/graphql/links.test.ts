@@ -151,9 +151,13 @@ describe('when no answer can be read', () => {
 
 describe('errors that the server answers', () => {
   test('are shown one by one, except those that screens deal with', async () => {
-    reply(errors('ERR_FIRST', 'ERR_NO_RECORDS', 'ERR_X:INVALID_PAN', 'ERR_PERMISSION'));
+    reply(errors('ERR_FIRST', 'ERR_NO_RECORDS', 'ERR_X:INVALID_PAN', 'ERR_PERMISSION', 'ERR_DUP_USERNAME'));
     await run('query');
-    expect(flashes()).toEqual(['ERR_FIRST', 'Invalid Pan ']);
+    expect(flashes()).toEqual([
+      'ERR_FIRST',
+      'Invalid Pan ',
+      'Username already taken. Please choose another one.',
+    ]);
     expect(logout).not.toHaveBeenCalled();
   });
 

@@ -5,6 +5,7 @@ import { OperationTypeNode } from 'graphql';
 import { tap } from 'rxjs';
 
 import { app, buildConfig } from '@/settings';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { getCurrentRoute, replace } from '@/utils/navigation';
 import { getItem } from '@/utils/storage';
@@ -54,7 +55,7 @@ function reportErrors(errors: readonly { message: string }[] = []) {
     if (SESSION_LOST.has(message)) {
       if (sessionGate.isConfirmed()) logout();
     } else if (!SILENT.has(message)) {
-      showMessage({ type: 'danger', message: GetErrValue(message) || message });
+      showMessage({ type: 'danger', message: GetErrValue(message, i18n.t) || message });
     }
   }
 }

@@ -8,24 +8,26 @@ import { graphql } from './tada';
 const select = <Name extends string>(...names: Name[]) =>
   Object.fromEntries(names.map((name) => [name, true])) as Record<Name, true>;
 
+const kycFields = [
+  'Pan',
+  'PanStatus',
+  'Aadhaar',
+  'AadhaarStatus',
+  'Education',
+  'EducationStatus',
+  'BankName',
+  'BankAccNo',
+  'AccHolder',
+  'Ifsc',
+  'BankStatus',
+  'Status',
+  'Reason',
+] as const;
+
 /** What the app knows of the signed-in user. */
 export const MeObj = {
   ...select('Id', 'Role', 'ProfImg', 'Status'),
-  Kyc: select(
-    'Pan',
-    'PanStatus',
-    'Aadhaar',
-    'AadhaarStatus',
-    'Education',
-    'EducationStatus',
-    'BankName',
-    'BankAccNo',
-    'AccHolder',
-    'Ifsc',
-    'BankStatus',
-    'Status',
-    'Reason',
-  ),
+  Kyc: select(...kycFields),
   Profile: select('DoB', 'Sex', 'Address', 'District', 'State', 'Pincode', 'Status'),
   PosId: true,
   PosInsurance: select('Result', 'Status', 'OtherPos', 'TermsAgreed'),
@@ -90,25 +92,7 @@ export const models = {
       ],
     }),
   }),
-  Kyc: partOfUser(
-    'Kyc',
-    fields(
-      'string',
-      'Pan',
-      'PanStatus',
-      'Aadhaar',
-      'AadhaarStatus',
-      'EducationStatus',
-      'Education',
-      'BankName',
-      'BankAccNo',
-      'AccHolder',
-      'Ifsc',
-      'BankStatus',
-      'Status',
-      'Reason',
-    ),
-  ),
+  Kyc: partOfUser('Kyc', fields('string', ...kycFields)),
   UserFcm: partOfUser('UserFcm', fields('string', 'UserName', 'FcmId')),
 };
 

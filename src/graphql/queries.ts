@@ -1,35 +1,13 @@
 import { getQueryFromObj } from './builder';
 import type { Filters } from './filters';
+import { recordsOf } from './recordsOf';
 import { graphql } from './tada';
 
 type ListVariables = { Filters?: Filters | null };
 const listVariables = { Filters: 'Filters' };
 
-export const ROLES_QUERY = graphql(`
-  query Roles($Filters: Filters) {
-    Roles(Filters: $Filters) {
-      Count
-      Roles {
-        Name
-        Level
-      }
-    }
-  }
-`);
-
-export const PRODUCTS = graphql(`
-  query Products($Filters: Filters) {
-    Products(Filters: $Filters) {
-      Count
-      Products {
-        Name
-        Type
-        SubType
-        Slug
-      }
-    }
-  }
-`);
+export const ROLES_QUERY = recordsOf('Roles', 'Name Level');
+export const PRODUCTS = recordsOf('Products', 'Name Type SubType Slug');
 
 type ProductTypes = {
   ProductTypes?: {
@@ -59,101 +37,14 @@ export const PRODUCTSUBTYPES = graphql(`
   }
 `);
 
-export const LOANPROCESSTYPES = graphql(`
-  query LoanProcessTypes($Filters: Filters) {
-    LoanProcessTypes(Filters: $Filters) {
-      Count
-      LoanProcessTypes {
-        Name
-      }
-    }
-  }
-`);
-
-export const PRODUCTINSTITUTIONS = graphql(`
-  query ProductInstitutions($Filters: Filters) {
-    ProductInstitutions(Filters: $Filters) {
-      Count
-      ProductInstitutions {
-        Name
-        Slug
-      }
-    }
-  }
-`);
-
-export const PROFESSIONTYPES = graphql(`
-  query ProfessionTypes($Filters: Filters) {
-    ProfessionTypes(Filters: $Filters) {
-      Count
-      ProfessionTypes {
-        Name
-      }
-    }
-  }
-`);
-
-export const MOTORSUBTYPES = graphql(`
-  query MotorSubTypes($Filters: Filters) {
-    MotorSubTypes(Filters: $Filters) {
-      Count
-      MotorSubTypes {
-        Name
-        Slug
-      }
-    }
-  }
-`);
-
-export const NOCLAIMBONUSES = graphql(`
-  query NoClaimBonuss($Filters: Filters) {
-    NoClaimBonuss(Filters: $Filters) {
-      Count
-      NoClaimBonuss {
-        Id
-        Value
-        Slug
-      }
-    }
-  }
-`);
-
-export const INSURERS = graphql(`
-  query Insurers($Filters: Filters) {
-    Insurers(Filters: $Filters) {
-      Count
-      Insurers {
-        Name
-        Slug
-      }
-    }
-  }
-`);
-
-export const FINANCERS = graphql(`
-  query Financers($Filters: Filters) {
-    Financers(Filters: $Filters) {
-      Count
-      Financers {
-        Id
-        Name
-      }
-    }
-  }
-`);
-
-export const MAGMAPINCODES = graphql(`
-  query MagmaPincodes($Filters: Filters) {
-    MagmaPincodes(Filters: $Filters) {
-      Count
-      MagmaPincodes {
-        Id
-        Locality
-        Pincode
-      }
-    }
-  }
-`);
+export const LOANPROCESSTYPES = recordsOf('LoanProcessTypes', 'Name');
+export const PRODUCTINSTITUTIONS = recordsOf('ProductInstitutions', 'Name Slug');
+export const PROFESSIONTYPES = recordsOf('ProfessionTypes', 'Name');
+export const MOTORSUBTYPES = recordsOf('MotorSubTypes', 'Name Slug');
+export const NOCLAIMBONUSES = recordsOf('NoClaimBonuss', 'Id Value Slug');
+export const INSURERS = recordsOf('Insurers', 'Name Slug');
+export const FINANCERS = recordsOf('Financers', 'Id Name');
+export const MAGMAPINCODES = recordsOf('MagmaPincodes', 'Id Locality Pincode');
 
 export const CREDITCARDTYPES = graphql(`
   query CARDTYPES($Filters: Filters) {
@@ -187,18 +78,7 @@ export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
   listVariables,
 );
 
-export const USERS = graphql(`
-  query Users($Filters: Filters) {
-    Users(Filters: $Filters) {
-      Count
-      Users {
-        Id
-        UserName
-        FullName
-      }
-    }
-  }
-`);
+export const USERS = recordsOf('Users', 'Id UserName FullName');
 
 export const MYUSERS = graphql(`
   query MyUsers($Filters: Filters) {

@@ -1,5 +1,6 @@
-import { useIsFocused } from '@react-navigation/native';
-import { Suspense, use, useEffect, useState, type ReactNode } from 'react';
+import { Suspense, use, type ReactNode } from 'react';
+
+import { useCovered } from './useCovered';
 
 const never = new Promise<never>(() => {});
 
@@ -10,15 +11,10 @@ function Hold({ held, children }: { held: boolean; children: ReactNode }) {
 
 /** Stops a screen without focus from drawing, once the one above it has faded in. Its state stays. */
 export function Frozen({ children }: { children: ReactNode }) {
-  const focused = useIsFocused();
-  const [covered, setCovered] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setCovered(!focused), focused ? 0 : 200);
-    return () => clearTimeout(timer);
-  }, [focused]);
+  const covered = useCovered();
   return (
     <Suspense fallback={null}>
-      <Hold held={covered && !focused}>{children}</Hold>
+      <Hold held={covered}>{children}</Hold>
     </Suspense>
   );
 }

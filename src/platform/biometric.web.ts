@@ -1,7 +1,5 @@
 import { Alert } from './alert';
 
-export class NoDeviceSecurity extends Error {}
-
 /** A page cannot ask for the computer's own lock, so a dialog stands in for it. */
 export const authenticate = (message: string): Promise<boolean> =>
   new Promise((resolve) => {

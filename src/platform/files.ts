@@ -18,9 +18,6 @@ export type PhotoOptions = { crop?: boolean };
 
 export type SystemDownload = { name: string; type: string; description: string };
 
-const loadBlobUtil = async () => (await import('react-native-blob-util')).default;
-const pathOf = (uri: string) => decodeURI(uri.replace(/^file:\/\//, ''));
-
 /** An iPhone opens no picker while the sheet that offered it is still sliding out. */
 const sheetGone = () => new Promise((resolve) => setTimeout(resolve, Platform.OS === 'ios' ? 400 : 0));
 
@@ -55,13 +52,6 @@ export async function getFileInfo(uri: string): Promise<{ exists: boolean; size:
 
 export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes();
 
-/** A new copy in the app's cache folder. */
-export async function copyFile(uri: string, name: string): Promise<string> {
-  const copy = freshFile(name);
-  await new File(uri).copy(copy);
-  return copy.uri;
-}
-
 function freshFile(name: string): File {
   const folder = new Directory(Paths.cache, 'shared', String(Date.now()));
   folder.create({ intermediates: true, idempotent: true });
@@ -82,21 +72,14 @@ export async function fetchFile(address: string, name: string): Promise<string> 
   }
 }
 
-/** Opens the share sheet, from which a file is sent or saved. Closing it without a choice is no failure. */
-export const shareFile = (
+/**
+ * Hands a fetched file to the user: on the phone through the share sheet, from which it is sent or saved. Closing the
+ * sheet without a choice is no failure.
+ */
+export const deliverFile = (
   uri: string,
   options: { title: string; type: string; name?: string },
 ): Promise<void> => Sharing.shareAsync(uri, { dialogTitle: options.title, mimeType: options.type });
-
-/** Hands a fetched file to the user: on the phone through the share sheet. */
-export const deliverFile = shareFile;
-
-/** Shows a file in whichever app the phone has for it. */
-export async function openFile(uri: string, type: string): Promise<void> {
-  const util = await loadBlobUtil();
-  if (Platform.OS === 'ios') await util.ios.openDocument(pathOf(uri));
-  else await util.android.actionViewIntent(pathOf(uri), type);
-}
 
 /** Android keeps shared storage behind a question before version 13. Throws when asking fails. */
 export async function mayWriteStorage(title: string, message: string): Promise<boolean> {
@@ -115,10 +98,10 @@ export async function systemDownload(
   { name, type, description }: SystemDownload,
 ): Promise<void> {
   if (Platform.OS !== 'android') {
-    await shareFile(await fetchFile(address, name), { title: name, type });
+    await deliverFile(await fetchFile(address, name), { title: name, type });
     return;
   }
-  const util = await loadBlobUtil();
+  const util = (await import('react-native-blob-util')).default;
   const target =
     Platform.Version >= 29
       ? { storeInDownloads: true }
@@ -136,27 +119,4 @@ export async function systemDownload(
       },
     })
     .fetch('GET', address);
-}
-
-/** Puts a copy of a file of the app into the phone's downloads folder. */
-export async function saveFile(uri: string, { name, type, description }: SystemDownload): Promise<void> {
-  if (Platform.OS !== 'android') {
-    await shareFile(uri, { title: name, type });
-    return;
-  }
-  const util = await loadBlobUtil();
-  if (Platform.Version >= 29) {
-    const entry = { name, parentFolder: '', mimeType: type };
-    await util.MediaCollection.copyToMediaStore(entry, 'Download', pathOf(uri));
-    return;
-  }
-  const path = `${util.fs.dirs.LegacyDownloadDir}/${name}`;
-  await util.fs.cp(pathOf(uri), path);
-  await util.android.addCompleteDownload({
-    title: name,
-    description,
-    mime: type,
-    path,
-    showNotification: true,
-  });
 }

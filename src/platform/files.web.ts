@@ -46,9 +46,6 @@ export const getFileInfo = (uri: string): Promise<{ exists: boolean; size: numbe
 export const readBytes = async (uri: string): Promise<Uint8Array> =>
   new Uint8Array(await (await contentOf(uri)).arrayBuffer());
 
-export const copyFile = async (uri: string, _name: string): Promise<string> =>
-  URL.createObjectURL(await contentOf(uri));
-
 /** Fetches an address into memory. Only a good answer becomes a file. */
 export async function fetchFile(address: string, _name: string): Promise<string> {
   const answer = await fetch(address);
@@ -69,26 +66,11 @@ function saveAs(uri: string, name: string) {
 
 type ShareOptions = { title: string; type: string; name?: string };
 
-/** The browser's share sheet where it has one for files, else a download. */
-export async function shareFile(uri: string, { title, type, name = title }: ShareOptions): Promise<void> {
-  const files = [new File([await contentOf(uri)], name, { type })];
-  if (!navigator.canShare?.({ files })) return saveAs(uri, name);
-  await navigator.share({ files, title }).catch((error: Error) => {
-    if (error.name !== 'AbortError') throw error;
-  });
-}
-
 /** Hands a fetched file to the user: in the browser as a download. */
 export const deliverFile = async (uri: string, { title, name = title }: ShareOptions): Promise<void> =>
   saveAs(uri, name);
-
-export async function openFile(uri: string, _type: string): Promise<void> {
-  window.open(uri, '_blank', 'noopener');
-}
 
 export const mayWriteStorage = async (_title: string, _message: string): Promise<boolean> => true;
 
 export const systemDownload = async (address: string, { name }: SystemDownload): Promise<void> =>
   saveAs(await fetchFile(address, name), name);
-
-export const saveFile = async (uri: string, { name }: SystemDownload): Promise<void> => saveAs(uri, name);

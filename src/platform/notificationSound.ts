@@ -1,4 +1,6 @@
-import { createAudioPlayer, setAudioModeAsync, type AudioPlayer } from 'expo-audio';
+import { createAudioPlayer, type AudioPlayer } from 'expo-audio';
+
+import { setAudioMode } from './audioMode';
 
 let modeIsSet = false;
 let player: AudioPlayer | undefined;
@@ -8,8 +10,7 @@ export async function playNotificationSound(): Promise<void> {
   try {
     if (!modeIsSet) {
       modeIsSet = true;
-      await setAudioModeAsync({
-        playsInSilentMode: true,
+      await setAudioMode({
         shouldPlayInBackground: false,
         interruptionMode: 'mixWithOthers',
       }).catch(() => {});

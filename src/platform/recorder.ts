@@ -1,10 +1,7 @@
-import {
-  AudioModule,
-  RecordingPresets,
-  requestRecordingPermissionsAsync,
-  setAudioModeAsync,
-} from 'expo-audio';
+import { AudioModule, RecordingPresets, requestRecordingPermissionsAsync } from 'expo-audio';
 import { Platform } from 'react-native';
+
+import { setAudioMode } from './audioMode';
 
 /** "blocked" once the phone doesn't ask any more. */
 export type MicrophoneAnswer = 'granted' | 'refused' | 'blocked';
@@ -20,16 +17,23 @@ export async function askForMicrophone(): Promise<MicrophoneAnswer> {
 
 /** Records until it is stopped. Throws when the microphone can't be had. */
 export async function startRecording(): Promise<Recording> {
-  await setAudioModeAsync({ allowsRecording: true, playsInSilentMode: true });
+  await setAudioMode({ allowsRecording: true });
+  // An iPhone would otherwise play everything through the earpiece.
+  const end = () => setAudioMode({ allowsRecording: false }).catch(() => {});
   const { ios, android, web: _web, ...common } = RecordingPresets.HIGH_QUALITY;
   const recorder = new AudioModule.AudioRecorder({ ...common, ...(Platform.OS === 'ios' ? ios : android) });
-  await recorder.prepareToRecordAsync();
-  recorder.record();
+  try {
+    await recorder.prepareToRecordAsync();
+    recorder.record();
+  } catch (error) {
+    recorder.release();
+    await end();
+    throw error;
+  }
   return {
     async stop() {
       await recorder.stop().catch(() => {});
-      // An iPhone would otherwise play everything through the earpiece.
-      await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
+      await end();
       const { uri } = recorder;
       recorder.release();
       return uri ? { uri } : null;

@@ -1,4 +1,6 @@
-import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
+import { createAudioPlayer } from 'expo-audio';
+
+import { setAudioMode } from './audioMode';
 
 /** Times in seconds. The duration is missing while it isn't known. */
 export type SoundStatus = { position: number; duration?: number; playing: boolean; finished: boolean };
@@ -9,7 +11,7 @@ export type SoundListener = (status: SoundStatus | undefined) => void;
 
 /** Opens an address and starts playing; answers once it is heard. Throws when that can't be done. */
 export async function playSound(uri: string, onStatus: SoundListener): Promise<Sound> {
-  await setAudioModeAsync({ allowsRecording: false, playsInSilentMode: true }).catch(() => {});
+  await setAudioMode().catch(() => {});
   const player = createAudioPlayer({ uri }, { updateInterval: 250 });
   const sound: Sound = {
     play: () => player.play(),

@@ -1,5 +1,5 @@
 import { getStateFromPath, type LinkingOptions, type NavigatorScreenParams } from '@react-navigation/native';
-import { Linking } from 'react-native';
+import { Linking, Platform } from 'react-native';
 
 import * as push from '@/platform/push';
 import { serverConfig } from '@/settings';
@@ -97,6 +97,12 @@ export function navigateByPath(path: string): boolean {
 /** The state keeps its path for the address bar, where one without a slash would be added to the present address. */
 const stateOf: typeof getStateFromPath = (path, options) => getStateFromPath(`/${toPath(path)}`, options);
 
+const home = { routes: [{ name: 'Ruzuraroing', state: { routes: [{ name: 'CommonDashboard' }] } }] };
+
+/** The browser's back button can reach the root from before a reload, of which no screen is known any more. */
+const stateOfAddress: typeof getStateFromPath = (path, options) =>
+  Platform.OS === 'web' && !toPath(path) && navigationRef.isReady() ? home : stateOf(path, options);
+
 /** The address of the screen in front: its path when a link can name it, else the root. Nothing else is written. */
 const addressOf: NonNullable<LinkingOptions<Root>['getPathFromState']> = (state) => {
   let route = state.routes[state.index ?? state.routes.length - 1];
@@ -133,7 +139,7 @@ export const linking: LinkingOptions<Root> = {
   prefixes,
   enabled: true,
   config: { screens: { Ruzuraroing: { screens: paths } } },
-  getStateFromPath: stateOf,
+  getStateFromPath: stateOfAddress,
   getPathFromState: addressOf,
   getInitialURL: () => (firstLink === undefined ? findFirstLink() : firstLink),
   subscribe(listener) {

@@ -33,9 +33,9 @@ const grow = <P extends Plan>(plan: P): Tree<P> => {
 
 const plan = {
   logo: (): Picture => require('./assets/images/qm_light.png'),
-  excellent: (): Drawing => require('./assets/drawings/Excellent').default,
-  fair: (): Drawing => require('./assets/drawings/Fair').default,
-  good: (): Drawing => require('./assets/drawings/Good').default,
+  excellent: (): Drawing => require('./assets/ratings').Excellent,
+  fair: (): Drawing => require('./assets/ratings').Fair,
+  good: (): Drawing => require('./assets/ratings').Good,
   screens: {
     menubar: (): Picture => require('./assets/images/screens/menubar.png'),
     orbisk: {

@@ -34,3 +34,6 @@ export const calendarTime = (value: unknown, now = new Date()): string => {
   const date = toDate(value);
   return date ? dayjs(date).calendar(now) : '';
 };
+
+/** The latest birthday of somebody who is of age. */
+export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();

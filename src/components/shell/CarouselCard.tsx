@@ -13,7 +13,7 @@ document.body.style.touchAction = 'pan-x pan-y';
 true;`;
 
 /** The card's own page loads in it. Other addresses go to the phone, and only pages, numbers and mail do. */
-export function mayLoadInCard(address: string): boolean {
+function mayLoadInCard(address: string): boolean {
   if (/^(about|data):/i.test(address)) return true;
   if (/^(https?|tel|mailto):/i.test(address)) void openLink(address);
   return false;

@@ -60,6 +60,7 @@ export function Footer({
   };
 
   const size = addButtonText ? 60 : 55;
+  const lime = footerTabs || open;
   const place = footerTabs
     ? { left: (width - size) / 2, bottom: 15 + bottomInset }
     : { right: 25, bottom: 25 };
@@ -126,7 +127,7 @@ export function Footer({
             width: size,
             height: size,
             borderRadius: size / 2,
-            backgroundColor: footerTabs || open ? Colors.secondary : Colors.primary,
+            backgroundColor: lime ? Colors.secondary : Colors.primary,
             transform: [
               { rotate: rotation.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '45deg'] }) },
             ],
@@ -134,7 +135,7 @@ export function Footer({
         ]}
       >
         <Press label={t('Add')} expanded={open} onPress={toggleMenu} style={styles.addPress}>
-          <Ionicons name="add-outline" size={30} color="#fff" />
+          <Ionicons name="add-outline" size={30} color={lime ? ink : '#fff'} />
         </Press>
       </Animated.View>
     </View>

@@ -25,7 +25,7 @@ export function Support({ handleCloseModal }: { handleCloseModal: () => void }) 
       </Text>
       <Button
         text="Talk_to_us"
-        Icon={<Ionicons name="call" size={18} color="#fff" />}
+        Icon={<Ionicons name="call" size={18} color={Colors.textGray800} />}
         onClick={() => void open(`tel:${buildConfig.supportPhone}`)}
         containerStyle={[styles.button, { backgroundColor: Colors.secondary }]}
       />

@@ -13,7 +13,7 @@ export type Pages<Row> = {
 export const noPages: Pages<never> = { rows: [], count: 0, skip: 0, ended: false };
 
 /** What tells one record from another. Without keys all are the same, so nothing can follow the first page. */
-export const identityOf =
+const identityOf =
   (keys: readonly string[]) =>
   (row: unknown): string =>
     keys.map((key) => String((row as Record<string, unknown>)[key])).join('\n');

@@ -74,7 +74,6 @@ function PasswordForm() {
         placeholder="Password (Any)"
         isPassword
         autoComplete="current-password"
-        textContentType="password"
       />
       <Input
         control={control}
@@ -84,7 +83,6 @@ function PasswordForm() {
         placeholder="New Password"
         isPassword
         autoComplete="new-password"
-        textContentType="newPassword"
       />
       <Input
         control={control}
@@ -96,7 +94,6 @@ function PasswordForm() {
         placeholder="Re-enter new password"
         isPassword
         autoComplete="new-password"
-        textContentType="newPassword"
       />
     </FormScroll>
   );

@@ -58,7 +58,7 @@ export default function DeleteAcc() {
         {points.map(({ title, text }, index) => (
           <View key={title} style={styles.point}>
             <View style={[styles.badge, { backgroundColor: Colors.secondary }]}>
-              <Text style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>{index + 1}</Text>
+              <Text style={[Fonts.ssmall, Fonts.bold, Fonts.black]}>{index + 1}</Text>
             </View>
             <View style={styles.words}>
               <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(title)}</Text>

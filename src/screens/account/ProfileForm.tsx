@@ -4,21 +4,23 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
 
 import { profile as ids } from '@/components/forms/automationIds';
+import { AddressFields } from '@/components/forms/fields/AddressFields';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Address, DoB, FullName, Pincode } from '@/components/forms/rules';
+import { DoB, FullName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 import { useTheme } from '@/theme';
+import { adultSince } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import type { Me } from '@/utils/me';
 
-import { adultSince, inputOf, valuesOf, type ProfileValues } from './profileValues';
+import { inputOf, valuesOf, type ProfileValues } from './profileValues';
 
 type Props = { me: Me; onSaved: () => Promise<void>; onBack: () => void };
 
@@ -105,7 +107,6 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
           label="Full Name"
           placeholder="Fullname"
           autoComplete="name"
-          textContentType="name"
           testID={ids.profileFirstname}
         />
         <DatePicker
@@ -118,32 +119,12 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
           testID={ids.profiledobSelect}
         />
         <OptionSelect control={control} name="Sex" label="Select_Gender" options={genders} />
-        <Input
+        <AddressFields
           control={control}
-          name="Address"
-          register={Address(t)}
-          label="Address"
-          placeholder="Enter_your_address"
-          autoComplete="street-address"
-          textContentType="fullStreetAddress"
-          testID={ids.profileAddress}
+          onPincode={onPincode}
+          pincodeError={unknownPlace}
+          testIDs={{ Address: ids.profileAddress, Pincode: ids.profilePincode }}
         />
-        <Input
-          control={control}
-          name="Pincode"
-          register={Pincode(t)}
-          label="Pincode"
-          placeholder="Enter_your_Pincode"
-          type="number"
-          maxLength={6}
-          autoComplete="postal-code"
-          textContentType="postalCode"
-          errorMessage={unknownPlace}
-          onChange={onPincode}
-          testID={ids.profilePincode}
-        />
-        <Input control={control} name="District" label="District" placeholder="District" disableInput />
-        <Input control={control} name="State" label="State" placeholder="State" disableInput />
       </FormScroll>
     </View>
   );

@@ -1,6 +1,6 @@
 import type { Me } from '@/utils/me';
 
-import { adultSince, dayFromServer, dayToServer, inputOf, valuesOf } from './profileValues';
+import { dayFromServer, dayToServer, inputOf, valuesOf } from './profileValues';
 import { birthday } from './ProfileView';
 
 const me = {
@@ -34,8 +34,4 @@ it('sends the place of the new postal code, and the stored one without a new one
   const found = { District: 'Madurai', State: 'Tamil Nadu', i: 2, msg: '' };
   expect(inputOf(values, found, me).District).toBe('Madurai');
   expect(inputOf(values, null, me).District).toBe('Chennai');
-});
-
-it('counts eighteen whole years', () => {
-  expect(adultSince(new Date(2026, 11, 26))).toEqual(new Date(2008, 11, 26));
 });

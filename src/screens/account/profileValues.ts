@@ -44,8 +44,3 @@ export function inputOf(values: ProfileValues, region: Region | null, me: Me | n
     State: region?.State || me?.Profile?.State || '',
   };
 }
-
-/** The latest day of birth of somebody who is of age. */
-export function adultSince(today = new Date()): Date {
-  return new Date(today.getFullYear() - 18, today.getMonth(), today.getDate());
-}

@@ -13,14 +13,15 @@ export function useBiometric(active: boolean) {
 
   useEffect(() => {
     if (!active) return;
-    const check = async () => setState(!getSessionUnlocked() && (await isLockEnabled()) ? 'asking' : 'open');
-    void check();
+    const checkAndUnlock = async () =>
+      setState(!getSessionUnlocked() && (await isLockEnabled()) ? 'asking' : 'open');
+    void checkAndUnlock();
     const listener = AppState.addEventListener('change', (next) => {
       const { expired, ...now } = follow(absence.current, next, Date.now());
       absence.current = now;
       if (!expired) return;
       setSessionUnlocked(false);
-      void check();
+      void checkAndUnlock();
     });
     return () => listener.remove();
   }, [active]);

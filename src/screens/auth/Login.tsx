@@ -38,7 +38,7 @@ export default function Login() {
   const [sending, setSending] = useState(false);
   const [referral, setReferral] = useState('');
   const [referralError, setReferralError] = useState('');
-  const { captcha, drop, refused, load } = useCaptcha();
+  const { captcha, drop, captchaErrCb, load } = useCaptcha();
   const { control, watch, setValue, handleSubmit } = usePlatformForm<Fields>({
     mode: 'onTouched',
     defaultValues: { Mobile: '' },
@@ -78,9 +78,9 @@ export default function Login() {
     const params = isNew ? { referralMobile: referral } : { isExistingUserFlow: true };
     sent.current = true;
     await sendOtp(request, setSending, t, 'loginScreen', {
-      refused: ({ reason }) => {
+      refused: (answer) => {
         sent.current = false;
-        refused(reason);
+        captchaErrCb(answer);
       },
       params,
     });

@@ -47,7 +47,6 @@ export function OtpBoxes({ value, onChange, editable, testID }: Props) {
         keyboardType="number-pad"
         inputMode="numeric"
         autoComplete="one-time-code"
-        textContentType="oneTimeCode"
         importantForAutofill="yes"
         // Longer than the code, so that a pasted message can bring blanks along.
         maxLength={length * 4}

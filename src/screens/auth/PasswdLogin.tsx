@@ -45,7 +45,6 @@ export default function PasswdLogin() {
         label="Username"
         placeholder="Username"
         autoComplete="username"
-        textContentType="username"
         leftComponent={<MaterialCommunityIcons name="account-outline" size={22} color={Colors.shadowblue} />}
         testID="registered.Username"
       />
@@ -57,7 +56,6 @@ export default function PasswdLogin() {
         placeholder="Password"
         isPassword
         autoComplete="current-password"
-        textContentType="password"
         leftComponent={<MaterialCommunityIcons name="lock-outline" size={22} color={Colors.shadowblue} />}
         testID="registered.Password"
       />

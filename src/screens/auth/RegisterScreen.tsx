@@ -68,7 +68,6 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
         placeholder="Enter_your_email_address"
         type="email"
         autoComplete="email"
-        textContentType="emailAddress"
         leftComponent={<MaterialCommunityIcons name="email-outline" size={20} color={Colors.shadowblue} />}
         testID="enter.Email"
       />

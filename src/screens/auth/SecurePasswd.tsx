@@ -52,7 +52,6 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
         placeholder="New Password"
         isPassword
         autoComplete="new-password"
-        textContentType="newPassword"
         leftComponent={lock}
       />
       <Input
@@ -63,7 +62,6 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
         placeholder="Confirm Password"
         isPassword
         autoComplete="new-password"
-        textContentType="newPassword"
         leftComponent={lock}
       />
     </AuthPage>

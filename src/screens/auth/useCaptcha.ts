@@ -28,8 +28,8 @@ export function useCaptcha() {
 
   const drop = useCallback(() => setCaptcha(null), []);
   /** Takes the server's refusal of a code request. */
-  const refused = useCallback(
-    (reason: string | null | undefined) => {
+  const captchaErrCb = useCallback(
+    ({ reason }: { reason?: string | null }) => {
       if (!reason?.includes('INVALID_CAPTCHA')) return;
       setCaptcha(null);
       clearTimeout(timer.current);
@@ -37,5 +37,5 @@ export function useCaptcha() {
     },
     [load],
   );
-  return { captcha, drop, refused, load };
+  return { captcha, drop, captchaErrCb, load };
 }

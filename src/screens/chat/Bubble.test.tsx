@@ -5,6 +5,7 @@ import '@/translations';
 import { Bubble } from './Bubble';
 import type { ChatMessage } from './message';
 
+jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.mock('@/platform/sound', () => ({}));
 
 const note = (_id: string, duration: number): ChatMessage => ({

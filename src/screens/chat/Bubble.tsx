@@ -126,7 +126,7 @@ export const Bubble = memo(function Bubble(props: Props) {
             onPress={() => retry(message)}
             style={styles.action}
           >
-            <Text style={[Fonts.tiny, Fonts.error]}>{t('Not sent. Tap to try again.')}</Text>
+            <Text style={[Fonts.tiny, Fonts.error, Fonts.right]}>{t('Not sent. Tap to try again.')}</Text>
           </Press>
         </View>
       )}
@@ -153,5 +153,5 @@ const styles = StyleSheet.create({
   panel: { padding: 6, borderRadius: 10, backgroundColor: '#fff' },
   foot: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4, marginTop: 3 },
   failed: { flexDirection: 'row', gap: 8 },
-  action: { alignItems: 'flex-end', paddingHorizontal: 4 },
+  action: { flexShrink: 1, alignItems: 'flex-end', paddingHorizontal: 4 },
 });

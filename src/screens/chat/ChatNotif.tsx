@@ -8,6 +8,7 @@ import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { ListCell } from '@/components/ui/ListCell';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { CHAT_MSG } from '@/graphql/queries';
@@ -108,6 +109,7 @@ function ChatContent({ msgs, searchTerm, setSkip, onMsgClick }: ContentProps) {
     <FlashList
       data={shown}
       keyExtractor={({ _id }) => _id}
+      CellRendererComponent={ListCell}
       renderItem={({ item }) => (
         <NotifItem message={item} unreadCount={unread.get(rowKey(item)) ?? 0} onMsgClick={onMsgClick} />
       )}

@@ -10,6 +10,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
+import { ListCell } from '@/components/ui/ListCell';
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
@@ -41,8 +42,12 @@ export function MessageList(props: Props) {
   const { Colors, Fonts } = useTheme();
   const list = useRef<FlashListRef<Row>>(null);
   const rows = useMemo(() => buildRows(messages, outgoing, userName), [messages, outgoing, userName]);
-  const [selected, setSelected] = useState<string>();
+  const [chosen, setSelected] = useState<string>();
+  // A message that goes takes its menu with it.
+  const selected = useMemo(() => rows.find(({ key }) => key === chosen)?.key, [rows, chosen]);
   const [isAway, setAway] = useState(false);
+  const newest = messages[0]?._id;
+  const [seen, setSeen] = useState(newest);
 
   /** Whether the end is in sight and stays there when something is added or the list gets smaller. */
   const follows = useRef(true);
@@ -130,8 +135,10 @@ export function MessageList(props: Props) {
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
     const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-    if (below < NEAR) follows.current = true;
-    else if (contentOffset.y < top.current) follows.current = false;
+    if (below < NEAR) {
+      follows.current = true;
+      setSeen(newest);
+    } else if (contentOffset.y < top.current) follows.current = false;
     top.current = contentOffset.y;
     setAway(below > layoutMeasurement.height / 2);
   };
@@ -142,6 +149,7 @@ export function MessageList(props: Props) {
         ref={list}
         data={rows}
         renderItem={renderItem}
+        CellRendererComponent={ListCell}
         keyExtractor={keyExtractor}
         getItemType={getItemType}
         maintainVisibleContentPosition={keepPlace}
@@ -161,6 +169,7 @@ export function MessageList(props: Props) {
       {isAway && (
         <Press label="Newest messages" onPress={toEnd} style={styles.down}>
           <Ionicons name="chevron-down" size={22} color={Colors.primary} />
+          {newest !== seen && <View style={[styles.news, { backgroundColor: Colors.red }]} />}
         </Press>
       )}
     </View>
@@ -182,6 +191,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
   },
+  news: { position: 'absolute', top: 2, right: 2, width: 12, height: 12, borderRadius: 6 },
   down: {
     position: 'absolute',
     right: 12,

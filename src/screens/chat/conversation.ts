@@ -5,7 +5,7 @@ import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'r
 import { whenSessionEnds } from '@/session/session';
 import { SocketContext } from '@/session/socket';
 
-import { insertByTime } from './merge';
+import { insertByTime, timeOf } from './merge';
 import { keyOf, type ChatMessage, type Place } from './message';
 import { settle } from './outbox';
 import { PATIENCE, renewConnection, requestPage, type Page } from './pages';
@@ -23,6 +23,15 @@ export const addPage = (held: Page, page: Page): Page =>
     held,
     page.filter(({ _id }) => !held.some((message) => message._id === _id)),
   );
+
+/** Adds a page of news to what was held `before` it was asked for. What is missing among its messages was deleted. */
+export function renew(held: Page, page: Page, before: ReadonlySet<string>): Page {
+  const found = new Set(page.map(({ _id }) => _id));
+  const end = timeOf(page.at(-1) ?? {});
+  const isLeft = (message: ChatMessage) =>
+    found.has(message._id) || !before.has(message._id) || timeOf(message) < end;
+  return addPage(held.filter(isLeft), page);
+}
 
 /** A message or a deletion, as it comes in. */
 export function receive(held: Page, place: Place, message: ChatMessage): Page {
@@ -55,25 +64,26 @@ export function useConversation({ type, typeId }: Place) {
     let running = false;
     let unread = false;
     let timer: ReturnType<typeof setTimeout> | undefined;
-    // An earlier visit's messages stand in until the first page is there: some may have been deleted since.
-    let former: ReadonlySet<string> | undefined = new Set(held().map(({ _id }) => _id));
+    /** An earlier visit's messages only stand in until the first page is there. */
+    let isNew = true;
 
     const catchUp = async () => {
       if (running) return;
       running = true;
-      const before = new Set(former ? [] : held().map(({ _id }) => _id));
+      const before = new Set(held().map(({ _id }) => _id));
       for (let skip = 0; ;) {
         // oxlint-disable-next-line no-await-in-loop -- each page tells whether another one is needed
         const page = await requestPage(socket, place, skip);
         if (closed) return;
         if (!page) break;
-        const old = former;
-        former = undefined;
-        change(addPage(old ? held().filter(({ _id }) => !old.has(_id)) : held(), page));
+        const rest = isNew ? held().filter(({ _id }) => !before.has(_id)) : held();
+        change(renew(rest, page, before));
         page.forEach(settle);
         setState('ready');
         unread = false;
-        if (!before.size || !page.length || page.some(({ _id }) => before.has(_id))) break;
+        const meets = isNew || !before.size || !page.length || page.some(({ _id }) => before.has(_id));
+        isNew = false;
+        if (meets) break;
         skip += page.length;
       }
       running = false;

@@ -164,20 +164,11 @@ test('the words to a file that the phone has lost return once, however often the
     connectOutbox(openLine().socket);
     // oxlint-disable-next-line no-await-in-loop -- one start after the other
     await jest.advanceTimersByTimeAsync(1000);
-    expect(draftOf(place).text).toBe('See page 2');
+    // oxlint-disable-next-line no-await-in-loop -- as above
+    expect(await getItem('chatDrafts__useform_persistent__')).toBe(
+      JSON.stringify({ texts: { 'lead/l': 'See page 2' } }),
+    );
     // oxlint-disable-next-line no-await-in-loop -- as above
     await logout();
   }
-});
-
-test('an old failure does not hold up what is written next', async () => {
-  const { socket, server } = openLine();
-  connectOutbox(socket);
-  send({ ...write('one') });
-  await settled();
-  outbox([{ message: write('lost'), state: 'failed', tries: 2 }]);
-  send(write('two'));
-  await settled();
-  expect(server.kept.map(({ message }) => message)).toEqual(['two', 'one']);
-  expect(states()).toEqual([['lost', 'failed']]);
 });

@@ -1,4 +1,5 @@
 import { clock, kindOf, storedName } from './attachment';
+import { receive, renew } from './conversation';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
 import { isPlace, type ChatMessage } from './message';
 import { buildRows, dayLabel } from './rows';
@@ -79,4 +80,19 @@ test.each([
   const navigate = jest.fn();
   toView(product, subType, role, 'l', { navigate }, 5);
   expect(navigate.mock.lastCall?.[0]).toBe(route);
+});
+
+test('after a break the newest page shows what came and what was deleted, and leaves the older ones', () => {
+  const message = (minute: number): ChatMessage => ({
+    _id: String(minute),
+    username: 'bala',
+    type: 'lead',
+    typeId: 'l',
+    createdAt: new Date(2026, 0, 2, 10, minute).toISOString(),
+  });
+  const held = [4, 3, 2, 1].map(message);
+  const before = new Set(held.map(({ _id }) => _id));
+  const live = receive(held, { type: 'lead', typeId: 'l' }, message(7));
+  const renewed = renew(live, [6, 4, 2].map(message), before);
+  expect(renewed.map(({ _id }) => _id)).toEqual(['7', '6', '4', '2', '1']);
 });

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { Button } from '@/components/ui/Button';
 import { Press } from '@/components/ui/Press';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { Footer } from '@/components/shell/Footer';
 import { ActivityInd } from '@/components/ui/ActivityInd';

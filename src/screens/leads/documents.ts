@@ -1,5 +1,5 @@
-import { getMutationFromObj, getQueryFromObj } from '@/graphql/builder';
-import type { Filters } from '@/graphql/filters';
+import { getMutationFromObj } from '@/graphql/builder';
+import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
 
 import { contactSelection, leadSelection } from './models';
@@ -127,35 +127,8 @@ export const UPDATEMYCONTACT = getMutationFromObj<{ UpdateMyContact?: Id | null 
   { Input: 'Map' },
 );
 
-type Users = {
-  Users?: {
-    Count?: number | null;
-    Users?: { Id: string; UserName?: string | null; FullName?: string | null }[] | null;
-  } | null;
-};
-export const USERS = getQueryFromObj<Users, { Filters?: Filters | null }>(
-  'Users',
-  { Count: true, Users: { Id: true, UserName: true, FullName: true } },
-  null,
-  { Filters: 'Filters' },
-);
-
 /** Every status, with its step in the tracking of an application. */
-export const ALLLEADSTATUSS = graphql(`
-  query LeadStatuss($Filters: Filters) {
-    LeadStatuss(Filters: $Filters) {
-      Count
-      LeadStatuss {
-        Name
-        Level
-        Type
-        StatusGroup
-        Neg
-        ExactLevel
-      }
-    }
-  }
-`);
+export const ALLLEADSTATUSS = recordsOf('LeadStatuss', 'Name Level Type StatusGroup Neg ExactLevel');
 
 export const MYEXPIRINGMOTORPOLICIES = graphql(`
   query MyExpiringMotorPolicies($Filters: Filters) {

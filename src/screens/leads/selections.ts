@@ -13,26 +13,15 @@ export const FILES = graphql(`
   }
 `);
 
-/** The papers of a loan, by the lists that they are filed in. */
-export const LOAN_PAPERS = graphql(
-  `
-    fragment LoanPapers on Loan {
-      KycFile {
-        ...Files
-      }
-      BankStatement {
-        ...Files
-      }
-      PaySlip {
-        ...Files
-      }
-      Additional {
-        ...Files
-      }
-    }
-  `,
-  [FILES],
-);
+/** The lists that the papers of a loan or a card are filed in. */
+export const PAPERS = `
+  KycFile { ...Files }
+  BankStatement { ...Files }
+  PaySlip { ...Files }
+  Additional { ...Files }
+`;
+
+export const LOAN_PAPERS = graphql(`fragment LoanPapers on Loan { ${PAPERS} }`, [FILES]);
 
 const ADDRESS = graphql(`
   fragment CustomerAddress on CustAddress {

@@ -5,12 +5,12 @@ export const plainText = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
 
 /** "Owner.Name", "Holder.0.Name" and "Holder[0].Name" as their steps. */
-export const toSteps = (path: string): string[] => path.split(/[.[\]]+/).filter(Boolean);
+const toSteps = (path: string): string[] => path.split(/[.[\]]+/).filter(Boolean);
 
 /** One spelling for each path. */
 export const toName = (path: string): string => toSteps(path).join('.');
 
-export function isPlain(value: unknown): value is Values {
+function isPlain(value: unknown): value is Values {
   if (typeof value !== 'object' || value === null) return false;
   const prototype: unknown = Object.getPrototypeOf(value);
   return prototype === Object.prototype || prototype === null;

@@ -5,12 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
-import { ListFoot } from '../filterPanel/ListFoot';
 import { getVariables } from './getVariables';
 import { Header } from './Header';
 import { Row } from './Row';

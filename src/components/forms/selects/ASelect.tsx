@@ -3,8 +3,8 @@ import type { FieldValues } from 'react-hook-form';
 import type { RowOf } from '@/graphql/builder';
 import { getValForKey } from '@/utils/string';
 
-import { Picker } from '../picker/Picker';
 import { getLabel, type ListQuery, type PickerSettings } from '../picker/settings';
+import { BoundPicker } from './BoundPicker';
 import { requiredRule, type SelectFieldProps } from './common';
 
 type Props<V extends FieldValues, Data, Row> = SelectFieldProps<V> &
@@ -29,35 +29,21 @@ export function ASelect<V extends FieldValues, Data, Row = RowOf<Data>>({
   onChange,
   ...settings
 }: Props<V, Data, Row>) {
-  const { Binding } = control;
   const { disp, dispKey, separator, itemKey, saveItem } = settings;
   const valueOf = (row: Row) => {
     const text = getLabel(row, disp ?? dispKey, separator);
     return saveItem ? { ...row, __label: text } : { value: getValForKey(row, itemKey), label: text };
   };
-
   return (
-    <Binding
+    <BoundPicker
       control={control}
       name={name}
-      rules={requiredRule(required, label)}
+      register={requiredRule(required, label)}
       defaultValue={defaultValue}
-      render={({ field, fieldState }) => (
-        <Picker<Row>
-          error={fieldState.error?.message ?? errorMessage ?? ''}
-          props={{
-            ...settings,
-            name,
-            label,
-            value: field.value,
-            onFormChange: (row: Row | undefined) => {
-              field.onChange(row ? valueOf(row) : undefined);
-              field.onBlur();
-              onChange?.(row);
-            },
-          }}
-        />
-      )}
+      errorMessage={errorMessage}
+      settings={{ ...settings, label }}
+      hold={(row: Row | undefined) => (row ? valueOf(row) : undefined)}
+      onChange={onChange}
     />
   );
 }

@@ -1,7 +1,7 @@
 import type { FieldValues } from 'react-hook-form';
 
-import { Picker } from '../picker/Picker';
 import type { PickerSettings } from '../picker/settings';
+import { BoundPicker } from './BoundPicker';
 import { requiredRule, type SelectFieldProps } from './common';
 
 export type Option = { label: string; value: unknown };
@@ -32,35 +32,20 @@ export function FormSelect<V extends FieldValues, Item extends Option>({
   Customchange,
   ...settings
 }: Props<V, Item>) {
-  const { Binding } = control;
   return (
-    <Binding
+    <BoundPicker
       control={control}
       name={name}
-      rules={requiredRule(required, label || name)}
+      register={requiredRule(required, label || name)}
       defaultValue={defaultValue}
-      render={({ field, fieldState }) => (
-        <Picker
-          error={fieldState.error?.message ?? errorMessage ?? ''}
-          props={{
-            ...settings,
-            name,
-            label,
-            options: options,
-            type: 'bottom',
-            itemKey: 'value',
-            dispKey: 'label',
-            value: field.value,
-            onFormChange: (option: Item | undefined) => {
-              field.onChange(option?.value);
-              field.onBlur();
-              onChange?.(option?.value);
-              onSave?.(option?.value);
-              if (option) Customchange?.(option);
-            },
-          }}
-        />
-      )}
+      errorMessage={errorMessage}
+      settings={{ ...settings, label, options, type: 'bottom', itemKey: 'value', dispKey: 'label' }}
+      hold={(option: Item | undefined) => option?.value}
+      onChange={(option) => {
+        onChange?.(option?.value);
+        onSave?.(option?.value);
+        if (option) Customchange?.(option);
+      }}
     />
   );
 }

@@ -2,8 +2,8 @@ import type { FieldValues } from 'react-hook-form';
 
 import type { RowOf } from '@/graphql/builder';
 
-import { Picker } from '../picker/Picker';
 import type { ListQuery, PickerSettings } from '../picker/settings';
+import { BoundPicker } from './BoundPicker';
 import { requiredRule, type SelectFieldProps } from './common';
 
 type Props<V extends FieldValues, Data, Row> = SelectFieldProps<V> &
@@ -29,30 +29,16 @@ export function MultiSelect<V extends FieldValues, Data, Row = RowOf<Data>>({
   onChange,
   ...settings
 }: Props<V, Data, Row>) {
-  const { Binding } = control;
   return (
-    <Binding
+    <BoundPicker
       control={control}
       name={name}
-      rules={requiredRule(required, label)}
+      register={requiredRule(required, label)}
       defaultValue={defaultValue}
-      render={({ field, fieldState }) => (
-        <Picker<Row>
-          error={fieldState.error?.message ?? errorMessage ?? ''}
-          props={{
-            ...settings,
-            name,
-            label,
-            multi: true,
-            value: field.value,
-            onFormChange: (rows: Row[]) => {
-              field.onChange(rows);
-              field.onBlur();
-              onChange?.(rows);
-            },
-          }}
-        />
-      )}
+      errorMessage={errorMessage}
+      settings={{ ...settings, label, multi: true }}
+      hold={(rows: Row[]) => rows}
+      onChange={onChange}
     />
   );
 }

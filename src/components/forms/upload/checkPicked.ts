@@ -1,7 +1,7 @@
 import { getFileInfo, type PickedAsset } from '@/platform/files';
 import { endingOf } from '@/utils/uploads';
 
-export const maxFileSize = 3 * 1024 * 1024;
+const maxFileSize = 3 * 1024 * 1024;
 
 /** Why a picked file cannot be sent. */
 export type Refusal = 'missing' | 'size' | 'type';

@@ -15,13 +15,13 @@ import { ErrComponent } from '@/components/ui/ErrComponent';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
+import { adultSince, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { EXPREQUEST, MYLEADS, type LeadContact } from '../shared/documents';
 import { FormButton } from './FormButton';
-import { adultSince, leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from './input';
+import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from './input';
 
 type Props = {
   /** The lead, and its report. */

@@ -3,19 +3,19 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
+import { AddressFields } from '@/components/forms/fields/AddressFields';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Address, DoB, EmailCheck, FirstName, LastName, Pincode } from '@/components/forms/rules';
+import { DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
-import { toDate } from '@/utils/dates';
+import { adultSince, toDate } from '@/utils/dates';
 import { getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
 
 import type { Answers, Given } from './ApplyForCreditScore';
 import { FormButton } from './FormButton';
-import { adultSince } from './input';
 
 type Values = {
   FirstName: string;
@@ -108,7 +108,6 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
         label="First Name"
         placeholder="First_name_placeholder"
         autoComplete="given-name"
-        textContentType="givenName"
         testID={ids.creditFirstName}
       />
       <Input
@@ -118,7 +117,6 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
         label="Last Name"
         placeholder="Last_name_placeholder"
         autoComplete="family-name"
-        textContentType="familyName"
         testID={ids.creditLastName}
       />
       <DatePicker
@@ -138,48 +136,18 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
         placeholder="Enter_your_email_address"
         type="email"
         autoComplete="email"
-        textContentType="emailAddress"
         testID={ids.creditEnterEmail}
       />
-      <Input
+      <AddressFields
         control={control}
-        name="Address"
-        register={Address(t)}
-        label="Address"
-        placeholder="Enter_your_address"
-        autoComplete="street-address"
-        textContentType="fullStreetAddress"
-        testID={ids.creditAddress}
-      />
-      <Input
-        control={control}
-        name="Pincode"
-        register={Pincode(t)}
-        label="Pincode"
-        placeholder="Enter_your_Pincode"
-        type="number"
-        maxLength={6}
-        autoComplete="postal-code"
-        textContentType="postalCode"
-        errorMessage={typed.length === 6 ? region?.msg : ''}
-        onChange={lookUp}
-        testID={ids.creditPincode}
-      />
-      <Input
-        control={control}
-        name="District"
-        label="District"
-        placeholder="District"
-        disableInput
-        testID={ids.creditDistrict}
-      />
-      <Input
-        control={control}
-        name="State"
-        label="State"
-        placeholder="State"
-        disableInput
-        testID={ids.creditState}
+        onPincode={lookUp}
+        pincodeError={typed.length === 6 ? region?.msg : ''}
+        testIDs={{
+          Address: ids.creditAddress,
+          Pincode: ids.creditPincode,
+          District: ids.creditDistrict,
+          State: ids.creditState,
+        }}
       />
     </FormScroll>
   );

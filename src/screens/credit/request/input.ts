@@ -21,7 +21,7 @@ export type Applicant = {
 };
 
 /** Bureaus want English months in every language. */
-export const writeBirthday = (date: unknown): string => {
+const writeBirthday = (date: unknown): string => {
   const day = toDate(date);
   return day ? dayjs(day).format('DD-MMM-YYYY') : '';
 };
@@ -78,6 +78,3 @@ export const leadInput = (values: LeadValues, { Id, Address, Institution, SkipOt
 
 /** Takes a refused request back to its first stage. */
 export const resetInput = (Id: string) => ({ Id, HitLevel: 2, Type: 'Reset' });
-
-/** The latest birthday of somebody who is of age. */
-export const adultSince = (): Date => dayjs().subtract(18, 'year').toDate();

@@ -11,7 +11,7 @@ import { SvgCircle } from './SvgCircle';
 const START = -135;
 
 /** Degrees clockwise from straight up. The dial runs from 0 to 900; only 300 itself lies at its low end. */
-export const gaugeAngle = (score: number): number => (score === 300 ? START : START + 0.3 * score);
+const gaugeAngle = (score: number): number => (score === 300 ? START : START + 0.3 * score);
 
 type Props = {
   /** The base size: the dial is 20 wider than twice that. */

@@ -1,4 +1,5 @@
 import type { RowOf } from '@/graphql/builder';
+import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 import { USERS } from '@/screens/leads/view/documents';
 
@@ -18,16 +19,7 @@ export const INSERTMYFOLLOWUP = graphql(`
   }
 `);
 
-export const FOLLOWUPTYPES = graphql(`
-  query FollowupTypes($Filters: Filters) {
-    FollowupTypes(Filters: $Filters) {
-      Count
-      FollowupTypes {
-        Name
-      }
-    }
-  }
-`);
+export const FOLLOWUPTYPES = recordsOf('FollowupTypes', 'Name');
 
 /** Whom a follow-up can be given to. */
 export { USERS };

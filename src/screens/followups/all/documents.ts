@@ -55,17 +55,6 @@ export const MYFOLLOWUPS = graphql(`
 `);
 export type ListedFollowup = RowOf<ResultOf<typeof MYFOLLOWUPS>>;
 
-export const FOLLOWUPSTATUSS = graphql(`
-  query ($Filters: Filters) {
-    FollowupStatuss(Filters: $Filters) {
-      Count
-      FollowupStatuss {
-        Name
-      }
-    }
-  }
-`);
-
 export const MYDESCENDANTS = graphql(`
   query ($Filters: Filters) {
     MyDescendants(Filters: $Filters) {

@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 
-import { FOLLOWUPSTATUSS, MYDESCENDANTS } from './documents';
+import { FOLLOWUPSTATUSS } from '../view/documents';
+import { MYDESCENDANTS } from './documents';
 
 const endDate = new Date();
 /** Only shown on the chip: without a choice the list has no date limit. */

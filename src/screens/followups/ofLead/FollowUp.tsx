@@ -5,7 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { ListFoot } from '@/components/forms/filterPanel/ListFoot';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Filters } from '@/graphql/filters';

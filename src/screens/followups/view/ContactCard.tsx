@@ -14,7 +14,7 @@ import { Card, Row } from './Card';
 export type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };
 
 /** The contact as people paste it elsewhere: a line for each thing that is known. */
-export const linesOf = ({ FullName, Mobile, Email }: ShownContact): string =>
+const linesOf = ({ FullName, Mobile, Email }: ShownContact): string =>
   [FullName && `Name: ${FullName}`, Mobile && `Mobile: ${Mobile}`, Email && `Email: ${Email}`]
     .filter(Boolean)
     .join('\n');

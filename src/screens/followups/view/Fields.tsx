@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
+import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { toDate } from '@/utils/dates';
 
@@ -66,31 +67,25 @@ export function Fields({ followup, save }: Props) {
   const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
     change({ [name]: atTimeOf(day, toDate(followup?.[name]) ?? day) });
 
+  const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery, skipCount?: number) => (
+    <ASelect
+      {...search}
+      control={control}
+      name={name}
+      label={name}
+      title={name}
+      query={query}
+      itemKey="Name"
+      disp="Name"
+      skipCount={skipCount}
+      onChange={(row: Named) => row && change({ [name]: row.Name })}
+    />
+  );
+
   return (
     <View>
-      <ASelect
-        {...search}
-        control={control}
-        name="Type"
-        label="Type"
-        title="Type"
-        query={FOLLOWUPTYPES}
-        itemKey="Name"
-        disp="Name"
-        skipCount={20}
-        onChange={(row: Named) => row && change({ Type: row.Name })}
-      />
-      <ASelect
-        {...search}
-        control={control}
-        name="Feedback"
-        label="Feedback"
-        title="Feedback"
-        query={FOLLOWUPFEEDBACKS}
-        itemKey="Name"
-        disp="Name"
-        onChange={(row: Named) => row && change({ Feedback: row.Name })}
-      />
+      {named('Type', FOLLOWUPTYPES, 20)}
+      {named('Feedback', FOLLOWUPFEEDBACKS)}
       <ASelect
         {...search}
         control={control}
@@ -102,17 +97,7 @@ export function Fields({ followup, save }: Props) {
         disp={['UserName', 'User.FullName']}
         onChange={(row: Executive | undefined) => row && change({ OwnerId: row.UserId })}
       />
-      <ASelect
-        {...search}
-        control={control}
-        name="Status"
-        label="Status"
-        title="Status"
-        query={FOLLOWUPSTATUSS}
-        itemKey="Name"
-        disp="Name"
-        onChange={(row: Named) => row && change({ Status: row.Name })}
-      />
+      {named('Status', FOLLOWUPSTATUSS)}
       {followup?.Type === 'Custom' && (
         <Input
           control={control}

@@ -1,3 +1,4 @@
+import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type FragmentOf } from '@/graphql/tada';
 
 /** Everything that the screen of one follow-up shows or hands on. */
@@ -66,27 +67,8 @@ export const MYFOLLOWUPS = graphql(
   [FollowupsObj],
 );
 
-export const FOLLOWUPSTATUSS = graphql(`
-  query FollowupStatuss($Filters: Filters) {
-    FollowupStatuss(Filters: $Filters) {
-      Count
-      FollowupStatuss {
-        Name
-      }
-    }
-  }
-`);
-
-export const FOLLOWUPFEEDBACKS = graphql(`
-  query FollowupFeedbacks($Filters: Filters) {
-    FollowupFeedbacks(Filters: $Filters) {
-      Count
-      FollowupFeedbacks {
-        Name
-      }
-    }
-  }
-`);
+export const FOLLOWUPSTATUSS = recordsOf('FollowupStatuss', 'Name');
+export const FOLLOWUPFEEDBACKS = recordsOf('FollowupFeedbacks', 'Name');
 
 export const UPDATEMYFOLLOWUP = graphql(
   `

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { use, useEffect } from 'react';
 
 import { ALERT_MSG, CHAT_MSG } from '@/graphql/queries';
-import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat } from '@/screens/chat/badges';
+import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } from '@/screens/chat/badges';
 import { SocketContext, type Socket } from '@/session/socket';
 import { ME } from '@/utils/me';
 
@@ -32,6 +32,8 @@ function askForPages(socket: Socket, chats: boolean) {
 function listen(socket: Socket): Share {
   const followers = new Set<Follower>();
   const followsChats = () => [...followers].some(({ chats }) => chats);
+  // The inbox can have been opened from elsewhere: what it holds by now must not fall behind.
+  const knowsChats = () => followsChats() || !!readInbox('chat');
   let wasLost = false;
   const handlers: Record<string, (data: never) => void> = {
     alert: (data: string) => {
@@ -40,15 +42,13 @@ function listen(socket: Socket): Share {
     },
     onAlertBadges: onBadgeAlert,
     message: (data: string) => {
-      if (!followsChats()) return;
+      if (!knowsChats()) return;
       const me = ME()?.UserName ?? '';
       const { username, isDel } = JSON.parse(data) as { username?: string; isDel?: unknown };
-      if (!isDel && username !== me) playSound();
+      if (followsChats() && !isDel && username !== me) playSound();
       onMessageChat(data, me);
     },
-    onBadge: (data: Parameters<typeof onBadgeChat>[0]) => {
-      if (followsChats()) onBadgeChat(data);
-    },
+    onBadge: onBadgeChat,
     disconnect: () => {
       wasLost = true;
     },
@@ -56,7 +56,7 @@ function listen(socket: Socket): Share {
     connect: () => {
       if (!wasLost || socket.ws.readyState !== OPEN) return;
       wasLost = false;
-      askForPages(socket, followsChats());
+      askForPages(socket, knowsChats());
     },
   };
   for (const [name, handler] of Object.entries(handlers)) socket.on(name, handler);

@@ -1,5 +1,5 @@
 import { getMutationFromObj } from '@/graphql/builder';
-import { graphql, type ResultOf } from '@/graphql/tada';
+import { graphql } from '@/graphql/tada';
 
 import { leadSelection } from '../models';
 import { CARD, FINANCE_LEAD, FIX, FUND, LOAN } from './selections';
@@ -211,57 +211,18 @@ export const UPDATECREDITFIX = graphql(
   [FIX],
 );
 
+const PAPER =
+  '$Id: Id, $Pass: String, $Name: String, $DocType: String, $SubType: String, $FileName: String, $File: Upload';
+const GIVEN_PAPER =
+  'Id: $Id, Pass: $Pass, Name: $Name, DocType: $DocType, SubType: $SubType, FileName: $FileName, File: $File';
+
 /** Adds one paper to a list of the application; the answer is the whole application. */
 export const UPLOADLOANDOC = graphql(
-  `
-    mutation (
-      $Id: Id
-      $Pass: String
-      $Name: String
-      $DocType: String
-      $SubType: String
-      $FileName: String
-      $File: Upload
-    ) {
-      UploadLoanDoc(
-        Id: $Id
-        Pass: $Pass
-        Name: $Name
-        DocType: $DocType
-        SubType: $SubType
-        FileName: $FileName
-        File: $File
-      ) {
-        ...LoanApplication
-      }
-    }
-  `,
+  `mutation (${PAPER}) { UploadLoanDoc(${GIVEN_PAPER}) { ...LoanApplication } }`,
   [LOAN],
 );
 export const UPLOADCREDITCARDDOC = graphql(
-  `
-    mutation (
-      $Id: Id
-      $Pass: String
-      $Name: String
-      $DocType: String
-      $SubType: String
-      $FileName: String
-      $File: Upload
-    ) {
-      UploadCreditCardDoc(
-        Id: $Id
-        Pass: $Pass
-        Name: $Name
-        DocType: $DocType
-        SubType: $SubType
-        FileName: $FileName
-        File: $File
-      ) {
-        ...CardApplication
-      }
-    }
-  `,
+  `mutation (${PAPER}) { UploadCreditCardDoc(${GIVEN_PAPER}) { ...CardApplication } }`,
   [CARD],
 );
 export const DELETELOANDOC = graphql(
@@ -296,7 +257,3 @@ const LOAN_UPLOADS = graphql(
   [LOAN],
 );
 export const UPDATELOANUPLOADS = () => LOAN_UPLOADS;
-
-export type LoanRecord = ResultOf<typeof LOAN>;
-export type CardRecord = ResultOf<typeof CARD>;
-export type FundRecord = ResultOf<typeof FUND>;

@@ -1,6 +1,6 @@
 import { graphql } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, FILES, LOAN_PAPERS } from '../selections';
+import { CUSTOMER_DETAILS, FILES, LOAN_PAPERS, PAPERS } from '../selections';
 
 export const LOAN = graphql(
   `
@@ -22,26 +22,7 @@ export const LOAN = graphql(
   [CUSTOMER_DETAILS, LOAN_PAPERS],
 );
 
-/** The same lists for a card. */
-export const CARD_PAPERS = graphql(
-  `
-    fragment CardPapers on CreditCard {
-      KycFile {
-        ...Files
-      }
-      BankStatement {
-        ...Files
-      }
-      PaySlip {
-        ...Files
-      }
-      Additional {
-        ...Files
-      }
-    }
-  `,
-  [FILES],
-);
+export const CARD_PAPERS = graphql(`fragment CardPapers on CreditCard { ${PAPERS} }`, [FILES]);
 
 export const CARD = graphql(
   `

@@ -12,14 +12,14 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
+import { adultSince, toDate } from '@/utils/dates';
 
 import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../documents';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { PROFESSIONTYPES } from './documents';
 import { usePincode } from './usePincode';
 
 type Values = {
@@ -136,7 +136,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           control={control}
           name="DoB"
           label="Date of Birth"
-          maxDate={dayjs().subtract(18, 'year').toDate()}
+          maxDate={adultSince()}
           onChange={(date) => void choose('DoB', date.toISOString())}
         />
         {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}

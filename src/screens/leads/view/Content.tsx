@@ -11,14 +11,14 @@ import { ButtonGridList } from '../shared/ButtonGridList';
 import type { LeadRecord, LeadViewProps, SectionProps } from '../shared/section';
 
 /** What a product is called in the labels of its section. */
-export function headerTitleOf({ ProductType, Insurance, Finance }: LeadRecord): string {
+function headerTitleOf({ ProductType, Insurance, Finance }: LeadRecord): string {
   if (ProductType === 'Motor Insurance' && Insurance?.Motor?.Type) return Insurance.Motor.Type;
   if (ProductType === 'Loan') return Finance?.Loan?.SubType ? `${Finance.Loan.SubType} Loan` : 'Loan';
   return ProductType || 'Lead';
 }
 
 /** The section and the background that a lead's product calls for. */
-export function sectionOf({ ProductType, Insurance }: LeadRecord): (typeof sections)[string] {
+function sectionOf({ ProductType, Insurance }: LeadRecord): (typeof sections)[string] {
   const type = ProductType ?? '';
   const known = Object.hasOwn(sections, type) ? sections[type] : undefined;
   if (!known) return { background: type.includes('Insurance') ? 'insurance-bg.png' : 'default-bg.png' };

@@ -44,9 +44,9 @@ export function pictureOf({ ProductType, Insurance }: LeadAtGlance): string {
 }
 
 /** "#LD" and the last five signs of the identifier, enough to tell leads apart on the phone. */
-export const codeOf = (id: string): string => `#LD${id.replaceAll('-', '').slice(-5).toUpperCase()}`;
+const codeOf = (id: string): string => `#LD${id.replaceAll('-', '').slice(-5).toUpperCase()}`;
 
-export function followupsText(count: number): string {
+function followupsText(count: number): string {
   if (!count) return 'Followup';
   return count === 1 ? '1 Followup' : `${count} Followups`;
 }

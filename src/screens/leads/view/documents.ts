@@ -1,4 +1,5 @@
 import { getMutationFromObj } from '@/graphql/builder';
+import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
 import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot, type RootedAt } from '../selections';
@@ -239,64 +240,33 @@ const INSURANCE = graphql(`
   }
 `);
 
-const BARE_LEAD = graphql(
-  `
-    query ($Filters: Filters) {
-      MyLeads(Filters: $Filters) {
-        Count
-        Leads {
-          ...CoreLead
-        }
-      }
-    }
-  `,
-  [CORE],
-);
-const FINANCE_LEAD = graphql(
-  `
-    query ($Filters: Filters) {
-      MyLeads(Filters: $Filters) {
-        Count
-        Leads {
-          ...CoreLead
-          ...LeadFinance
-        }
-      }
-    }
-  `,
-  [CORE, FINANCE],
-);
-const INSURANCE_LEAD = graphql(
-  `
-    query ($Filters: Filters) {
-      MyLeads(Filters: $Filters) {
-        Count
-        Leads {
-          ...CoreLead
-          ...LeadInsurance
-        }
-      }
-    }
-  `,
-  [CORE, INSURANCE],
-);
-const WHOLE_LEAD = graphql(
-  `
-    query ($Filters: Filters) {
-      MyLeads(Filters: $Filters) {
-        Count
-        Leads {
-          ...CoreLead
-          ...LeadFinance
-          ...LeadInsurance
-        }
-      }
-    }
-  `,
-  [CORE, FINANCE, INSURANCE],
-);
+type Parts = ResultOf<typeof FINANCE> & ResultOf<typeof INSURANCE>;
+/** A lead as the lead view reads it. Product records that its document left out are missing. */
+export type LeadRecord = ResultOf<typeof CORE> & Partial<Parts>;
+type Answer = { MyLeads: { Count: number | null; Leads: LeadRecord[] | null } | null };
 
-const documents = { bare: BARE_LEAD, finance: FINANCE_LEAD, insurance: INSURANCE_LEAD, whole: WHOLE_LEAD };
+const products = { LeadFinance: FINANCE, LeadInsurance: INSURANCE };
+const leadWith = (...parts: (keyof typeof products)[]) =>
+  graphql(
+    `
+      query ($Filters: Filters) {
+        MyLeads(Filters: $Filters) {
+          Count
+          Leads {
+            ${['CoreLead', ...parts].map((name) => `...${name}`).join(' ')}
+          }
+        }
+      }
+    `,
+    [CORE, ...parts.map((name) => products[name])],
+  ) as RootedAt<'MyLeads', Answer>;
+
+const documents = {
+  bare: leadWith(),
+  finance: leadWith('LeadFinance'),
+  insurance: leadWith('LeadInsurance'),
+  whole: leadWith('LeadFinance', 'LeadInsurance'),
+};
 const onRoot = <Root extends LeadRoot>(root: Root) => ({
   bare: rootedAt(documents.bare, root),
   finance: rootedAt(documents.finance, root),
@@ -305,11 +275,6 @@ const onRoot = <Root extends LeadRoot>(root: Root) => ({
 });
 /** Made once: equal questions give the same document, so the client keeps one running query for a lead. */
 export const oneLead = { MyLeads: onRoot('MyLeads'), FinLeads: onRoot('FinLeads') };
-
-type Parts = ResultOf<typeof FINANCE> & ResultOf<typeof INSURANCE>;
-/** A lead as the lead view reads it. Product records that its document left out are missing. */
-export type LeadRecord = ResultOf<typeof CORE> & Partial<Parts>;
-type Answer = { MyLeads: { Count: number | null; Leads: LeadRecord[] | null } | null };
 
 const partsOf: Record<string, keyof typeof documents> = {
   Loan: 'finance',
@@ -354,17 +319,7 @@ export const LEADSTATUSS = graphql(`
   }
 `);
 
-export const STATUSREASONS = graphql(`
-  query LeadStatusReasons($Filters: Filters) {
-    LeadStatusReasons(Filters: $Filters) {
-      Count
-      LeadStatusReasons {
-        Name
-        Slug
-      }
-    }
-  }
-`);
+export const STATUSREASONS = recordsOf('LeadStatusReasons', 'Name Slug');
 
 /** The people below the signed-in user. They are known by `UserId`: these records have no `Id`. */
 export const USERS = graphql(`
@@ -382,17 +337,6 @@ export const USERS = graphql(`
             Pincode
           }
         }
-      }
-    }
-  }
-`);
-
-export const PROFESSIONTYPES = graphql(`
-  query ProfessionTypes($Filters: Filters) {
-    ProfessionTypes(Filters: $Filters) {
-      Count
-      ProfessionTypes {
-        Name
       }
     }
   }

@@ -1,9 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
+
+import { Press } from './Press';
 
 type Props = { list: { loadingMore: boolean; rows: readonly unknown[]; error?: unknown; retry: () => void } };
 

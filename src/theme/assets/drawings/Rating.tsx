@@ -2,7 +2,7 @@ import { useId } from 'react';
 import Svg, { Circle, Defs, G, LinearGradient, Path, Stop, type SvgProps } from 'react-native-svg';
 
 // Drawn by `npm run art`.
-export default function Excellent(props: SvgProps) {
+export default function Rating({ turn, ...props }: SvgProps & { turn: number }) {
   const id = useId();
   return (
     <Svg viewBox="0 0 100 58" {...props}>
@@ -18,7 +18,7 @@ export default function Excellent(props: SvgProps) {
         <Path d="M41.3 28.0A39 39 0 0 1 58.7 28.0" fill="none" stroke="#F6CC3C" strokeWidth={13} strokeLinecap="round" strokeLinejoin="round" />
         <Path d="M65.3 30.1A39 39 0 0 1 79.4 40.4" fill="none" stroke="#B9CC2B" strokeWidth={13} strokeLinecap="round" strokeLinejoin="round" />
         <Path d="M83.5 46.0A39 39 0 0 1 88.8 62.5" fill="none" stroke="#2FB457" strokeWidth={13} strokeLinecap="round" strokeLinejoin="round" />
-        <G transform="rotate(72 50 66)">
+        <G transform={`rotate(${turn} 50 66)`}>
           <Path d="M46 66L50 33L54 66Z" fill="#0E3566" />
         </G>
         <Circle cx={50} cy={66} r={8} fill={`url(#${id}g0)`} />

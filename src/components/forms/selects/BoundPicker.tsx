@@ -1,0 +1,51 @@
+import type { FieldValues } from 'react-hook-form';
+
+import type { FieldProps } from '../formState/types';
+import { Picker } from '../picker/Picker';
+import type { PickerSettings } from '../picker/settings';
+
+type Props<V extends FieldValues, Row, Chosen> = FieldProps<V> & {
+  defaultValue?: unknown;
+  settings: Omit<PickerSettings<Row>, 'name' | 'value' | 'onFormChange'>;
+  /** What the form holds of a choice. */
+  hold: (chosen: Chosen) => unknown;
+  /** Called after the form has the choice. */
+  onChange?: (chosen: Chosen) => void;
+};
+
+/** A picker whose choice is kept by a form. */
+export function BoundPicker<V extends FieldValues, Row, Chosen>({
+  control,
+  name,
+  register,
+  defaultValue,
+  errorMessage = '',
+  settings,
+  hold,
+  onChange,
+}: Props<V, Row, Chosen>) {
+  const { Binding } = control;
+  return (
+    <Binding
+      control={control}
+      name={name}
+      rules={register}
+      defaultValue={defaultValue}
+      render={({ field, fieldState }) => (
+        <Picker<Row>
+          error={fieldState.error?.message ?? errorMessage}
+          props={{
+            ...settings,
+            name,
+            value: field.value,
+            onFormChange: (chosen: Chosen) => {
+              field.onChange(hold(chosen));
+              field.onBlur();
+              onChange?.(chosen);
+            },
+          }}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { graphql } from './tada';
+
+/**
+ * Finds the records of a reference list, such as `recordsOf('Insurers', 'Name Slug')`: how many there are, and these
+ * fields of each. Typed by the schema like any written document.
+ */
+export const recordsOf = <const List extends string, const Fields extends string>(
+  list: List,
+  fields: Fields,
+) =>
+  graphql(`
+    query ${list}($Filters: Filters) {
+      ${list}(Filters: $Filters) {
+        Count
+        ${list} {
+          ${fields}
+        }
+      }
+    }
+  `);
