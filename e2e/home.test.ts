@@ -54,6 +54,14 @@ describe("the partner's home", () => {
       .last()
       .waitFor();
 
+    // The browser's own way back, from a page that was loaded anew.
+    await followup.click();
+    await page.getByRole('button', { name: 'Back', exact: true }).waitFor();
+    await page.reload();
+    await page.getByRole('button', { name: 'Back', exact: true }).waitFor();
+    await page.goBack();
+    await button(page, /^Plot Bookings: [1-9]/).waitFor();
+
     for (const call of ['MyLeads', 'MyPlotUserCommissions', 'MyFollowups', 'RealEstateProjs']) {
       await world.control('delay', { call, times: 1, ms: 8000 });
     }

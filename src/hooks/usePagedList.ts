@@ -8,6 +8,7 @@ import type {
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo, useSyncExternalStore } from 'react';
 
+import { ListCell } from '@/components/ui/ListCell';
 import { getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import { equals } from '@/utils/string';
@@ -227,6 +228,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
       listProps: {
         data: state.rows,
         keyExtractor: (row: Row) => pages?.keyOf(row) ?? '',
+        CellRendererComponent: ListCell,
         onEndReached: loadMore,
         onEndReachedThreshold: 1.5,
         refreshing: state.refreshing,

@@ -10,6 +10,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getCountFromRes, getModelsFromRes } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 
+import { ListCell } from './ListCell';
 import { Button } from './Button';
 import { hasMore, noPages, takeIn, type Pages } from './pages';
 
@@ -154,6 +155,7 @@ function List<Row, Settings extends ListSettings>({
     <View style={[styles.list, { paddingTop }]}>
       <FlashList
         data={extra.length ? [...extra, ...pages.rows] : pages.rows}
+        CellRendererComponent={ListCell}
         // Rows may keep state of their own, so a row is not reused for another record.
         renderItem={({ item, index }) => (
           <RenderItem

@@ -15,6 +15,7 @@ import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { adultSince } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -63,6 +64,8 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
       try {
         await update({ variables: { Input: inputOf(values, region, me) } });
         await onSaved();
+        // Every header greets with the name.
+        void updateMe();
         showMessage({ message: t('Profile saved successfully!'), type: 'success' });
       } catch {
         // The client has shown the server's message; the entries stay for correction.

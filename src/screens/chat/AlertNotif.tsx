@@ -14,7 +14,7 @@ import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { readInbox, writeInbox } from './badges';
+import { markAllRead, readInbox, writeInbox } from './badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
@@ -127,9 +127,7 @@ export default function AlertNotif() {
   );
 
   const markAll = () => {
-    const now = readInbox('alert');
-    if (now)
-      writeInbox('alert', { ...now, count: 0, msgs: now.msgs.map((alert) => ({ ...alert, read: true })) });
+    markAllRead('alert');
     socket?.emit('markAlertRead');
   };
 

@@ -20,7 +20,7 @@ import { getMomentDate } from '@/utils/dates';
 import { ME } from '@/utils/me';
 import { trimChar } from '@/utils/string';
 
-import { markThreadRead, onBadgeChat, onMessageChat, readInbox, writeInbox } from './badges';
+import { markAllRead, markThreadRead, onBadgeChat, onMessageChat, readInbox } from './badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
@@ -154,9 +154,7 @@ export default function ChatNotif() {
   );
 
   const markAll = () => {
-    const now = readInbox('chat');
-    if (now)
-      writeInbox('chat', { ...now, count: 0, msgs: now.msgs.map((thread) => ({ ...thread, read: true })) });
+    markAllRead('chat');
     socket?.emit('markAsRead');
   };
 

@@ -103,6 +103,13 @@ export function markThreadRead(id: string): void {
   writeInbox('chat', { ...inbox, msgs, count: Math.max(inbox.count - 1, 0) });
 }
 
+export function markAllRead(name: Name): void {
+  const inbox = readInbox(name);
+  if (!inbox) return;
+  const msgs = inbox.msgs.map((entry) => ({ ...entry, read: true }));
+  writeInbox(name, { ...inbox, count: 0, msgs });
+}
+
 /** The number of unread conversations alone; the list then counts as not loaded. */
 export function onChatsCount(data?: Counted | null): void {
   writeInbox('chat', { totalCount: null, count: data?.unreadCount || 0, msgs: [] });

@@ -25,7 +25,14 @@ export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
   const { data, loading } = useQuery(MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'), {
     variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') } },
   });
-  if (loading && !data) return <ActivityInd />;
+  if (loading && !data) {
+    return (
+      <View style={[styles.fill, { backgroundColor: Colors.white }]}>
+        <ScreenHeader headerName="Lead" />
+        <ActivityInd />
+      </View>
+    );
+  }
 
   const leads = data && Object.values(data)[0]?.Leads;
   const lead = leads?.find((entry) => entry.Id === Id) ?? nobody;

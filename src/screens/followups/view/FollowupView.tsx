@@ -66,8 +66,11 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
 
   if (isLoading) {
     return (
-      <View style={styles.center}>
-        <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Loading')} />
+      <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
+        <ScreenHeader headerName="Followup-Details" />
+        <View style={styles.center}>
+          <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Loading')} />
+        </View>
       </View>
     );
   }
@@ -108,7 +111,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { gap: 16 },
   heading: { marginTop: 8 },
   foot: { paddingHorizontal: 16, paddingTop: 12 },
