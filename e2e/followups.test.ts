@@ -94,6 +94,8 @@ test('a customer is found while the answers are slow, or added with a name that 
   await page.getByRole('button', { name: 'Mobile, 9876500000' }).waitFor();
   const add = page.getByRole('button', { name: 'Add Customer', exact: true });
   const name = page.getByRole('textbox', { name: 'Full Name' });
+  // The cursor goes there by itself once the list has closed.
+  await name.and(page.locator(':focus')).waitFor();
   await name.fill('Meena');
   await page.getByRole('textbox', { name: 'Pan' }).fill('ABCPM1234');
   await name.focus();
