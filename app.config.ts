@@ -26,8 +26,7 @@ const config: ExpoConfig = {
     versionCode: 39,
     googleServicesFile: process.env.GOOGLE_SERVICES_JSON || './native/google-services.json',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#0d5b81' },
-    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'READ_CALL_LOG', 'POST_NOTIFICATIONS'],
-    blockedPermissions: ['android.permission.WRITE_CALL_LOG'],
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
     // The phone's cloud backup would carry the session and the saved forms away.
     allowBackup: false,
   },

@@ -77,6 +77,8 @@ test('a form says what is wrong where it stands, and keeps its entries when the 
 
 test('a document is tested, opened with its password and sent again after a failure', async () => {
   const page = await world.openPhone({ as: partner, size: 'small' });
+  // The browser shows the body of an upload only to those who could change it.
+  await page.route('**/graphql', (route) => route.continue());
   await openRoute(page, 'Gallery', { page: 'Upload' });
   const pick = async (name: string, body: string | Buffer) => {
     const chooser = page.waitForEvent('filechooser');

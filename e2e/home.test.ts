@@ -61,6 +61,9 @@ describe("the partner's home", () => {
     await page.getByRole('button', { name: 'Back', exact: true }).waitFor();
     await page.goBack();
     await button(page, /^Plot Bookings: [1-9]/).waitFor();
+    await button(page, total ?? '').waitFor();
+    // The figures are kept once they have settled.
+    await page.waitForTimeout(1000);
 
     for (const call of ['MyLeads', 'MyPlotUserCommissions', 'MyFollowups', 'RealEstateProjs']) {
       await world.control('delay', { call, times: 1, ms: 8000 });

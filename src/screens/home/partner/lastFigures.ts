@@ -22,7 +22,7 @@ export const lastFigures = (owner: string | undefined): Partial<Figures> =>
 export function keepFigures(owner: string, figures: Figures): void {
   kept = { owner, figures };
   clearTimeout(timer);
-  timer = setTimeout(() => void setItem(KEY, kept), 1000);
+  timer = setTimeout(() => void setItem(KEY, kept), 200);
 }
 
 whenSessionEnds(() => {
