@@ -12,7 +12,6 @@ export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: bo
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const leave = () => (nav.canGoBack() ? nav.goBack() : nav.reset('CommonDashboard'));
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error]}>
@@ -24,7 +23,7 @@ export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: bo
         disabled={busy}
         containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
       />
-      <Press label={t('Go_back')} onPress={leave} style={styles.back}>
+      <Press label={t('Go_back')} onPress={nav.goBack} style={styles.back}>
         <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.link]}>{t('Go_back')}</Text>
       </Press>
     </View>

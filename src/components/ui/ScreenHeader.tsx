@@ -51,8 +51,7 @@ export function ScreenHeader({ onPress, menuPress, canGoBack, component, ...look
 
   const back = useCallback(() => {
     if (typeof actions.current.onPress === 'function') actions.current.onPress();
-    else if (nav.canGoBack()) nav.goBack();
-    else nav.reset('CommonDashboard');
+    else nav.goBack();
     return true;
   }, [nav]);
   const menu = useCallback(() => {

@@ -15,9 +15,7 @@ export default function PickerScreen({ route }: ScreenProps<'FormPicker'>) {
   const settings = typeof route.params?.props?.onFormChange === 'function' ? route.params.props : undefined;
 
   const leave = useCallback(() => {
-    if (!navigation.isFocused()) return;
-    if (nav.canGoBack()) nav.goBack();
-    else nav.reset('CommonDashboard');
+    if (navigation.isFocused()) nav.goBack();
   }, [navigation, nav]);
   useBackButton(leave);
   useEffect(() => {
