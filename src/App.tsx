@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { loadFirstFonts } from '@/navigation/fonts';
 import { ErrorGuard } from '@/screens/shell/ErrorGuard';
-import { SplashScreen } from '@/screens/splash/SplashScreen';
+import { SplashScreen } from '@/screens/shell/splash/SplashScreen';
 
 type Root = ComponentType<{ onReady: () => void }>;
 

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
-import { nameOf, refusalOf, type Refusal } from '@/components/forms/upload/checkPicked';
+import { nameOf, refusalOf, type Refusal } from './checkPicked';
 import { pickDocument, type PickedAsset, type PickResult } from '@/platform/files';
 import { checkIfPdfIsEncrypted } from '@/platform/pdfCheck';
 import { showMessage } from '@/utils/flash';

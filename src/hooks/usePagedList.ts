@@ -8,7 +8,7 @@ import type {
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo, useSyncExternalStore } from 'react';
 
-import { ListCell } from '@/components/ui/ListCell';
+import { ListCell } from './ListCell';
 import { getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import { equals } from '@/utils/string';

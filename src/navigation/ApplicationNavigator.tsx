@@ -24,7 +24,7 @@ import { chooseNavigator } from './choice';
 import { Later } from './Later';
 import { RuzuraroBottomNavigator } from './MainStack';
 import { SideDrawer } from './SideDrawer';
-import { fade } from './transitions';
+import { fade } from '@/components/navigation/transitions';
 import { useChatSocket } from './useChatSocket';
 import { useDrawerControls } from './useDrawerControls';
 

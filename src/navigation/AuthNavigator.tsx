@@ -2,8 +2,8 @@ import { createStackNavigator } from '@react-navigation/stack';
 
 import { authRoutes } from '@/screens/auth/routes';
 
-import { lazyScreen } from './lazyScreen';
-import { fade } from './transitions';
+import { lazyScreen } from '@/components/navigation/lazyScreen';
+import { fade } from '@/components/navigation/transitions';
 
 const Stack = createStackNavigator();
 const options = { ...fade(200), gestureEnabled: true, gestureDirection: 'horizontal' } as const;

@@ -2,15 +2,16 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { memo, useEffect, type ReactElement } from 'react';
 import { Platform } from 'react-native';
 
-import type { Params } from '@/utils/navigation';
+import { ME } from '@/utils/me';
+import { LeadSectionsContext, type Params } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
 
 import { AuthNavigator } from './AuthNavigator';
-import { Frozen } from './Frozen';
+import { Frozen } from '@/components/navigation/Frozen';
 import { whenIdle } from './idle';
-import { lazyScreen, preload } from './lazyScreen';
-import { fetchedAhead, identities, routeTable } from './routeTable';
-import { fade } from './transitions';
+import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
+import { fetchedAheadFor, identityOf, leadSections, routeTable } from './routeTable';
+import { fade } from '@/components/navigation/transitions';
 
 const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.
@@ -18,29 +19,27 @@ const options = { ...fade(50), ...(Platform.OS === 'web' && { detachPreviousScre
 const noAnimation = { animation: 'none' } as const;
 const frozen = ({ children }: { children: ReactElement }) => <Frozen>{children}</Frozen>;
 
-const { CommonDashboard, ...others } = routeTable;
-const screens = Object.entries({ CommonDashboard, ...others }).map(([name, load]) => {
-  const identity = identities[name];
-  return (
-    <Stack.Screen
-      key={name}
-      name={name}
-      getComponent={() => lazyScreen(load)}
-      getId={identity && (({ params }) => identity((params ?? {}) as Params))}
-      options={name === 'FormPicker' ? noAnimation : undefined}
-    />
-  );
-});
+const screens = Object.entries(routeTable).map(([name, route]) => (
+  <Stack.Screen
+    key={name}
+    name={name}
+    getComponent={() => lazyScreen(route.load)}
+    getId={route.identity && (({ params }) => identityOf(route, params as Params | undefined))}
+    options={route.instant && noAnimation}
+  />
+));
 
 /** Every screen of a signed-in user, each under its route name. Its code comes when it is first opened. */
 export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   const { token } = useAuth();
   useEffect(fetchAhead, []);
   return (
-    <Stack.Navigator screenOptions={options} screenLayout={frozen}>
-      {/* Signing out passes here for a moment. */}
-      {token ? screens : <Stack.Screen name="Auth" component={AuthNavigator} />}
-    </Stack.Navigator>
+    <LeadSectionsContext value={leadSections}>
+      <Stack.Navigator screenOptions={options} screenLayout={frozen}>
+        {/* Signing out passes here for a moment. */}
+        {token ? screens : <Stack.Screen name="Auth" component={AuthNavigator} />}
+      </Stack.Navigator>
+    </LeadSectionsContext>
   );
 });
 
@@ -48,9 +47,7 @@ export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
 function fetchAhead() {
   let stopped = false;
   const fetchAll = async () => {
-    for (const name of fetchedAhead) {
-      const load = routeTable[name];
-      if (!load) continue;
+    for (const { load } of fetchedAheadFor(ME()?.Role)) {
       // oxlint-disable-next-line no-await-in-loop -- one at a time, so that a tap never waits for all
       await new Promise<void>((resolve) => whenIdle(resolve));
       if (stopped) return;

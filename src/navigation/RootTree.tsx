@@ -7,6 +7,7 @@ import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
 import { GestureRoot } from '@/platform/gestureRoot';
 import { authRoutes } from '@/screens/auth/routes';
+import { routes as homeRoutes } from '@/screens/home/routes';
 import { NotificationProvider } from '@/screens/shell/NotificationProvider';
 import { readFirstLink } from '@/session/links';
 import { store } from '@/utils/store';
@@ -14,8 +15,7 @@ import { store } from '@/utils/store';
 import { ApplicationNavigator } from './ApplicationNavigator';
 import { chooseNavigator } from './choice';
 import { loadFonts } from './fonts';
-import { preload } from './lazyScreen';
-import { routeTable } from './routeTable';
+import { preload } from '@/components/navigation/lazyScreen';
 
 /** Fetches the screen that the session will open on and its fonts, while the splash still plays. */
 export async function prepareFirstScreen() {
@@ -24,7 +24,7 @@ export async function prepareFirstScreen() {
   const choice = chooseNavigator(store.getState().auth);
   if (choice === 'notRegistered') return;
   // Without its code the screen shows a retry of its own.
-  await preload(choice === 'signedIn' ? routeTable.CommonDashboard : authRoutes.Login).catch(() => {});
+  await preload(choice === 'signedIn' ? homeRoutes.CommonDashboard : authRoutes.Login).catch(() => {});
   // A phone that does not say is asked again by the navigator.
   await Promise.race([link, new Promise((resolve) => setTimeout(resolve, 300))]);
 }

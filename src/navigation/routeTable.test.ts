@@ -1,4 +1,4 @@
-import { fetchedAhead, features, identities, routeTable } from './routeTable';
+import { features, fetchedAheadFor, identityOf, routeTable } from './routeTable';
 
 /** The names by which screens, links and notifications of this and older servers open each other. */
 const known = `
@@ -41,20 +41,22 @@ const known = `
   .split(/\s+/);
 
 it('registers each route once, under a name that others open it by', () => {
-  const registered = Object.values(features).flatMap((routes) => Object.keys(routes));
+  const registered = features.flatMap(({ routes }) => Object.keys(routes));
   expect(registered.filter((name, at) => registered.indexOf(name) !== at)).toEqual([]);
   // "Gallery" shows the shared components to their makers.
   expect(registered.filter((name) => !known.includes(name) && name !== 'Gallery')).toEqual([]);
   expect(Object.keys(routeTable)[0]).toBe('CommonDashboard');
 });
 
-it('knows the routes that it treats specially', () => {
-  expect([...fetchedAhead, ...Object.keys(identities)].filter((name) => !known.includes(name))).toEqual([]);
+it('tells a second lead from the one that is open', () => {
+  const idOf = (name: string, params: Record<string, unknown>) => identityOf(routeTable[name]!, params);
+  expect(idOf('LeadView', { Id: '1' })).not.toBe(idOf('LeadView', { Id: '2' }));
+  expect(idOf('Chat', { type: 'lead', leadId: 7 })).toBe(idOf('Chat', { leadId: '7', type: 'lead' }));
+  expect(idOf('LeadView', {})).toBeUndefined();
 });
 
-it('tells a second lead from the one that is open', () => {
-  const { LeadView, Chat } = identities;
-  expect(LeadView?.({ Id: '1' })).not.toBe(LeadView?.({ Id: '2' }));
-  expect(Chat?.({ type: 'lead', leadId: 7 })).toBe(Chat?.({ leadId: '7', type: 'lead' }));
-  expect(LeadView?.({})).toBeUndefined();
+it('fetches ahead only what the role opens', () => {
+  expect(fetchedAheadFor('POS')).toContain(routeTable.MyLeads);
+  expect(fetchedAheadFor('User')).not.toContain(routeTable.MyLeads);
+  expect(fetchedAheadFor('User')).toContain(routeTable.Chat);
 });

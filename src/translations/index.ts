@@ -17,7 +17,7 @@ const tables: BackendModule = {
   read: async (language) => {
     if (language !== 'ta') return {};
     addTamilFont();
-    const [{ ta }, { moreTamil }] = await Promise.all([import('./ta'), import('./moreTamil')]);
+    const [{ ta }, { moreTamil }] = await Promise.all([import('./ta'), import('./tamil')]);
     return { ...moreTamil, ...ta };
   },
 };

@@ -1,5 +1,5 @@
 import { createNavigationContainerRef, StackActions } from '@react-navigation/native';
-import type { ComponentType } from 'react';
+import { createContext, type ComponentType } from 'react';
 
 import { buildConfig } from '@/settings';
 
@@ -9,7 +9,29 @@ export interface Routes {}
 
 export type RouteName = keyof Routes;
 export type Params = Record<string, unknown>;
-export type RouteLoaders = Record<string, () => Promise<{ default: ComponentType<never> }>>;
+export type Loader = () => Promise<{ default: ComponentType<never> }>;
+
+export type Route = {
+  load: Loader;
+  /**
+   * The parameters that tell two screens of this route apart. Going to a second lead opens a second screen;
+   * going to one that is already open returns to it.
+   */
+  identity?: readonly string[];
+  /** For what is opened all day: fetched while the home is at rest, for everybody or from the named role upwards. */
+  ahead?: true | string;
+  /** Appears at once, without the fade. */
+  instant?: true;
+};
+
+/** A feature's `routes`. The loader alone stands for a route of which nothing else is to be said. */
+export type RouteTable = Record<string, Loader | Route>;
+
+/** A feature's `leadSections`: its parts of the lead view, by the lead's `ProductType`. */
+export type LeadSections = Record<string, Loader>;
+
+/** The sections of all products, handed to the lead view by the navigator. */
+export const LeadSectionsContext = createContext<LeadSections>({});
 
 /** What a screen component receives. */
 export type ScreenProps<Name extends RouteName> = {

@@ -10,7 +10,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getCountFromRes, getModelsFromRes } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 
-import { ListCell } from './ListCell';
+import { ListCell } from '@/hooks/ListCell';
 import { Button } from './Button';
 import { hasMore, noPages, takeIn, type Pages } from './pages';
 

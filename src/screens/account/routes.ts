@@ -1,10 +1,10 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 const profile = () => import('./KycPersonalDetails');
 
 export const routes = {
   AppLock: () => import('./AppLock'),
-  NaviContent: () => import('./NaviContent'),
+  NaviContent: { load: () => import('./NaviContent'), identity: ['title'] },
   Profile: profile,
   PersonalDetails: profile,
   ChangePassword: () => import('./ChangePassword'),
@@ -12,7 +12,7 @@ export const routes = {
   AboutUs: () => import('./AboutUs'),
   PrivacyPolicy: () => import('./PrivacyPolicy'),
   DeleteAcc: () => import('./DeleteAcc'),
-} satisfies RouteLoaders;
+} satisfies RouteTable;
 
 type Menu = { title?: string } | undefined;
 type Profile = { via?: string } | undefined;

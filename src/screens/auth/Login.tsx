@@ -18,7 +18,7 @@ import { useAuth } from '@/utils/store';
 import { AuthPage } from './AuthPage';
 import { CaptchaRow } from './CaptchaRow';
 import { isMobile, withoutCountry } from './mobile';
-import { fetchAndStoreReferral } from './referral';
+import { fetchAndStoreReferral } from '@/session/referral';
 import { ReferralEntry } from './ReferralEntry';
 import { CheckBox, Tabs } from './switches';
 import { Submit } from './Submit';

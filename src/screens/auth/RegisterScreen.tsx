@@ -14,7 +14,7 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
-import { getReferralCode } from './referral';
+import { getReferralCode } from '@/session/referral';
 import { RoleChoice } from './RoleChoice';
 import { Submit } from './Submit';
 

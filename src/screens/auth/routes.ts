@@ -1,4 +1,4 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { Loader } from '@/utils/navigation';
 
 /** The screens before signing in. "Login" is the first one. */
 export const authRoutes = {
@@ -7,8 +7,8 @@ export const authRoutes = {
   PasswdLogin: () => import('./PasswdLogin'),
   SecurePasswd: () => import('./SecurePasswd'),
   Register: () => import('./RegisterScreen'),
-  WebView: () => import('@/screens/shell/WebViewScreen'),
-} satisfies RouteLoaders;
+  WebView: () => import('@/screens/shell/shared/WebViewScreen'),
+} satisfies Record<string, Loader>;
 
 /** How the user came to the code: with an account, or sent by somebody. */
 export type SignInFlow = { isExistingUserFlow?: boolean; referralMobile?: string };

@@ -14,11 +14,11 @@ import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { markAllRead, readInbox, writeInbox } from './badges';
+import { markAllRead, readInbox, writeInbox } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
-import type { AlertMessage } from './message';
+import type { AlertMessage } from '@/session/chat/message';
 
 const none: AlertMessage[] = [];
 const NEAR = 20;

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
-import { nameOf } from '@/components/forms/upload/checkPicked';
+import { nameOf } from '@/hooks/checkPicked';
 import { Press } from '@/components/ui/Press';
 import { pickDocument } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -13,10 +13,10 @@ import { generateRNFile, type PickedFile, type UploadFile } from '@/utils/upload
 
 import { AttachmentPreview } from './AttachmentPreview';
 import { refusalOf, storedName } from './attachment';
-import { setDraft, useDraft } from './drafts';
+import { setDraft, useDraft } from '@/session/chat/drafts';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
-import type { Unsent } from './message';
-import { send } from './outbox';
+import type { Unsent } from '@/session/chat/message';
+import { send } from '@/session/chat/outbox';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Props = {

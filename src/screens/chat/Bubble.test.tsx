@@ -3,7 +3,7 @@ import { render, screen } from '@testing-library/react-native';
 import '@/translations';
 
 import { Bubble } from './Bubble';
-import type { ChatMessage } from './message';
+import type { ChatMessage } from '@/session/chat/message';
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.mock('@/platform/sound', () => ({}));

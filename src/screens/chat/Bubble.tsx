@@ -9,8 +9,8 @@ import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
 import { kindOf } from './attachment';
-import type { ChatMessage, Unsent } from './message';
-import { retry, takeBack, type Outgoing } from './outbox';
+import type { ChatMessage, Unsent } from '@/session/chat/message';
+import { retry, takeBack, type Outgoing } from '@/session/chat/outbox';
 import { renderFile } from './renderFile';
 
 type Props = {

@@ -19,12 +19,12 @@ import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { getChatFileUrl } from '@/utils/uploads';
 
 import { Autocomplete } from './Autocomplete';
-import { markThreadRead } from './badges';
+import { markThreadRead } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { useConversation } from './conversation';
-import { isPlace, keyOf, type ChatMessage, type Place } from './message';
+import { isPlace, keyOf, type ChatMessage, type Place } from '@/session/chat/message';
 import { MessageList } from './MessageList';
-import { connectOutbox, outbox } from './outbox';
+import { connectOutbox, outbox } from '@/session/chat/outbox';
 import { toView } from './toView';
 
 type Params = ScreenProps<'Chat'>['route']['params'];

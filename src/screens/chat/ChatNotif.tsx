@@ -8,7 +8,7 @@ import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ListCell } from '@/components/ui/ListCell';
+import { ListCell } from '@/hooks/ListCell';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { CHAT_MSG } from '@/graphql/queries';
@@ -20,11 +20,11 @@ import { getMomentDate } from '@/utils/dates';
 import { ME } from '@/utils/me';
 import { trimChar } from '@/utils/string';
 
-import { markAllRead, markThreadRead, onBadgeChat, onMessageChat, readInbox } from './badges';
+import { markAllRead, markThreadRead, onBadgeChat, onMessageChat, readInbox } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
-import type { ChatThread } from './message';
+import type { ChatThread } from '@/session/chat/message';
 
 const none: ChatThread[] = [];
 const OPENING = 500;

@@ -5,7 +5,7 @@ import { StyleSheet, Text } from 'react-native';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 
-import { isOpen } from './pages';
+import { isOpen } from '@/session/chat/pages';
 
 const REST = 1500;
 

@@ -4,7 +4,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { useTheme } from '@/theme';
 
-import { PATIENCE } from './pages';
+import { PATIENCE } from '@/session/chat/pages';
 
 /** Stands in place of an inbox without entries. Until the server has answered that isn't known to be so. */
 export function EmptyInbox({ isKnown, message }: { isKnown: boolean; message: string }) {

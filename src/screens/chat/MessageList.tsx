@@ -10,16 +10,16 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import { ListCell } from '@/components/ui/ListCell';
+import { ListCell } from '@/hooks/ListCell';
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
 
 import { Bubble, dimmed } from './Bubble';
 import { MessageMenu } from './MessageMenu';
-import type { ChatMessage } from './message';
-import { discard, takeBack, type Outgoing } from './outbox';
-import type { Page } from './pages';
+import type { ChatMessage } from '@/session/chat/message';
+import { discard, takeBack, type Outgoing } from '@/session/chat/outbox';
+import type { Page } from '@/session/chat/pages';
 import { buildRows, type Row } from './rows';
 
 type Props = {

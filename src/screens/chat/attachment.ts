@@ -1,4 +1,4 @@
-import { nameOf } from '@/components/forms/upload/checkPicked';
+import { nameOf } from '@/hooks/checkPicked';
 import { getFileInfo, type PickedAsset } from '@/platform/files';
 import { uuidv4 } from '@/utils/string';
 import { endingOf } from '@/utils/uploads';

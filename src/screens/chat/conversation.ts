@@ -5,10 +5,10 @@ import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'r
 import { whenSessionEnds } from '@/session/session';
 import { SocketContext } from '@/session/socket';
 
-import { insertByTime, timeOf } from './merge';
-import { keyOf, type ChatMessage, type Place } from './message';
-import { settle } from './outbox';
-import { PATIENCE, renewConnection, requestPage, type Page } from './pages';
+import { insertByTime, timeOf } from '@/session/chat/merge';
+import { keyOf, type ChatMessage, type Place } from '@/session/chat/message';
+import { settle } from '@/session/chat/outbox';
+import { PATIENCE, renewConnection, requestPage, type Page } from '@/session/chat/pages';
 
 /** What was last seen of each conversation, newest first, so that it opens at once. */
 const conversations = makeVar<Readonly<Record<string, Page>>>({});

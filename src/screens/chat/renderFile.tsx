@@ -11,8 +11,8 @@ import { getChatFileUrl, getRequestUrl, type UploadFile } from '@/utils/uploads'
 
 import { AudioPlayer } from './AudioPlayer';
 import { kindOf } from './attachment';
-import type { ChatMessage, Unsent } from './message';
-import { copyOf } from './outbox';
+import type { ChatMessage, Unsent } from '@/session/chat/message';
+import { copyOf } from '@/session/chat/outbox';
 
 const preview = { width: 200, height: 150 };
 

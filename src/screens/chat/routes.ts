@@ -1,10 +1,10 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 export const routes = {
-  Chat: () => import('./Chat'),
-  ChatNotif: () => import('./ChatNotif'),
-  AlertNotif: () => import('./AlertNotif'),
-} satisfies RouteLoaders;
+  Chat: { load: () => import('./Chat'), identity: ['type', 'leadId'], ahead: true },
+  ChatNotif: { load: () => import('./ChatNotif'), ahead: true },
+  AlertNotif: { load: () => import('./AlertNotif'), ahead: true },
+} satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {

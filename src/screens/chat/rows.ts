@@ -1,8 +1,8 @@
 import { getMomentDate, toDate } from '@/utils/dates';
 
-import { isSame, type ChatMessage, type Unsent } from './message';
-import type { Outgoing } from './outbox';
-import type { Page } from './pages';
+import { isSame, type ChatMessage, type Unsent } from '@/session/chat/message';
+import type { Outgoing } from '@/session/chat/outbox';
+import type { Page } from '@/session/chat/pages';
 
 export type MessageRow = {
   kind: 'message';

@@ -1,7 +1,7 @@
 import { clock, kindOf, storedName } from './attachment';
 import { receive, renew } from './conversation';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
-import { isPlace, type ChatMessage } from './message';
+import { isPlace, type ChatMessage } from '@/session/chat/message';
 import { buildRows, dayLabel } from './rows';
 import { toView } from './toView';
 

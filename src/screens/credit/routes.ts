@@ -1,4 +1,4 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 import type { Account, ParsedCreditReport } from './shared/report';
 
@@ -7,9 +7,9 @@ const ownReport = () => import('./report/UserCreditReport');
 export const routes = {
   CreditDashMod: () => import('./shared/CreditDashMod'),
   ApplyForCreditScore: () => import('./request/ApplyForCreditScore'),
-  AddCreditReport: () => import('./request/AddCreditReport'),
+  AddCreditReport: { load: () => import('./request/AddCreditReport'), identity: ['Id'] },
   AddCRform: () => import('./request/AddCreditReport'),
-  ViewReport: () => import('./report/ViewReport'),
+  ViewReport: { load: () => import('./report/ViewReport'), identity: ['Id'] },
   UserCreditReport: ownReport,
   Home: ownReport,
   Payment: () => import('./factors/Payment'),
@@ -19,7 +19,7 @@ export const routes = {
   CcHistorytab: () => import('./factors/CcHistorytab'),
   CcEnquiriestab: () => import('./factors/CcEnquiriestab'),
   Faqs: () => import('./faq/Faq'),
-} satisfies RouteLoaders;
+} satisfies RouteTable;
 
 type OfReport = { cr: ParsedCreditReport };
 

@@ -1,8 +1,8 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 import type { Customer } from './customer';
 
-export const routes = { AddCustomer: () => import('./AddCustomerScreen') } satisfies RouteLoaders;
+export const routes = { AddCustomer: () => import('./AddCustomerScreen') } satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {

@@ -1,14 +1,13 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 import type { getHierUserNames } from '@/utils/uploads';
 
 export const routes = {
-  Followups: () => import('./ofLead/FollowUp'),
+  Followups: { load: () => import('./ofLead/FollowUp'), identity: ['LeadId'] },
   AddFollowup: () => import('./add/FollowUpAdd'),
-  FollowupView: () => import('./view/FollowupView'),
-  AdvisorToolkit: () => import('./AdvisorToolkit'),
+  FollowupView: { load: () => import('./view/FollowupView'), identity: ['Id'] },
   FollowUps: () => import('./all/MyFollowUps'),
-  FollowUpLeadView: () => import('./leadView/FollowUpLeadView'),
-} satisfies RouteLoaders;
+  FollowUpLeadView: { load: () => import('./leadView/FollowUpLeadView'), identity: ['Id'] },
+} satisfies RouteTable;
 
 type Text = string | null;
 
@@ -29,7 +28,6 @@ declare module '@/utils/navigation' {
     AddFollowup: { LeadId?: string; refetch?: () => unknown };
     /** Openers may hand over the record they hold; the screen reads its own. */
     FollowupView: { Id: string; Lead?: unknown };
-    AdvisorToolkit: undefined;
     FollowUps: undefined;
     FollowUpLeadView: { Id: string; ProductType?: string; isFinance?: boolean };
   }

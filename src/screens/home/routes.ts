@@ -1,11 +1,11 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 import { loadHome } from './loadHome';
 
 export const routes = {
   CommonDashboard: loadHome,
   OfflineScreen: () => import('./Offline'),
-} satisfies RouteLoaders;
+} satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {

@@ -18,7 +18,7 @@ import { Blog } from '../home/shared/Blog';
 import { CardOffer } from '../home/shared/CardOffer';
 import { ClosingNote } from '../home/shared/ClosingNote';
 import { footerMenu } from '../home/shared/footerMenu';
-import { Header } from '../home/shared/Header';
+import { Header } from '@/components/shell/Header';
 import { OffersSlider } from '../home/shared/OffersSlider';
 import { SectionTitle } from '../home/shared/SectionTitle';
 import { loanOffers } from './loans';

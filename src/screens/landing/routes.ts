@@ -1,4 +1,4 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 const loansHome = () => import('./LoansHome');
 
@@ -8,7 +8,7 @@ export const routes = {
   User: loansHome,
   Sell: () => import('./Sell'),
   Rewards: () => import('./Rewards'),
-} satisfies RouteLoaders;
+} satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {

@@ -10,9 +10,9 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { isIdNull } from '@/utils/string';
 
-import type { leadLists } from './documents';
+import type { leadLists } from './shared/documents';
 import { legible } from './shared/contrast';
-import { daysLeft } from './shared/daysLeft';
+import { daysLeft } from '@/utils/daysLeft';
 import { getPlainType, getProductIcon, getProductImg, getStatusBg, getType } from './shared/product';
 import { ProductLogo } from './shared/ProductLogo';
 

@@ -17,11 +17,11 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { MYLEADS } from './documents';
+import { MYLEADS } from './shared/documents';
 import { fields } from './fields';
 import { Filter } from './Filter';
 import { LeadCard, type LeadRow } from './LeadCard';
-import type { LeadRoot } from './selections';
+import type { LeadRoot } from './shared/selections';
 
 const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline' as const, screen: 'RealEstate' }];
 const renderItem = ({ item }: { item: LeadRow }) => <LeadCard lead={item} />;

@@ -1,10 +1,11 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { RouteTable } from '@/utils/navigation';
 
 export const routes = {
-  MyLeads: () => import('./MyLeads'),
-  LeadView: () => import('./LeadView'),
-  LeadContent: () => import('./LeadContent'),
-} satisfies RouteLoaders;
+  MyLeads: { load: () => import('./MyLeads'), ahead: 'POS' },
+  LeadView: { load: () => import('./LeadView'), identity: ['Id'], ahead: 'POS' },
+  LeadContent: { load: () => import('./LeadContent'), identity: ['Id'] },
+  HistoryView: { load: () => import('./history/HistoryView'), identity: ['leadId'] },
+} satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {
@@ -12,5 +13,6 @@ declare module '@/utils/navigation' {
     MyLeads: { refreshKey?: number | string; resetFilter?: boolean } | undefined;
     LeadView: { Id: string; ProductType?: string };
     LeadContent: { Id?: string } | undefined;
+    HistoryView: { leadId: string };
   }
 }

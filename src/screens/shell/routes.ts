@@ -1,9 +1,15 @@
-import type { RouteLoaders } from '@/utils/navigation';
+import type { Settings } from '@/components/forms/picker/settings';
+import type { RouteTable } from '@/utils/navigation';
 
 export const routes = {
-  WebView: () => import('./WebViewScreen'),
+  WebView: { load: () => import('./shared/WebViewScreen'), identity: ['url'], ahead: true },
+  FormPicker: { load: () => import('./picker/PickerScreen'), ahead: true, instant: true },
+  AdvisorToolkit: () => import('./toolkit/AdvisorToolkit'),
+  // Names that older links know. Nothing in the app opens them.
+  AnimatedMultiStep: () => import('@/components/forms/wizard/AnimatedMultiStep'),
+  Customalert: () => import('./picker/AlertScreen'),
   t1: () => import('./DummyView'),
-} satisfies RouteLoaders;
+} satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {
@@ -19,6 +25,11 @@ declare module '@/utils/navigation' {
       leadId?: string;
       appGoBack?: unknown;
     };
+    /** Opened by pickers only: the settings hold functions, which no address can carry. */
+    FormPicker: { props: Settings };
+    AdvisorToolkit: undefined;
+    AnimatedMultiStep: undefined;
+    Customalert: undefined;
     t1: undefined;
   }
 }

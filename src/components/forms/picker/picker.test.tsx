@@ -7,7 +7,7 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import '@/translations';
 import { getQueryFromObj } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
-import PickerScreen from '@/screens/picker/PickerScreen';
+import PickerScreen from '@/screens/shell/picker/PickerScreen';
 
 import { useForm } from '../formState/useForm';
 import { ASelect } from '../selects/ASelect';

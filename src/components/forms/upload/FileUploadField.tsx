@@ -8,7 +8,7 @@ import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
-import { isPdf, nameOf } from './checkPicked';
+import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { MediaPickerSheet } from './MediaPickerSheet';
 
 type Props = {

@@ -10,7 +10,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { Translate } from '@/utils/string';
 
-import { isPdf, nameOf, refusalOf } from './checkPicked';
+import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
 
 type Source = 'camera' | 'gallery' | 'document';
 

@@ -1,7 +1,7 @@
 import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
-import { USERS } from '@/screens/leads/view/documents';
+import { USERS } from '@/screens/leads/shared/view/documents';
 
 export const INSERTMYFOLLOWUP = graphql(`
   mutation ($Input: Map) {

@@ -16,7 +16,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
-import { MYFOLLOWUPS, type ListedFollowup } from './documents';
+import { MYFOLLOWUPS, type ListedFollowup } from '../shared/documents';
 import { TableItem } from './TableItem';
 import { useCustomers } from './useCustomers';
 

@@ -7,9 +7,9 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { dial } from '@/screens/leads/shared/contactLinks';
+import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
-import type { ListedFollowup } from './documents';
+import type { ListedFollowup } from '../shared/documents';
 
 type Props = {
   followup: ListedFollowup;

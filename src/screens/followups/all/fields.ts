@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 
 import { FOLLOWUPSTATUSS } from '../view/documents';
-import { MYDESCENDANTS } from './documents';
+import { MYDESCENDANTS } from '../shared/documents';
 
 const endDate = new Date();
 /** Only shown on the chip: without a choice the list has no date limit. */

@@ -3,7 +3,7 @@ import { useQuery } from '@apollo/client/react';
 import type { Condition } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 
-import type { ListedFollowup } from './documents';
+import type { ListedFollowup } from '../shared/documents';
 
 export type Customer = { FullName?: string | null; Mobile?: string | null };
 

@@ -8,7 +8,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
-import { MYLEADS, type LeadRecord } from '@/screens/leads/view/documents';
+import { MYLEADS, type LeadRecord } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 

@@ -1,4 +1,4 @@
-import type { LeadRecord } from '@/screens/leads/view/documents';
+import type { LeadRecord } from '@/screens/leads/shared/view/documents';
 import { getMomentDate } from '@/utils/dates';
 
 type Section = { id: number; title: string; fields: { label: string; value: unknown }[] };

@@ -17,7 +17,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 import { getHierUserNames } from '@/utils/uploads';
 
-import { dial } from '@/screens/leads/shared/contactLinks';
+import { dial } from '@/utils/contactLinks';
 import { MYFOLLOWUPS, type LeadFollowup } from './documents';
 import { countText, createdOf, referenceOf } from './head';
 import { LineItem } from './LineItem';

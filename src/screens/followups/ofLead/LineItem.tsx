@@ -11,7 +11,7 @@ import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { dial } from '@/screens/leads/shared/contactLinks';
+import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
 import { DELETEMYFOLLOWUP, type LeadFollowup } from './documents';
 

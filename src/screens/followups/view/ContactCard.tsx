@@ -8,7 +8,7 @@ import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
-import { dial, mail } from '@/screens/leads/shared/contactLinks';
+import { dial, mail } from '@/utils/contactLinks';
 import { Card, Row } from './Card';
 
 export type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };

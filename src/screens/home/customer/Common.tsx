@@ -12,7 +12,7 @@ import { useMe } from '@/utils/me';
 import { Blog } from '../shared/Blog';
 import { CardOffer } from '../shared/CardOffer';
 import { ClosingNote } from '../shared/ClosingNote';
-import { Header } from '../shared/Header';
+import { Header } from '@/components/shell/Header';
 import { OffersSlider } from '../shared/OffersSlider';
 import { SectionTitle } from '../shared/SectionTitle';
 import { Hero } from './Hero';

@@ -11,7 +11,7 @@ import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { useUnread } from '../shared/useInbox';
+import { useUnread } from '@/hooks/useInbox';
 import { greetingName } from './figures';
 import type { Open } from './open';
 

@@ -8,7 +8,7 @@ import type { FooterItem } from '@/components/shell/footerTabs';
 import { useNav } from '@/hooks/useNav';
 import { ME } from '@/utils/me';
 
-import { useInbox } from '../shared/useInbox';
+import { useInbox } from '@/hooks/useInbox';
 import { FiguresPanel } from './FiguresPanel';
 import { FollowUps } from './FollowUps';
 import { HeaderBand } from './HeaderBand';

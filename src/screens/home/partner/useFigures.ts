@@ -4,7 +4,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
-import { MYFOLLOWUPS, type ListedFollowup } from '@/screens/followups/all/documents';
+import { MYFOLLOWUPS, type ListedFollowup } from '@/screens/followups/shared/documents';
 import { useMe } from '@/utils/me';
 
 import { countFree } from '../plots/plots';

@@ -1,5 +1,5 @@
 import { graphql } from '@/graphql/tada';
-import { PLOT_OFFER } from '@/screens/leads/plots/documents';
+import { PLOT_OFFER } from '@/screens/leads/shared/plots/documents';
 
 export const AVAILABLE_PLOTS = graphql(
   `

@@ -1,5 +1,5 @@
 import type { ResultOf } from '@/graphql/tada';
-import type { REAL_ESTATE_LAYOUTS } from '@/screens/leads/plots/documents';
+import type { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 
 type Maybe<T> = T | null | undefined;
 

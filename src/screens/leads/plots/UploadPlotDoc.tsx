@@ -9,7 +9,7 @@ import { getMomentDate } from '@/utils/dates';
 import { getChatFileUrl } from '@/utils/uploads';
 
 import { SummaryCard } from '../shared/SummaryCard';
-import type { BookedPlot } from './documents';
+import type { BookedPlot } from '../shared/plots/documents';
 import { usePlotDocs } from './usePlotDocs';
 
 /** The documents of the plots booked on a lead. */

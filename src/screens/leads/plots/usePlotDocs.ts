@@ -7,7 +7,7 @@ import { showMessage } from '@/utils/flash';
 import { uuidv4 } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, safeFileName } from '@/utils/uploads';
 
-import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from './documents';
+import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from '../shared/plots/documents';
 
 const LARGEST = 5_242_880;
 

@@ -1,7 +1,7 @@
 import { openLink } from '@/platform/openLink';
 
 import { buildMissingContactFields } from './buildMissingContactFields';
-import { dial, openPage } from './contactLinks';
+import { dial, openPage } from '@/utils/contactLinks';
 import { legible } from './contrast';
 import { getPlainType, getProductImg, getStatusBg, getType } from './product';
 

@@ -1,7 +1,7 @@
 import type { Nav } from '@/hooks/useNav';
 import type { Me } from '@/utils/me';
 
-import type { LeadRecord } from '../view/documents';
+import type { LeadRecord } from './view/documents';
 
 export type { LeadRecord };
 

@@ -16,7 +16,7 @@ import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useTheme } from '@/theme';
 import { adultSince, toDate } from '@/utils/dates';
 
-import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../documents';
+import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';

@@ -1,12 +1,12 @@
 import { Image } from 'expo-image';
-import { Suspense } from 'react';
+import { createElement, use, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { getImage } from '@/utils/images';
+import { LeadSectionsContext, type LeadSections } from '@/utils/navigation';
 
-import { sections } from '../sections';
 import { ButtonGridList } from '../shared/ButtonGridList';
 import type { LeadRecord, LeadViewProps, SectionProps } from '../shared/section';
 
@@ -17,31 +17,45 @@ function headerTitleOf({ ProductType, Insurance, Finance }: LeadRecord): string 
   return ProductType || 'Lead';
 }
 
-/** The section and the background that a lead's product calls for. */
-function sectionOf({ ProductType, Insurance }: LeadRecord): (typeof sections)[string] {
-  const type = ProductType ?? '';
-  const known = Object.hasOwn(sections, type) ? sections[type] : undefined;
-  if (!known) return { background: type.includes('Insurance') ? 'insurance-bg.png' : 'default-bg.png' };
+/** Pictures of the folder "pos/leadview/finance", by the lead's `ProductType`. */
+const backgrounds: Record<string, string> = {
+  Loan: 'loan-bg.png',
+  // The blank belongs to the stored name.
+  'Credit Card': 'creditcard-bg.png ',
+  'Mutual Fund': 'mf-bg.png',
+  CreditFix: 'creditfix.png',
+  'Motor Insurance': 'motor-bg.png',
+};
+
+function backgroundOf(type: string): string {
+  const own = Object.hasOwn(backgrounds, type) ? backgrounds[type] : undefined;
+  return own ?? (type.includes('Insurance') ? 'insurance-bg.png' : 'default-bg.png');
+}
+
+/** The section that the product's own feature brings, if it has one. */
+function sectionOf(
+  { ProductType, Insurance }: LeadRecord,
+  sections: LeadSections,
+): ComponentType<SectionProps> {
+  const load = ProductType && Object.hasOwn(sections, ProductType) ? sections[ProductType] : undefined;
   // Without a vehicle there is nothing that the motor section could work on.
-  if (type === 'Motor Insurance' && !Insurance?.Motor?.Type) return { background: known.background };
-  return known;
+  if (!load || (ProductType === 'Motor Insurance' && !Insurance?.Motor?.Type)) return PlainSection;
+  return lazyScreen(load);
 }
 
 /** The part of a lead that belongs to its product, over a picture of it. */
 export function Content(props: LeadViewProps) {
   const { model } = props;
-  const { background, Section = PlainSection } = sectionOf(model);
+  const section = sectionOf(model, use(LeadSectionsContext));
   return (
     <View style={styles.screen}>
       <Image
-        source={getImage('pos/leadview/finance', background)}
+        source={getImage('pos/leadview/finance', backgroundOf(model.ProductType ?? ''))}
         style={StyleSheet.absoluteFill}
         contentFit="fill"
         accessible={false}
       />
-      <Suspense fallback={<ActivityInd />}>
-        <Section {...props} headerTitle={headerTitleOf(model)} />
-      </Suspense>
+      {createElement(section, { ...props, headerTitle: headerTitleOf(model) })}
     </View>
   );
 }

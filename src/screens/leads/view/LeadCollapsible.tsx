@@ -12,11 +12,11 @@ import { useMe } from '@/utils/me';
 import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
 import { getSplitField } from '@/utils/string';
 
-import { UPDATEMYLEAD } from '../documents';
+import { UPDATEMYLEAD } from '../shared/documents';
 import type { LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { LEADSTATUSS, STATUSREASONS, USERS } from './documents';
+import { LEADSTATUSS, STATUSREASONS, USERS } from '../shared/view/documents';
 import { getLeadStatusConditions } from './statusRules';
 
 type Choice = { value?: string | null; label?: string | null };

@@ -10,7 +10,7 @@ import { isIdNull } from '@/utils/string';
 import { getHierUserNames } from '@/utils/uploads';
 
 import { UploadPlotDoc } from '../plots/UploadPlotDoc';
-import { dial } from '../shared/contactLinks';
+import { dial } from '@/utils/contactLinks';
 import { KeyGrid, TINTS } from '../shared/KeyGrid';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { SummaryCard } from '../shared/SummaryCard';

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps, ReactNode } from 'react';
 
-import type { LeadRecord } from './documents';
+import type { LeadRecord } from '../shared/view/documents';
 import { detectProduct, type ProductKind } from './summary';
 
 type IonName = ComponentProps<typeof Ionicons>['name'];

@@ -1,6 +1,6 @@
 import { isSafeAddress } from '@/utils/safeAddress';
 
-import { openPage } from '../shared/contactLinks';
+import { openPage } from '@/utils/contactLinks';
 
 const LONGEST = 5000;
 

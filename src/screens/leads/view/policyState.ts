@@ -1,4 +1,4 @@
-import { daysLeft } from '../shared/daysLeft';
+import { daysLeft } from '@/utils/daysLeft';
 
 const ORANGE = 'orange';
 const RED = 'red';

@@ -1,7 +1,7 @@
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { statusColours } from '../shared/StatusPill';
-import type { LeadRecord } from './documents';
+import type { LeadRecord } from '../shared/view/documents';
 import { policyState } from './policyState';
 import { getLeadStatusConditions } from './statusRules';
 import { getContactFields, getDisplayParentPath, getProductFields } from './summary';

@@ -1,7 +1,7 @@
 import { getMomentDate } from '@/utils/dates';
 
 import type { FieldRow } from '../shared/KeyGrid';
-import type { LeadRecord } from './documents';
+import type { LeadRecord } from '../shared/view/documents';
 
 export type ProductKind = 'loan' | 'creditfix' | 'motor' | 'health' | 'life' | 'travel' | 'generic';
 export type ProductSet = { title: string; subtitle: string; fields: FieldRow[] };

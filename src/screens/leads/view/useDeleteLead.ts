@@ -5,7 +5,7 @@ import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 
-import { DELETE_LEAD, type LeadRecord } from './documents';
+import { DELETE_LEAD, type LeadRecord } from '../shared/view/documents';
 
 const isPlot = ({ Vertical, ProductType }: LeadRecord) =>
   Vertical === 'Real Estate' || ProductType === 'Plots';

@@ -5,7 +5,7 @@ import { useCallback, useRef } from 'react';
 import { under } from '@/graphql/filters';
 import type { Routes } from '@/utils/navigation';
 
-import { MYLEADS, RECENT_FOLLOWUPS } from './documents';
+import { MYLEADS, RECENT_FOLLOWUPS } from '../shared/view/documents';
 
 const hierarchy = under('OwnerId', 'ReferrerId', 'TcallerId');
 

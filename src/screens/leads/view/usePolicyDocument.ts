@@ -4,9 +4,9 @@ import { useRef, useState } from 'react';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
 
-import { openPage } from '../shared/contactLinks';
+import { openPage } from '@/utils/contactLinks';
 import { checkAndDownloadUrl } from './checkAndDownloadUrl';
-import { GETMOTORPOLICYPDF, type LeadRecord } from './documents';
+import { GETMOTORPOLICYPDF, type LeadRecord } from '../shared/view/documents';
 
 type Motor = NonNullable<NonNullable<LeadRecord['Insurance']>['Motor']>;
 export type Policy = NonNullable<Motor['MotorPolicy']>;

@@ -1,4 +1,4 @@
-import { toDate } from '@/utils/dates';
+import { toDate } from './dates';
 
 const DAY = 86_400_000;
 

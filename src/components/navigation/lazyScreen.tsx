@@ -5,9 +5,8 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
-import type { RouteLoaders } from '@/utils/navigation';
+import type { Loader } from '@/utils/navigation';
 
-type Loader = RouteLoaders[string];
 type Screen = ComponentType<object>;
 
 const loaded = new Map<Loader, Screen>();
@@ -29,7 +28,7 @@ export function preload(load: Loader): Promise<void> {
 const wrappers = new Map<Loader, Screen>();
 
 /** The component to register for a route: it fetches the screen when first drawn, and at once when it is there. */
-export function lazyScreen(load: Loader): Screen {
+export function lazyScreen<Props extends object>(load: Loader): ComponentType<Props> {
   let Wrapper = wrappers.get(load);
   if (!Wrapper) {
     Wrapper = function LazyScreen(props: object) {
@@ -53,7 +52,7 @@ export function lazyScreen(load: Loader): Screen {
     };
     wrappers.set(load, Wrapper);
   }
-  return Wrapper;
+  return Wrapper as ComponentType<Props>;
 }
 
 /** Most screens are there within a blink: only a slow one shows that it is coming. */

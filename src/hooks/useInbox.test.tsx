@@ -4,7 +4,7 @@ import { Text } from 'react-native';
 
 import { client } from '@/graphql/client';
 import { playNotificationSound } from '@/platform/notificationSound';
-import { readInbox } from '@/screens/chat/badges';
+import { readInbox } from '@/session/chat/badges';
 import { Socket, SocketContext, type Connection } from '@/session/socket';
 import { changeAuth } from '@/utils/store';
 

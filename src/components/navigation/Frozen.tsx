@@ -1,6 +1,6 @@
 import { Suspense, use, type ReactNode } from 'react';
 
-import { useCovered } from './useCovered';
+import { useCovered } from '@/hooks/useCovered';
 
 const never = new Promise<never>(() => {});
 

@@ -1,6 +1,6 @@
 import { getItem, setItem } from '@/platform/deviceStore';
-import { logout } from '@/session/session';
-import { Socket, type Connection } from '@/session/socket';
+import { logout } from '../session';
+import { Socket, type Connection } from '../socket';
 import type { Me } from '@/utils/me';
 import { changeAuth } from '@/utils/store';
 import { generateRNFile } from '@/utils/uploads';

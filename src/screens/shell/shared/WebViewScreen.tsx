@@ -11,8 +11,8 @@ import { Alert } from '@/platform/alert';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { scriptAfter, scriptBefore } from './pageScript';
-import { addressToLoad, isOwnSite, isWebAddress } from './webAddress';
+import { scriptAfter, scriptBefore } from '../pageScript';
+import { addressToLoad, isOwnSite, isWebAddress } from '../webAddress';
 
 const cookie = { Cookie: 'isApp=true;' };
 

@@ -1,6 +1,6 @@
 import type ReconnectingSocket from 'partysocket/ws';
 
-import type { Socket } from '@/session/socket';
+import type { Socket } from '../socket';
 import { ME } from '@/utils/me';
 
 import type { ChatMessage, Place } from './message';

@@ -1,8 +1,8 @@
-import { clearReferralCode } from '@/screens/auth/referral';
+import { clearReferralCode } from '@/session/referral';
 import { logout } from '@/session/session';
 import { showMessage } from '@/utils/flash';
 
-import { clearBiometricEnabled } from './appLock';
+import { clearBiometricEnabled } from '../appLock';
 
 /** Ends the session and leaves nothing of its user to the next one. The navigator then shows the sign-in screens. */
 export async function signOut(): Promise<void> {

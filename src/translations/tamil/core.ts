@@ -1,5 +1,5 @@
-/** Tamil for the texts that screens write out in English and the common table leaves out. */
-export const moreTamil: Record<string, string> = {
+/** The shell, the shared pieces and the working day. */
+export const core: Record<string, string> = {
   // Fields and pickers
   ERR_CAN: 'CAN எண் தேவை.',
   ERR_RELATION_REQ: 'உறவுமுறை தேவை.',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useCovered } from './useCovered';
+import { useCovered } from '@/hooks/useCovered';
 
 /** In the browser a covered screen keeps its layout, so that its lists are still where they were. */
 export function Frozen({ children }: { children: ReactNode }) {

@@ -1,4 +1,4 @@
-import { Socket, type Connection } from '@/session/socket';
+import { Socket, type Connection } from '../socket';
 import type { Me } from '@/utils/me';
 import { changeAuth } from '@/utils/store';
 

@@ -2,12 +2,12 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { UserProfile } from '@/components/shell/UserProfile';
+import { UserProfile } from './UserProfile';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { useInbox, useUnread } from './useInbox';
+import { useInbox, useUnread } from '@/hooks/useInbox';
 
 type Props = {
   props?: {

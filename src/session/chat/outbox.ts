@@ -2,8 +2,8 @@ import { makeVar } from '@apollo/client';
 
 import { getMutationFromObj } from '@/graphql/builder';
 import { client } from '@/graphql/client';
-import { getSessionNumber, whenSessionEnds } from '@/session/session';
-import type { Socket } from '@/session/socket';
+import { getSessionNumber, whenSessionEnds } from '../session';
+import type { Socket } from '../socket';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';

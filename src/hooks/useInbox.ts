@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { use, useEffect } from 'react';
 
 import { ALERT_MSG, CHAT_MSG } from '@/graphql/queries';
-import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } from '@/screens/chat/badges';
+import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } from '@/session/chat/badges';
 import { SocketContext, type Socket } from '@/session/socket';
 import { ME } from '@/utils/me';
 
@@ -61,7 +61,7 @@ function listen(socket: Socket): Share {
   };
   for (const [name, handler] of Object.entries(handlers)) socket.on(name, handler);
   // Messages that were written without a connection, perhaps before the app was closed, go out now.
-  import('@/screens/chat/outbox').then(
+  import('@/session/chat/outbox').then(
     ({ connectOutbox }) => connectOutbox(socket),
     () => {},
   );

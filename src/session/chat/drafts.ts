@@ -2,7 +2,7 @@ import { makeVar } from '@apollo/client';
 import { useReactiveVar } from '@apollo/client/react';
 import { useEffect } from 'react';
 
-import { whenSessionEnds } from '@/session/session';
+import { whenSessionEnds } from '../session';
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, removeItem, setItem } from '@/utils/storage';
 import type { UploadFile } from '@/utils/uploads';

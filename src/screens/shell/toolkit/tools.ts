@@ -1,0 +1,44 @@
+import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps } from 'react';
+
+import type { Params, RouteName } from '@/utils/navigation';
+
+export type Tool = {
+  label: string;
+  text: string;
+  screenName: RouteName;
+  params?: Params;
+  iconName: ComponentProps<typeof Ionicons>['name'];
+  /** Who gets the tile; everybody, without it. */
+  isFor?: (role: string) => boolean;
+};
+
+type Group = { title: string; colors: readonly [string, string]; tools: Tool[] };
+
+const work: Tool[] = [
+  { label: 'FollowUps', text: 'View and Manage Follow-ups', screenName: 'FollowUps', iconName: 'refresh' },
+];
+
+const sell: Tool[] = [
+  { label: 'Loans', text: 'Personal, home and business', screenName: 'Pos', iconName: 'cash' },
+];
+
+const invest: Tool[] = [];
+
+const calls: Tool[] = [];
+
+const earn: Tool[] = [];
+
+const groups: Group[] = [
+  { title: 'Work', colors: ['#31a6de', '#3F40BA'], tools: work },
+  { title: 'Sell', colors: ['#ff9a62', '#e8505b'], tools: sell },
+  { title: 'Invest', colors: ['#34c98e', '#0b8a6a'], tools: invest },
+  { title: 'Calls', colors: ['#9b7bf7', '#5f3dc4'], tools: calls },
+  { title: 'Earn and learn', colors: ['#f7c044', '#d97d0d'], tools: earn },
+];
+
+/** The groups that hold something for this role. */
+export const toolsFor = (role: string): Group[] =>
+  groups
+    .map((group) => ({ ...group, tools: group.tools.filter(({ isFor }) => isFor?.(role) ?? true) }))
+    .filter(({ tools }) => tools.length > 0);

@@ -1,0 +1,6 @@
+import { core } from './core';
+
+/** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
+export const moreTamil: Record<string, string> = {
+  ...core,
+};
