@@ -25,7 +25,7 @@ import { useConversation } from './conversation';
 import { isPlace, keyOf, type ChatMessage, type Place } from '@/session/chat/message';
 import { MessageList } from './MessageList';
 import { connectOutbox, outbox } from '@/session/chat/outbox';
-import { toView } from './toView';
+import { toView } from '@/components/leadWizard/toView';
 
 type Params = ScreenProps<'Chat'>['route']['params'];
 

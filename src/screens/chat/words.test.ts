@@ -3,7 +3,7 @@ import { receive, renew } from './conversation';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
 import { isPlace, type ChatMessage } from '@/session/chat/message';
 import { buildRows, dayLabel } from './rows';
-import { toView } from './toView';
+import { toView } from '@/components/leadWizard/toView';
 
 const people = ['asha', 'bala', 'Nandini'];
 

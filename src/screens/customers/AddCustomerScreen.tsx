@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { AddCustomer } from './AddCustomer';
-import { wizardOf, type CustomerAnswers } from './customer';
+import { AddCustomer } from '@/components/leadWizard/AddCustomer';
+import { wizardOf, type CustomerAnswers } from '@/components/leadWizard/customer';
 
 /** The customer step on a screen of its own: once it knows the customer, it opens the wizard for the product. */
 export default function AddCustomerScreen({ route }: ScreenProps<'AddCustomer'>) {

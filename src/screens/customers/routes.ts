@@ -1,6 +1,6 @@
 import type { RouteTable } from '@/utils/navigation';
 
-import type { Customer } from './customer';
+import type { Customer } from '@/components/leadWizard/customer';
 
 export const routes = { AddCustomer: () => import('./AddCustomerScreen') } satisfies RouteTable;
 

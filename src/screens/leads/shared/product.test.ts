@@ -1,6 +1,6 @@
 import { openLink } from '@/platform/openLink';
 
-import { buildMissingContactFields } from './buildMissingContactFields';
+import { buildMissingContactFields } from '@/components/leadWizard/buildMissingContactFields';
 import { dial, openPage } from '@/utils/contactLinks';
 import { legible } from './contrast';
 import { getPlainType, getProductImg, getStatusBg, getType } from './product';

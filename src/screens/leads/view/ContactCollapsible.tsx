@@ -20,7 +20,7 @@ import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { usePincode } from './usePincode';
+import { usePincode } from '@/hooks/usePincode';
 
 type Values = {
   Mobile: string;

@@ -17,7 +17,7 @@ import type { LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
 import { LEADSTATUSS, STATUSREASONS, USERS } from '../shared/view/documents';
-import { getLeadStatusConditions } from './statusRules';
+import { getLeadStatusConditions } from '../shared/statusRules';
 
 type Choice = { value?: string | null; label?: string | null };
 type Values = {

@@ -8,7 +8,7 @@ import { toDate } from '@/utils/dates';
 
 import type { LeadViewProps } from '../shared/section';
 import { getVehicleVariant } from '../shared/vehicle';
-import { usePolicyDocument, type Policy } from './usePolicyDocument';
+import { usePolicyDocument, type Policy } from '../shared/usePolicyDocument';
 
 type Props = Pick<LeadViewProps, 'Formvalue'> & {
   /** What the chip says, and its ground. */

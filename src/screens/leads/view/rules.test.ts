@@ -3,7 +3,7 @@ import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { statusColours } from '../shared/StatusPill';
 import type { LeadRecord } from '../shared/view/documents';
 import { policyState } from './policyState';
-import { getLeadStatusConditions } from './statusRules';
+import { getLeadStatusConditions } from '../shared/statusRules';
 import { getContactFields, getDisplayParentPath, getProductFields } from './summary';
 
 test.each([

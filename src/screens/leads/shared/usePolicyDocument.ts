@@ -6,7 +6,7 @@ import { showMessage } from '@/utils/flash';
 
 import { openPage } from '@/utils/contactLinks';
 import { checkAndDownloadUrl } from './checkAndDownloadUrl';
-import { GETMOTORPOLICYPDF, type LeadRecord } from '../shared/view/documents';
+import { GETMOTORPOLICYPDF, type LeadRecord } from './view/documents';
 
 type Motor = NonNullable<NonNullable<LeadRecord['Insurance']>['Motor']>;
 export type Policy = NonNullable<Motor['MotorPolicy']>;

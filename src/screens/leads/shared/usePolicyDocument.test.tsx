@@ -7,7 +7,7 @@ import type { ReactNode } from 'react';
 import { openLink } from '@/platform/openLink';
 import { showMessage } from '@/utils/flash';
 
-import { GETMOTORPOLICYPDF } from '../shared/view/documents';
+import { GETMOTORPOLICYPDF } from './view/documents';
 import { usePolicyDocument, type Policy } from './usePolicyDocument';
 
 jest.mock('@/platform/openLink', () => ({ openLink: jest.fn(async () => true) }));
