@@ -1,12 +1,12 @@
 import { useSyncExternalStore } from 'react';
 import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 
-import type { AlertButton } from './alert';
+import type { AlertButton, AlertOptions } from './alert';
 import { family } from './font';
 
-export type { AlertButton } from './alert';
+export type { AlertButton, AlertOptions } from './alert';
 
-type Request = { title: string; message?: string; buttons: AlertButton[] };
+type Request = AlertOptions & { title: string; message?: string; buttons: AlertButton[] };
 
 let waiting: Request[] = [];
 const listeners = new Set<() => void>();
@@ -23,8 +23,11 @@ const subscribe = (listener: () => void) => {
 
 /** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
 export const Alert = {
-  alert: (title: string, message?: string, buttons: AlertButton[] = []) =>
-    change([...waiting, { title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] }]),
+  alert: (title: string, message?: string, buttons: AlertButton[] = [], options?: AlertOptions) =>
+    change([
+      ...waiting,
+      { ...options, title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] },
+    ]),
 };
 
 /** Drawn once, above every screen. */
@@ -32,18 +35,26 @@ export function AlertHost() {
   const request = useSyncExternalStore(subscribe, () => waiting[0]);
   if (!request) return null;
 
-  const { title, message, buttons } = request;
-  const answer = (button?: AlertButton) => {
+  const { title, message, buttons, cancelable, onDismiss } = request;
+  const answer = (button: Pick<AlertButton, 'onPress'>) => {
     change(waiting.filter((entry) => entry !== request));
-    button?.onPress?.();
+    button.onPress?.();
   };
   // As on the phone, leaving the dialog is the answer "cancel"; a dialog without one has to be answered.
   const cancel =
     buttons.find((button) => button.style === 'cancel') ?? (buttons.length === 1 ? buttons[0] : undefined);
+  const dismiss = () => answer({ onPress: onDismiss });
 
   return (
-    <Modal transparent animationType="fade" onRequestClose={() => cancel && answer(cancel)}>
+    <Modal
+      transparent
+      animationType="fade"
+      onRequestClose={cancelable ? dismiss : () => cancel && answer(cancel)}
+    >
       <View style={styles.backdrop}>
+        {cancelable && (
+          <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={dismiss} />
+        )}
         <View style={styles.card} accessibilityLabel={title} role="alertdialog" aria-modal>
           <Text style={styles.title} role="heading">
             {title}

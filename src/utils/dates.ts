@@ -20,13 +20,13 @@ export function toDate(value: unknown): Date | undefined {
 
 /**
  * A date, or the text of one, in a display pattern. Null when there is none or it is the server's zero date; a text
- * that is no date gives "Invalid Date".
+ * that is no date gives "Invalid Date". The year may be written "yyyy" too.
  */
 export function getMomentDate(value: unknown, format = 'DD/MM/YYYY'): string | null {
   if (typeof value === 'string' && value && Number.isNaN(dayjs(value).valueOf()))
     return dayjs(value).format(format);
   const date = toDate(value);
-  return date ? dayjs(date).format(format) : null;
+  return date ? dayjs(date).format(format.replace('yyyy', 'YYYY')) : null;
 }
 
 /** A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". */

@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { AsyncSelect } from '@/components/forms/asyncSelect';
+import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { DateComp } from '@/components/forms/fields/DateComp';
+import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { SelectComp } from '@/components/forms/fields/SelectComp';
 import { MultiSelectHorizontalScroll } from '@/components/forms/filterPanel/MultiSelectHorizontalScroll';
 import { useForm } from '@/components/forms/formState/useForm';
@@ -10,6 +12,7 @@ import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
 import { PRODUCTTYPES } from '@/graphql/queries';
+import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
@@ -27,9 +30,43 @@ export function ChoicePage() {
   const { control, watch } = useForm<Form>({ mode: 'all' });
   const [search, setSearch] = useState('');
   const [choosing, setChoosing] = useState(false);
+  const [agreed, setAgreed] = useState(true);
+  const [frequency, setFrequency] = useState('Monthly');
   const border = { searchBorderColor: Colors.mediumblue, searchBorderWidth: 1 };
   return (
     <>
+      <Sample name="CheckBox">
+        <CheckBox
+          label="By clicking this, you agree to the Terms & Uses"
+          checked={agreed}
+          onChange={setAgreed}
+        />
+        <CheckBox label="Smoking or Chewing tobacco" checked={!agreed} onChange={(on) => setAgreed(!on)} />
+      </Sample>
+      <Sample name="RadioButtons">
+        <RadioButtons label="Frequency" options={frequencies} value={frequency} onChange={setFrequency} />
+        <RadioButtons
+          label="Sort"
+          direction="column"
+          options={columns.slice(1)}
+          value="Date"
+          onChange={() => {}}
+          disabled
+        />
+      </Sample>
+      <Sample name="Alert, closed by a tap outside">
+        <Button
+          text="Delete"
+          onClick={() =>
+            Alert.alert(
+              'Delete the task?',
+              undefined,
+              [{ text: 'Cancel', style: 'cancel' }, { text: 'Yes' }],
+              { cancelable: true },
+            )
+          }
+        />
+      </Sample>
       <Sample name="SearchBox">
         <SearchBox {...border} value={search} onChangeText={setSearch} />
         <SearchBox {...border} disableTextInput searchBoxText="Search in all products" />

@@ -10,30 +10,50 @@ export type DatePanelProps = {
   /** Where the panel starts. */
   value: Date;
   mode?: 'date' | 'time';
+  /** How a phone offers the days: on wheels, or as the page of a month. */
+  display?: 'spinner' | 'calendar';
+  /** False gives a phone's wheels "AM" and "PM". A browser keeps its user's clock. */
+  is24Hour?: boolean;
   minDate?: Date;
   maxDate?: Date;
   onSet: (date: Date) => void;
   onDismiss: () => void;
 };
 
-/** The phone's own date or time chooser, open as long as it is drawn. */
-export function DatePanel({ value, mode = 'date', minDate, maxDate, onSet, onDismiss }: DatePanelProps) {
+/** The phone's own date or time chooser, open as long as it is drawn. One that follows another needs a `key`. */
+export function DatePanel({
+  value,
+  mode = 'date',
+  display = 'spinner',
+  is24Hour = true,
+  minDate,
+  maxDate,
+  onSet,
+  onDismiss,
+}: DatePanelProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [turned, setTurned] = useState(value);
 
+  const isCalendar = mode === 'date' && display === 'calendar';
   const picker = {
     value: turned,
     mode,
-    display: 'spinner',
-    is24Hour: true,
     minimumDate: minDate,
     maximumDate: maxDate,
     testID: 'dateTimePicker',
   } as const;
 
   if (Platform.OS === 'android') {
-    return <DateTimePicker {...picker} onValueChange={(_event, date) => onSet(date)} onDismiss={onDismiss} />;
+    return (
+      <DateTimePicker
+        {...picker}
+        display={isCalendar ? 'calendar' : 'spinner'}
+        is24Hour={is24Hour}
+        onValueChange={(_event, date) => onSet(date)}
+        onDismiss={onDismiss}
+      />
+    );
   }
   // These wheels report every turn: the choice counts once it is confirmed.
   return (
@@ -48,7 +68,14 @@ export function DatePanel({ value, mode = 'date', minDate, maxDate, onSet, onDis
             <Text style={[Fonts.small, Fonts.fw600, Fonts.link]}>{t('Done')}</Text>
           </Press>
         </View>
-        <DateTimePicker {...picker} themeVariant="light" onValueChange={(_event, date) => setTurned(date)} />
+        <DateTimePicker
+          {...picker}
+          display={isCalendar ? 'inline' : 'spinner'}
+          // An iPhone takes its clock from the region.
+          locale={mode === 'time' ? (is24Hour ? 'en-GB' : 'en-US') : undefined}
+          themeVariant="light"
+          onValueChange={(_event, date) => setTurned(date)}
+        />
       </View>
     </Modal>
   );

@@ -7,7 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import type { DatePanelProps } from './DatePanel';
-import { Calendar, type ChooserProps } from './DayCalendar';
+import { DayCalendar, type ChooserProps } from './DayCalendar';
 
 /** The browser has no chooser that fits the app's fields: a calendar of its own, open as long as it is drawn. */
 export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps) {
@@ -24,7 +24,7 @@ export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps)
           testID="dateTimePicker"
           style={[styles.card, { backgroundColor: Colors.white }]}
         >
-          {mode === 'date' ? <Calendar {...rest} /> : <Clock {...rest} />}
+          {mode === 'date' ? <DayCalendar {...rest} autoFocus /> : <Clock {...rest} />}
           <Cancel onPress={onDismiss} />
         </View>
       </View>

@@ -1,15 +1,25 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { atThisTime, isWithin, weeksOf, within } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { chosenGround } from '../fields/look';
-import { atThisTime, isWithin, weeksOf, within } from '@/components/ui/calendar';
 
 export type ChooserProps = { value: Date; minDate?: Date; maxDate?: Date; onSet: (date: Date) => void };
+
+type Props = Omit<ChooserProps, 'value'> & {
+  /** The chosen day; without one the calendar opens on today. */
+  value?: Date | null;
+  /** The day that gets the ring, where that is not the phone's own. */
+  today?: Date;
+  /** Takes the keyboard's focus when it appears. */
+  autoFocus?: boolean;
+};
 
 const STEPS: Record<string, [number, 'day' | 'week' | 'month']> = {
   ArrowLeft: [-1, 'day'],
@@ -20,26 +30,32 @@ const STEPS: Record<string, [number, 'day' | 'week' | 'month']> = {
   PageDown: [1, 'month'],
 };
 
-/** One month at a time; the title leads to any other year. Arrow keys move through the days. */
-export function Calendar({ value, minDate, maxDate, onSet }: ChooserProps) {
+/** One month at a time, drawn in place; the title leads to any other year. In a browser the arrow keys move through the days. */
+export function DayCalendar({ value, today, minDate, maxDate, autoFocus = false, onSet }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [cursor, setCursor] = useState(() => within(value, minDate, maxDate));
+  const [opened] = useState(() => new Date());
+  const [cursor, setCursor] = useState(() => within(value ?? today ?? opened, minDate, maxDate));
+  const [hasKeys, setHasKeys] = useState(autoFocus);
   const [view, setView] = useState<'days' | 'months' | 'years'>('days');
   const month = dayjs(cursor);
   const move = (date: Date) => setCursor(within(date, minDate, maxDate));
 
-  const onKeyDown = (event: KeyboardEvent) => {
-    const step = view === 'days' && STEPS[event.key];
-    if (!step) return;
-    event.preventDefault();
-    move(month.add(...step).toDate());
+  const keys: object = {
+    onKeyDown: (event: KeyboardEvent) => {
+      const step = view === 'days' && STEPS[event.key];
+      if (!step) return;
+      event.preventDefault();
+      setHasKeys(true);
+      move(month.add(...step).toDate());
+    },
   };
 
   return (
-    <div onKeyDown={onKeyDown}>
+    <View {...keys}>
       <View style={styles.top}>
         <Turn
-          label="Previous month"
+          label={t('Previous month')}
           icon="chevron-back"
           onPress={() => move(month.subtract(1, 'month').toDate())}
         />
@@ -53,13 +69,21 @@ export function Calendar({ value, minDate, maxDate, onSet }: ChooserProps) {
           <Ionicons name={view === 'days' ? 'caret-down' : 'caret-up'} size={12} color={Colors.darkshadow} />
         </Press>
         <Turn
-          label="Next month"
+          label={t('Next month')}
           icon="chevron-forward"
           onPress={() => move(month.add(1, 'month').toDate())}
         />
       </View>
       {view === 'days' && (
-        <Days cursor={cursor} value={value} minDate={minDate} maxDate={maxDate} onSet={onSet} />
+        <Days
+          cursor={cursor}
+          value={value}
+          today={today ?? opened}
+          autoFocus={hasKeys}
+          minDate={minDate}
+          maxDate={maxDate}
+          onSet={onSet}
+        />
       )}
       {view === 'months' && (
         <Tiles
@@ -85,7 +109,7 @@ export function Calendar({ value, minDate, maxDate, onSet }: ChooserProps) {
           }}
         />
       )}
-    </div>
+    </View>
   );
 }
 
@@ -117,11 +141,14 @@ function Turn({
 
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-function Days({ cursor, value, minDate, maxDate, onSet }: ChooserProps & { cursor: Date }) {
+function Days({ cursor, value, today, minDate, maxDate, autoFocus, onSet }: Props & { cursor: Date }) {
   const { Colors, Fonts } = useTheme();
   const reached = useRef<View>(null);
   // The day under the cursor is the one that the next key press starts from.
-  useEffect(() => reached.current?.focus());
+  useEffect(() => {
+    if (autoFocus) reached.current?.focus();
+    // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each move brings another day under the cursor
+  }, [autoFocus, cursor]);
 
   return (
     <View style={styles.days}>
@@ -137,7 +164,7 @@ function Days({ cursor, value, minDate, maxDate, onSet }: ChooserProps & { curso
           {week.map((day, column) => {
             if (!day) return <Cell key={column} />;
             const isCursor = dayjs(day).isSame(cursor, 'day');
-            const chosen = dayjs(day).isSame(value, 'day');
+            const chosen = Boolean(value) && dayjs(day).isSame(value, 'day');
             return (
               <Cell key={column}>
                 <Press
@@ -147,7 +174,11 @@ function Days({ cursor, value, minDate, maxDate, onSet }: ChooserProps & { curso
                   disabled={!isWithin(day, 'day', minDate, maxDate)}
                   tabIndex={isCursor ? 0 : -1}
                   onPress={() => onSet(atThisTime(day))}
-                  style={[styles.day, chosen && { backgroundColor: Colors.primary }]}
+                  style={[
+                    styles.day,
+                    dayjs(day).isSame(today, 'day') && { borderColor: Colors.secondary },
+                    chosen && { backgroundColor: Colors.primary },
+                  ]}
                 >
                   <Text style={[Fonts.ssmall, chosen ? [Fonts.white, Fonts.fw600] : Fonts.textblue]}>
                     {day.getDate()}
@@ -179,6 +210,7 @@ function Tiles({ entries, format, isChosen, isOpen, onChoose }: TilesProps) {
   return (
     <ScrollView
       ref={list}
+      nestedScrollEnabled
       style={styles.tiles}
       contentContainerStyle={styles.wrap}
       onLayout={() => list.current?.scrollTo({ y: (row - 2) * TILE, animated: false })}
@@ -212,7 +244,7 @@ const styles = StyleSheet.create({
   days: { minHeight: 7 * 44 },
   week: { flexDirection: 'row' },
   cell: { flex: 1, minHeight: 36, alignItems: 'center', justifyContent: 'center' },
-  day: { width: 44, alignItems: 'center', borderRadius: 22 },
+  day: { width: 44, alignItems: 'center', borderWidth: 1, borderColor: 'transparent', borderRadius: 22 },
   tiles: { height: 7 * 44 },
   wrap: { flexDirection: 'row', flexWrap: 'wrap' },
   tile: {

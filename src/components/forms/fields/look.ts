@@ -33,6 +33,16 @@ export const look = StyleSheet.create({
   disabled: { backgroundColor: grey.ground },
   text: { flex: 1, minWidth: 0, paddingVertical: 10 },
   lines: { alignSelf: 'stretch', textAlignVertical: 'top' },
+  /** A tick or a round mark with its words. */
+  choice: {
+    maxWidth: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    paddingVertical: 6,
+    gap: 10,
+  },
+  choiceText: { flexShrink: 1 },
   /** A button at the end of the box stands where icons do. */
   end: { alignItems: 'center', marginRight: -12 },
 });

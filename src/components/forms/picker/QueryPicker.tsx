@@ -39,6 +39,8 @@ export function QueryPicker({ props, closeModal, leave }: Props) {
     filters: getVariables(settings, search).Filters,
     pageSize: skipCount ?? 30,
     keys: [itemKey],
+    // Rows that share an identity would be one record in the cache, and show as one.
+    fetchPolicy: 'no-cache',
   });
   const rows = manualOpts?.length ? [...(manualOpts as Values[]), ...list.rows] : list.rows;
 

@@ -8,7 +8,8 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { ErrorLine } from '../fields/ErrorLine';
-import { chosenGround, grey, look } from '../fields/look';
+import { chosenGround, look } from '../fields/look';
+import { RadioMark } from '../fields/RadioButtons';
 import type { FieldRender } from '../formState/types';
 import { requiredRule, type SelectFieldProps } from './common';
 import type { Option } from './FormSelect';
@@ -129,9 +130,7 @@ function Chip({ option: { label, icon, testID }, chosen, half, disabled, onPress
         {icon ? (
           <MaterialCommunityIcons name={icon} size={20} color={chosen ? Colors.success : Colors.darkshadow} />
         ) : (
-          <View style={[styles.ring, { borderColor: chosen ? color : grey.hint }]}>
-            {chosen && <View style={[styles.dot, { backgroundColor: color }]} />}
-          </View>
+          <RadioMark chosen={chosen} />
         )}
         <Text style={[Fonts.ssmall, Fonts.textblue, styles.text, chosen && Fonts.fw600]}>{t(label)}</Text>
       </View>
@@ -145,14 +144,5 @@ const styles = StyleSheet.create({
   half: { width: '49%' },
   chip: { minHeight: 48, paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 12 },
   content: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  ring: {
-    width: 20,
-    height: 20,
-    borderWidth: 2,
-    borderRadius: 10,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  dot: { width: 12, height: 12, borderRadius: 6 },
   text: { flex: 1 },
 });
