@@ -2,6 +2,10 @@ import type { ExpoConfig } from 'expo/config';
 
 const scheme = process.env.APP_SCHEME || 'quilmora';
 
+const locationReason =
+  'Attendance marking and the evidence of your field work require your GPS location to verify where you are.';
+const cameraReason = 'Scan QR codes, and take your attendance selfie and the photos you send.';
+
 const config: ExpoConfig = {
   name: 'Talvo Wealth',
   slug: 'talvo-wealth',
@@ -17,8 +21,10 @@ const config: ExpoConfig = {
     googleServicesFile: process.env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
     infoPlist: {
       LSApplicationQueriesSchemes: ['whatsapp', 'tel', 'mailto'],
-      NSLocationWhenInUseUsageDescription:
-        'Attendance marking requires your GPS location to verify you are at the workplace.',
+      NSLocationWhenInUseUsageDescription: locationReason,
+      // An iPhone has no downloads folder: saved reports show in the app's folder in "Files".
+      UIFileSharingEnabled: true,
+      LSSupportsOpeningDocumentsInPlace: true,
     },
   },
   android: {
@@ -43,20 +49,19 @@ const config: ExpoConfig = {
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
     '@react-native-firebase/messaging',
     'expo-secure-store',
-    [
-      'expo-camera',
-      { cameraPermission: 'Scan QR codes and take the photos you send.', recordAudioAndroid: false },
-    ],
+    ['expo-camera', { cameraPermission: cameraReason, recordAudioAndroid: false }],
     [
       'expo-location',
       {
-        locationWhenInUsePermission:
-          'Attendance marking requires your GPS location to verify you are at the workplace.',
+        locationWhenInUsePermission: locationReason,
       },
     ],
-    ['expo-contacts', { contactsPermission: 'Choose contacts to add as customers.' }],
+    ['expo-contacts', { contactsPermission: 'Choose contacts to add as prospects and customers.' }],
     ['expo-local-authentication', { faceIDPermission: 'Unlock the app with Face ID.' }],
-    ['expo-image-picker', { photosPermission: 'Choose the photos and documents you send.' }],
+    [
+      'expo-image-picker',
+      { photosPermission: 'Choose the photos and documents you send.', cameraPermission: cameraReason },
+    ],
     ['expo-audio', { microphonePermission: 'Record voice notes for your chats.' }],
     'expo-video',
     'expo-font',

@@ -1,8 +1,10 @@
 import * as DocumentPicker from 'expo-document-picker';
-import { Directory, File, Paths } from 'expo-file-system';
+import { File, Paths } from 'expo-file-system';
 import * as ImagePicker from 'expo-image-picker';
 import * as Sharing from 'expo-sharing';
 import { PermissionsAndroid, Platform } from 'react-native';
+
+import { freshFile } from './freshFile';
 
 /** One picked file. `file` is there in the browser only. */
 export type PickedAsset = {
@@ -15,8 +17,14 @@ export type PickedAsset = {
 };
 export type PickResult = { canceled: boolean; assets: PickedAsset[] | null };
 export type PhotoOptions = { crop?: boolean };
+/** `quality` runs from 0 to 1. */
+export type CameraOptions = PhotoOptions & { lens?: 'front' | 'back'; quality?: number };
 
-export type SystemDownload = { name: string; type: string; description: string };
+export type RequestHeaders = Record<string, string>;
+export type SystemDownload = { name: string; type: string; description: string; headers?: RequestHeaders };
+export type SavedFile = { name: string; type: string; title: string; description: string };
+/** `message` goes along with the file on a phone; `name` is that of the browser's download. */
+export type Delivery = { title: string; type: string; name?: string; message?: string };
 
 /** An iPhone opens no picker while the sheet that offered it is still sliding out. */
 const sheetGone = () => new Promise((resolve) => setTimeout(resolve, Platform.OS === 'ios' ? 400 : 0));
@@ -26,9 +34,18 @@ export async function pickPhoto({ crop = false }: PhotoOptions = {}): Promise<Pi
   return ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 1 });
 }
 
-export async function takePhoto({ crop = false }: PhotoOptions = {}): Promise<PickResult> {
+export async function takePhoto({
+  crop = false,
+  lens = 'back',
+  quality = 0.7,
+}: CameraOptions = {}): Promise<PickResult> {
   await sheetGone();
-  return ImagePicker.launchCameraAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 0.7 });
+  return ImagePicker.launchCameraAsync({
+    mediaTypes: ['images'],
+    allowsEditing: crop,
+    quality,
+    cameraType: ImagePicker.CameraType[lens],
+  });
 }
 
 /** Whether the app may use the camera; asks when that is open. */
@@ -52,19 +69,11 @@ export async function getFileInfo(uri: string): Promise<{ exists: boolean; size:
 
 export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes();
 
-function freshFile(name: string): File {
-  const folder = new Directory(Paths.cache, 'shared', String(Date.now()));
-  folder.create({ intermediates: true, idempotent: true });
-  const file = new File(folder, name);
-  if (file.exists) file.delete();
-  return file;
-}
-
 /** Fetches an address into the app's cache folder. Only a good answer becomes a file. */
-export async function fetchFile(address: string, name: string): Promise<string> {
+export async function fetchFile(address: string, name: string, headers?: RequestHeaders): Promise<string> {
   const target = freshFile(name);
   try {
-    return (await File.downloadFileAsync(address, target, { idempotent: true })).uri;
+    return (await File.downloadFileAsync(address, target, { idempotent: true, headers })).uri;
   } catch (error) {
     // A transfer that breaks off leaves the part that came.
     if (target.exists) target.delete();
@@ -76,10 +85,12 @@ export async function fetchFile(address: string, name: string): Promise<string> 
  * Hands a fetched file to the user: on the phone through the share sheet, from which it is sent or saved. Closing the
  * sheet without a choice is no failure.
  */
-export const deliverFile = (
-  uri: string,
-  options: { title: string; type: string; name?: string },
-): Promise<void> => Sharing.shareAsync(uri, { dialogTitle: options.title, mimeType: options.type });
+export async function deliverFile(uri: string, { title, type, message }: Delivery): Promise<void> {
+  if (!message) return Sharing.shareAsync(uri, { dialogTitle: title, mimeType: type });
+  // Only this library sends words along with a file.
+  const { default: sheet } = await import('react-native-share');
+  await sheet.open({ url: uri, title, type, message, failOnCancel: false });
+}
 
 /** Android keeps shared storage behind a question before version 13. Throws when asking fails. */
 export async function mayWriteStorage(title: string, message: string): Promise<boolean> {
@@ -95,10 +106,10 @@ export async function mayWriteStorage(title: string, message: string): Promise<b
 /** Lets the phone's download manager fetch an address, with its own notification. Throws when that fails. */
 export async function systemDownload(
   address: string,
-  { name, type, description }: SystemDownload,
+  { name, type, description, headers }: SystemDownload,
 ): Promise<void> {
   if (Platform.OS !== 'android') {
-    await deliverFile(await fetchFile(address, name), { title: name, type });
+    await deliverFile(await fetchFile(address, name, headers), { title: name, type });
     return;
   }
   const util = (await import('react-native-blob-util')).default;
@@ -118,5 +129,37 @@ export async function systemDownload(
         mediaScannable: true,
       },
     })
-    .fetch('GET', address);
+    .fetch('GET', address, headers);
+}
+
+/**
+ * Copies a file of the app to where the user finds it: the downloads, on an iPhone the app's folder in "Files".
+ * Answers whether the copy is there. Throws when copying fails or is not allowed.
+ */
+export async function saveToDownloads(
+  uri: string,
+  { name, type, title, description }: SavedFile,
+): Promise<boolean> {
+  if (Platform.OS !== 'android') {
+    const copy = new File(Paths.document, name);
+    await new File(uri).copy(copy);
+    return copy.exists;
+  }
+  const { fs, android, MediaCollection } = (await import('react-native-blob-util')).default;
+  const source = decodeURIComponent(uri.replace('file://', ''));
+  const path = `${fs.dirs.LegacyDownloadDir}/${name}`;
+  if (Platform.Version >= 29) {
+    await MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: type }, 'Download', source);
+  } else {
+    const reason = 'App needs access to your storage to download the file';
+    if (!(await mayWriteStorage('Storage Permission Required', reason)))
+      throw new Error('Storage Permission Not Granted');
+    await fs.cp(source, path);
+    if (!(await fs.exists(path))) return false;
+  }
+  // The file is saved whether or not the download manager agrees to announce it.
+  await android
+    .addCompleteDownload({ title, description, mime: type, path, showNotification: true })
+    .catch(() => {});
+  return true;
 }

@@ -11,11 +11,13 @@ import type { ScreenProps } from '@/utils/navigation';
 import { ButtonPage } from './ButtonPage';
 import { ChoicePage } from './ChoicePage';
 import { DatePage } from './DatePage';
+import { FacilityPage } from './FacilityPage';
 import { FilterPage } from './FilterPage';
 import { FilledPage, FormsPage } from './FormsPage';
 import { ListPage } from './ListPage';
 import { ParallaxPage } from './ParallaxPage';
 import { PicturePage } from './PicturePage';
+import { SliderPage } from './SliderPage';
 import { StatePage } from './StatePage';
 import { ThemePage } from './ThemePage';
 import { UploadPage } from './UploadPage';
@@ -33,6 +35,8 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'Filter', Page: FilterPage, scrolls: true },
   { label: 'Upload', Page: UploadPage },
   { label: 'Files', Page: ViewerPage },
+  { label: 'Sliders', Page: SliderPage },
+  { label: 'Facilities', Page: FacilityPage },
   { label: 'Wizard', Page: WizardPage, scrolls: true },
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },

@@ -12,14 +12,14 @@ type Props = {
   close: () => void;
   title?: string;
   /** Runs from the button in the header, which waits while it runs. Answers what went wrong. */
-  download: () => Promise<string | undefined>;
+  download?: () => Promise<string | undefined>;
   /** Ground of the whole viewer. */
   color?: string;
   barColor?: string;
   children: ReactNode;
 };
 
-/** A viewer over the whole screen: back, title, download. The phone's back button closes it. */
+/** A viewer over the whole screen: back, title and, where it is given, download. The phone's back button closes it. */
 export function FullScreen({
   open,
   close,
@@ -43,7 +43,7 @@ export function FullScreen({
     setBusy(true);
     setFailure(undefined);
     try {
-      setFailure(await download());
+      setFailure(await download?.());
     } finally {
       running.current = false;
       setBusy(false);
@@ -66,7 +66,9 @@ export function FullScreen({
           <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, styles.title]}>
             {title && t(title)}
           </Text>
-          {busy ? (
+          {!download ? (
+            <View style={styles.icon} />
+          ) : busy ? (
             <View style={styles.icon} role="progressbar" accessibilityLabel={t('Downloading')}>
               <ActivityIndicator color={Colors.white} />
             </View>

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+
+import { SliderTrack } from '@/platform/slider';
+import { useTheme } from '@/theme';
+
+type Props = {
+  /** What a screen reader speaks. */
+  label: string;
+  /** Beyond an end, the thumb rests at that end. */
+  value: number;
+  min: number;
+  max: number;
+  /** Counted from `min`. */
+  step?: number;
+  /** Told each step while the thumb moves. */
+  onChange?: (value: number) => void;
+  /** Told once, when the thumb is let go. Unless `value` follows, the thumb goes back. */
+  onRelease?: (value: number) => void;
+  /** Of the thumb and the filled part of the track. */
+  color?: string;
+  disabled?: boolean;
+};
+
+export function ValueSlider({
+  label,
+  value,
+  min,
+  max,
+  step = 1,
+  onChange,
+  onRelease,
+  color,
+  disabled,
+}: Props) {
+  const { Colors } = useTheme();
+  const [held, setHeld] = useState<number>();
+  const within = (position: number) => Math.max(min, Math.min(max, position || 0));
+  // Phones count in binary fractions: a step of 0.1 would arrive as 8.300000190734863.
+  const onStep = (position: number) =>
+    within(Number((min + Math.round((position - min) / step) * step).toFixed(6)));
+  const hasRange = max > min;
+
+  return (
+    <SliderTrack
+      label={label}
+      value={held ?? within(value)}
+      min={min}
+      max={hasRange ? max : min + step}
+      step={step}
+      disabled={disabled || !hasRange}
+      colors={{
+        filled: color ?? Colors.secondary,
+        rest: Colors.primLightDarker,
+        thumb: color ?? Colors.primary,
+      }}
+      onMove={(position) => {
+        setHeld(position);
+        onChange?.(onStep(position));
+      }}
+      onRelease={(position) => {
+        setHeld(undefined);
+        onRelease?.(onStep(position));
+      }}
+    />
+  );
+}

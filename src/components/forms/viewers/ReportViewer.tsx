@@ -1,0 +1,77 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { lazy, Suspense, type ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { useTheme } from '@/theme';
+
+import { FullScreen } from './FullScreen';
+
+const PdfPages = lazy(async () => ({ default: (await import('@/platform/pdfView')).PdfPages }));
+
+type Report = {
+  /** Of a PDF on a server, or what `htmlToPdf` answered. */
+  address: string;
+  /** Each has a button when it is given, and tells the user how it went. */
+  download?: () => Promise<unknown>;
+  share?: () => Promise<unknown>;
+  downloadText?: string;
+};
+
+/** A report's pages above its buttons, for a screen that has a header of its own. */
+export function ReportPages({ address, download, share, downloadText = 'Download' }: Report) {
+  const { Colors, Layout } = useTheme();
+  const action = (
+    text: string,
+    icon: ComponentProps<typeof Ionicons>['name'],
+    run: () => unknown,
+    main: boolean,
+  ) => (
+    <Button
+      text={text}
+      onClick={run}
+      Icon={<Ionicons name={icon} size={18} color={main ? Colors.textGray800 : Colors.white} />}
+      containerStyle={[styles.button, { backgroundColor: main ? Colors.secondary : Colors.primary }]}
+      style={styles.area}
+    />
+  );
+
+  return (
+    <View style={Layout.fill}>
+      <View style={styles.pages}>
+        <Suspense fallback={<ActivityInd />}>
+          <PdfPages address={address} style={styles.pages} />
+        </Suspense>
+      </View>
+      {(download ?? share) && (
+        <View style={[styles.buttons, { backgroundColor: Colors.white }]}>
+          {share && action('Share', 'share-social-outline', share, false)}
+          {download && action(downloadText, 'cloud-download-outline', download, true)}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** A report over the whole screen. Its back arrow and the phone's back button close it. */
+export function ReportViewer({
+  open,
+  close,
+  title,
+  ...report
+}: Report & { open: boolean; close: () => void; title: string }) {
+  const { Colors } = useTheme();
+  return (
+    <FullScreen open={open} close={close} title={title} color={Colors.white}>
+      <ReportPages {...report} />
+    </FullScreen>
+  );
+}
+
+const styles = StyleSheet.create({
+  pages: { flex: 1, backgroundColor: '#EEEEF1' },
+  buttons: { flexDirection: 'row', gap: 12, padding: 12 },
+  button: { flex: 1, borderRadius: 14 },
+  area: { paddingVertical: 12, paddingHorizontal: 8 },
+});

@@ -1,0 +1,9 @@
+import type { RefObject } from 'react';
+import type { View } from 'react-native';
+
+export async function captureView({ current }: RefObject<View | null>): Promise<string> {
+  if (!(current instanceof HTMLElement)) throw new Error('The view is not drawn');
+  const { default: draw } = await import('html2canvas');
+  const canvas = await draw(current, { scale: 3, useCORS: true, backgroundColor: null, logging: false });
+  return canvas.toDataURL('image/png');
+}

@@ -1,0 +1,20 @@
+import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
+
+/** The numbers are as they were typed into the phone. */
+export type PhoneContact = { id: string; givenName: string; familyName: string; numbers: string[] };
+
+/** Asks when that is open; on Android for reading and writing at once. Throws when asking fails. */
+export async function askForContacts(): Promise<{ granted: boolean; status: string }> {
+  const { granted, status } = await requestPermissionsAsync();
+  return { granted, status };
+}
+
+export async function readPhoneBook(): Promise<PhoneContact[]> {
+  const fields = [ContactField.GIVEN_NAME, ContactField.FAMILY_NAME, ContactField.PHONES] as const;
+  return (await Contact.getAllDetails(fields)).map(({ id, givenName, familyName, phones }) => ({
+    id,
+    givenName: givenName ?? '',
+    familyName: familyName ?? '',
+    numbers: (phones ?? []).flatMap(({ number }) => (number ? [number] : [])),
+  }));
+}
