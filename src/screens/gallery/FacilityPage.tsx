@@ -32,20 +32,20 @@ export function FacilityPage() {
 
   const trials: Record<string, () => Promise<unknown>> = {
     'Share a text': () => shareText(invitation),
-    'Send by WhatsApp': async () => void (await shareToWhatsApp(invitation)),
-    'WhatsApp chat': async () => void (await openWhatsAppChat('919841055201')),
+    'Send by WhatsApp': () => shareToWhatsApp(invitation),
+    'WhatsApp chat': () => openWhatsAppChat('919841055201'),
     'Make a report': async () => setReport(await htmlToPdf(twoPages, 'Sample')),
     Position: getPosition,
     'App settings': openAppSettings,
     Selfie: async () =>
       (await mayUseCamera()) && (await takePhoto({ lens: 'front', quality: 0.75 })).assets?.length,
     'Phone book': async () => (await askForContacts()).granted && (await readPhoneBook()).length,
-    'Capture the card': async () =>
-      deliverFile(await captureView(card), { title: 'Card', type: 'image/png', name: 'card.png' }),
   };
+  const capture = async () =>
+    deliverFile(await captureView(card), { title: 'Card', type: 'image/png', name: 'card.png' });
   const tryOut = async (name: string) => {
     const answer = await trials[name]?.().catch(String);
-    if (answer !== undefined) Alert.alert(name, JSON.stringify(answer, null, 1));
+    if (answer !== undefined && answer !== true) Alert.alert(name, JSON.stringify(answer, null, 1));
   };
 
   return (
@@ -65,6 +65,12 @@ export function FacilityPage() {
         <View ref={card} collapsable={false} style={[styles.card, { backgroundColor: Colors.altprimary }]}>
           <Text style={[Fonts.regular, Fonts.fw600, Fonts.white]}>Talvo Wealth</Text>
         </View>
+        <Button
+          text="Capture the card"
+          onClick={capture}
+          textStyle={Fonts.tiny}
+          containerStyle={styles.capture}
+        />
       </Sample>
       <ReportViewer
         open={report !== ''}
@@ -81,5 +87,6 @@ export function FacilityPage() {
 const styles = StyleSheet.create({
   trials: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   trial: { flexGrow: 1, flexBasis: '45%', borderRadius: 14 },
+  capture: { borderRadius: 14 },
   card: { padding: 32, borderRadius: 16 },
 });
