@@ -94,6 +94,11 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       },
       [token, language] as const,
     );
+    // The app takes two quick taps on one spot for one. A walk means each of its clicks, however fast they come;
+    // only `dblclick` is a double tap.
+    await context.addInitScript(
+      `addEventListener('click', (event) => (globalThis.tapIsMeant = event.detail < 2), true)`,
+    );
     if (devServer) {
       await context.route(isAppFile, async (route) => {
         const { pathname, search } = new URL(route.request().url());

@@ -82,15 +82,17 @@ export async function startPlatform(options: PlatformOptions = {}) {
       key ? new Reply(200, scramble(JSON.stringify(result), key)) : new Reply(200, result);
 
     const roots = core.graph.rootFields(asText(asked.query));
-    const fault = await faults.meet(['graphql', ...roots], true);
-    if (fault) return fault === 'drop' || fault.status !== 200 ? fault : pack(fault.body as object);
-    const token = bearer(request.headers.authorization);
-    const visits = visitorToken !== '' && token === visitorToken && roots.every((root) => core.isOpen(root));
-    const call = visits ? core.visitor() : core.enter(token);
-    if (call) return pack(await core.graph.run(asked, call));
-    // The check at the start of the app reads the status; all other callers read the message.
-    if ('fetchPolicy' in body) return new Reply(401, { errors: [{ message: 'unAuthorized' }] });
-    return pack({ data: null, errors: [{ message: 'ERR_INVALID_AUTH' }] });
+    const reply = await faults.around(['graphql', ...roots], true, async () => {
+      const token = bearer(request.headers.authorization);
+      const visits =
+        visitorToken !== '' && token === visitorToken && roots.every((root) => core.isOpen(root));
+      const call = visits ? core.visitor() : core.enter(token);
+      if (call) return new Reply(200, await core.graph.run(asked, call));
+      // The check at the start of the app reads the status; all other callers read the message.
+      if ('fetchPolicy' in body) return new Reply(401, { errors: [{ message: 'unAuthorized' }] });
+      return new Reply(200, { data: null, errors: [{ message: 'ERR_INVALID_AUTH' }] });
+    });
+    return reply === 'drop' || reply.status !== 200 ? reply : pack(reply.body as object);
   }
 
   async function plain(
@@ -100,8 +102,6 @@ export async function startPlatform(options: PlatformOptions = {}) {
     request: IncomingMessage,
     raw: Buffer,
   ) {
-    const fault = await faults.meet([name], false);
-    if (fault) return fault;
     const type = request.headers['content-type'] ?? '';
     const form = type.startsWith('multipart/form-data') ? readForm(raw, type) : undefined;
     const asked: WebRequest = {
@@ -140,14 +140,12 @@ export async function startPlatform(options: PlatformOptions = {}) {
     const isStore = /^(store|link)\//.test(name);
     if (faults.offline && (handler || isStore || name === 'graphql')) return 'drop';
     if (name === 'graphql' && method === 'POST') return graphql(request, raw);
-    if (handler) return plain(handler, name, address, request, raw);
+    if (handler) return faults.around([name], false, () => plain(handler, name, address, request, raw));
     if (isStore) {
-      const fault = await faults.meet([name, 'store'], false);
       const rest = name.slice(name.indexOf('/') + 1);
       const { range } = request.headers;
-      return (
-        fault ??
-        (name.startsWith('link/') ? core.files.followLink(rest, range) : core.files.open(rest, range))
+      return faults.around([name, 'store'], false, () =>
+        name.startsWith('link/') ? core.files.followLink(rest, range) : core.files.open(rest, range),
       );
     }
     if (site && method === 'GET')
@@ -159,7 +157,8 @@ export async function startPlatform(options: PlatformOptions = {}) {
     for (const [name, value] of Object.entries(corsHeaders)) response.setHeader(name, value);
     try {
       const reply = await answer(request);
-      if (reply === 'drop') request.socket.destroy();
+      // A browser that hears nothing at all on a kept connection sends the request again by itself.
+      if (reply === 'drop') request.socket.end('broken line\r\n');
       else send(response, reply, request.method !== 'HEAD');
     } catch (error) {
       // What cannot be read is the sender's mistake; anything else belongs in the platform's log.

@@ -7,6 +7,8 @@ interface Fault {
   call: string;
   times: number;
   kind: 'delay' | 'drop' | 'fail';
+  /** The call is carried out first: only its answer is late, lost or replaced. */
+  after: boolean;
   /** How long an answer is held back. */
   ms: number;
   /** The status of a failing plain call; with it a GraphQL request fails as a whole. */
@@ -23,9 +25,10 @@ export class Faults {
   offline = false;
   #faults: Fault[] = [];
 
-  add(kind: Fault['kind'], { call = '*', times = 1, ms, status, error, answer }: Input): void {
+  add(kind: Fault['kind'], { call = '*', times = 1, after, ms, status, error, answer }: Input): void {
     this.#faults.push({
       kind,
+      after: Boolean(after),
       call: asText(call),
       times: Number(times),
       ms: Number(ms ?? 1000),
@@ -40,10 +43,23 @@ export class Faults {
     this.offline = false;
   }
 
-  /** Waits, or gives what to answer instead: nothing at all for "drop". */
-  async meet(names: string[], isGraph: boolean): Promise<Reply | 'drop' | undefined> {
+  /** Runs a call through the faults that name it. Gives its answer, or what to answer instead: nothing for "drop". */
+  async around<Answer>(
+    names: string[],
+    isGraph: boolean,
+    run: () => Answer | Promise<Answer>,
+  ): Promise<Answer | Reply | 'drop'> {
+    const instead = await this.#meet(names, isGraph, false);
+    if (instead) return instead;
+    const answer = await run();
+    return (await this.#meet(names, isGraph, true)) ?? answer;
+  }
+
+  async #meet(names: string[], isGraph: boolean, ran: boolean): Promise<Reply | 'drop' | undefined> {
     this.#faults = this.#faults.filter(({ times }) => times > 0);
-    const met = this.#faults.filter(({ call }) => call === '*' || names.includes(call));
+    const met = this.#faults.filter(
+      ({ call, after }) => after === ran && (call === '*' || names.includes(call)),
+    );
     for (const fault of met) {
       fault.times -= 1;
       if (fault.kind === 'drop') return 'drop';

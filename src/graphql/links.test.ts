@@ -3,11 +3,14 @@ import { ApolloClient, InMemoryCache } from '@apollo/client';
 import { makeUploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
+import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute, replace } from '@/utils/navigation';
+import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { ec } from './enc';
-import { links } from './links';
+import { links, type RequestWishes } from './links';
+import { outcomeOf, type Failure } from './outcome';
 import { sessionGate } from './sessionGate';
 
 jest.mock('@/utils/flash');
@@ -36,10 +39,10 @@ function reply(...replies: Reply[]) {
 const errors = (...messages: string[]) => ({ body: { errors: messages.map((message) => ({ message })) } });
 
 /** Runs an operation to its end, waiting times included. */
-async function run(operation: 'query' | 'mutation') {
+async function run(operation: 'query' | 'mutation', context: RequestWishes = {}) {
   const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
   const outcome = (
-    operation === 'query' ? client.query({ query }) : client.mutate({ mutation, variables })
+    operation === 'query' ? client.query({ query, context }) : client.mutate({ mutation, variables, context })
   ).then(
     () => 'answered',
     (error: Error) => error.message,
@@ -61,7 +64,7 @@ beforeEach(async () => {
     getLoginGeneration: () => session.generation,
     getSessionNumber: () => session.number,
   });
-  jest.mocked(getCurrentRoute).mockReturnValue({ name: 'TaskView', params: { Id: 'x' } });
+  jest.mocked(getCurrentRoute).mockReturnValue({ key: 'task', name: 'TaskView', params: { Id: 'x' } });
   await setItem('token', 'first');
 });
 
@@ -99,7 +102,7 @@ describe('requests', () => {
 describe('when no answer can be read', () => {
   test.each<[Reply, 'query' | 'mutation', number]>([
     ['no connection', 'query', 5],
-    ['no connection', 'mutation', 5],
+    ['no connection', 'mutation', 1],
     ['no answer', 'query', 5],
     ['no answer', 'mutation', 1],
     [{ body: '<html>', status: 502 }, 'query', 5],
@@ -127,16 +130,29 @@ describe('when no answer can be read', () => {
       fromScreen: 'TaskView',
       fromParams: { Id: 'x' },
     });
-    jest.mocked(getCurrentRoute).mockReturnValue({ name: 'OfflineScreen' });
+    jest.mocked(getCurrentRoute).mockReturnValue({ key: 'offline', name: 'OfflineScreen' });
     await run('query');
     expect(replace).toHaveBeenCalledTimes(1);
   });
 
-  test('a form that could not be saved stays on the screen', async () => {
+  test('a mutation that only sets values may ask for repeats', async () => {
+    reply('no connection', 'no answer', {});
+    expect(await run('mutation', { repeat: true })).toBe('answered');
+    expect(flashes()).toEqual([]);
+  });
+
+  test('a screen stays for as long as something holds it', async () => {
     reply('no connection');
-    await run('mutation');
+    const releases = [holdScreen('task'), holdScreen('task')];
+    const releaseOther = holdScreen('below');
+    releases[0]!();
+    await run('query');
     expect(replace).not.toHaveBeenCalled();
-    expect(flashes()).toEqual(['Network request failed']);
+    expect(flashes()).toEqual([NO_CONNECTION]);
+    releases[1]!();
+    await run('query');
+    releaseOther();
+    expect(replace).toHaveBeenCalledTimes(1);
   });
 
   test('a refused token ends the session, where there is one', async () => {
@@ -149,12 +165,37 @@ describe('when no answer can be read', () => {
   });
 });
 
+describe('a failed mutation', () => {
+  test.each<[Reply, string, Partial<Failure>]>([
+    ['no connection', MAYBE_SAVED, { unanswered: true, code: '' }],
+    ['no answer', MAYBE_SAVED, { unanswered: true }],
+    [{ body: '<html>', status: 500 }, MAYBE_SAVED, { unanswered: true }],
+    [{ body: 'Too large', status: 413 }, WENT_WRONG, { unanswered: false }],
+    [{ ...errors('ERR_SERVER'), status: 500 }, WENT_WRONG, { unanswered: false, code: 'ERR_SERVER' }],
+    [errors('ERR_NO_RECORDS'), 'This record could not be found.', { code: 'ERR_NO_RECORDS' }],
+    [errors('ERR_PAN:Please check the PAN', 'ERR_SECOND'), 'Please check the PAN', { code: 'ERR_PAN' }],
+  ])('%j keeps its screen and says one thing', async (failure, message, facts) => {
+    reply(failure);
+    const client = new ApolloClient({
+      cache: new InMemoryCache(),
+      link: links,
+      devtools: { enabled: false },
+    });
+    const outcome = outcomeOf(client.mutate({ mutation, variables }));
+    await jest.advanceTimersByTimeAsync(200_000);
+    expect(await outcome).toMatchObject({ ok: false, ...facts });
+    await run('mutation', { silent: true });
+    expect(flashes()).toEqual([message]);
+    expect(replace).not.toHaveBeenCalled();
+  });
+});
+
 describe('errors that the server answers', () => {
   test('are shown one by one, except those that screens deal with', async () => {
     reply(errors('ERR_FIRST', 'ERR_NO_RECORDS', 'ERR_X:INVALID_PAN', 'ERR_PERMISSION', 'ERR_DUP_USERNAME'));
     await run('query');
     expect(flashes()).toEqual([
-      'ERR_FIRST',
+      'First',
       'Invalid Pan ',
       'Username already taken. Please choose another one.',
     ]);
@@ -185,13 +226,17 @@ describe('errors that the server answers', () => {
     expect(showMessage).not.toHaveBeenCalled();
   });
 
-  test('a request is not repeated under the next session', async () => {
+  test.each([
+    ['while it is on its way', (change: () => void) => change()],
+    ['during the wait before a repeat', (change: () => void) => setTimeout(change, 50)],
+  ])('a request is not repeated under a session that began %s', async (_when, at) => {
     fetchMock.mockImplementation(() => {
-      session.number += 1;
+      at(() => (session.number += 1));
       return Promise.reject(new TypeError('fetch failed'));
     });
-    await run('mutation');
+    await run('mutation', { repeat: true });
     expect(fetchMock).toHaveBeenCalledTimes(1);
+    expect(flashes()).toEqual([]);
   });
 });
 

@@ -7,7 +7,9 @@ import { tap } from 'rxjs';
 import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
+import { isHeld } from '@/utils/heldScreens';
 import { getCurrentRoute, replace } from '@/utils/navigation';
+import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { sessionGate } from './sessionGate';
@@ -19,21 +21,23 @@ const LONGEST_DELAY = 5000;
 
 /** Answers that end the session. */
 const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
-/** Answers that a screen deals with by itself. */
+/** Answers to a query that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
-/** Screens that stay without a network, whatever request failed behind them: they hold what the user is typing. */
-const WORKS_OFFLINE = new Set([
-  'OfflineScreen',
-  'Chat',
-  'LeadView',
-  'AddFollowup',
-  'FollowupView',
-  'AddCustomer',
-  'FormPicker',
-]);
+/** What a request may ask for in its `context`. */
+export type RequestWishes = {
+  /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
+  silent?: boolean;
+  /** The mutation only sets values, so it may go out again when no answer comes. */
+  repeat?: boolean;
+};
 
-type Context = {
+declare module '@apollo/client' {
+  // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging
+  interface DefaultContext extends RequestWishes {}
+}
+
+type Context = RequestWishes & {
   /** How many attempts have failed. */
   retryCount?: number;
   sessionNumber?: number;
@@ -50,59 +54,66 @@ function logout() {
   sessionGate.logout().catch((error: unknown) => console.error('Logout failed', error));
 }
 
-function reportErrors(errors: readonly { message: string }[] = []) {
-  for (const { message } of errors) {
-    if (SESSION_LOST.has(message)) {
-      if (sessionGate.isConfirmed()) logout();
-    } else if (!SILENT.has(message)) {
-      showMessage({ type: 'danger', message: GetErrValue(message, i18n.t) || message });
-    }
-  }
+function flash(operation: ApolloLink.Operation, text: string) {
+  if (contextOf(operation).silent) return;
+  // A screen's own "could not be saved" would claim more than anybody knows.
+  showMessage({ type: 'danger', message: GetErrValue(text, i18n.t) || text, firm: text === MAYBE_SAVED });
+}
+
+function reportErrors(operation: ApolloLink.Operation, errors: readonly { message: string }[] = []) {
+  const texts = errors.map(({ message }) => message);
+  if (texts.some((text) => SESSION_LOST.has(text)) && sessionGate.isConfirmed()) logout();
+  const news = texts.filter((text) => !SESSION_LOST.has(text));
+  const shown = isMutation(operation) ? news.slice(0, 1) : news.filter((text) => !SILENT.has(text));
+  for (const text of shown) flash(operation, text || WENT_WRONG);
+}
+
+function reportOffline(operation: ApolloLink.Operation) {
+  const route = getCurrentRoute();
+  if (!route || route.name === 'OfflineScreen') return;
+  if (isHeld(route.key)) flash(operation, NO_CONNECTION);
+  else replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
 }
 
 async function reportFailure(operation: ApolloLink.Operation, error: TransportError) {
-  const offline = error.message === CONNECTION_FAILED || error.message === NO_ANSWER;
+  reportErrors(operation, error.errors);
   // The screen of a mutation holds what the user typed, so it stays and says what happened.
-  if (offline && isMutation(operation)) return showMessage({ type: 'danger', message: error.message });
+  if (isMutation(operation)) {
+    if (error.errors.length > 0) return;
+    // Screens that show the error in a place of their own say the same.
+    error.message = error.unanswered ? MAYBE_SAVED : WENT_WRONG;
+    return flash(operation, error.message);
+  }
   if ((contextOf(operation).retryCount ?? 0) < ATTEMPTS) return;
-  if (offline) {
-    const route = getCurrentRoute();
-    if (route && !WORKS_OFFLINE.has(route.name)) {
-      replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
-    }
-  } else if (error.message.includes('missing for query') || error.statusCode === 401) {
+  if (error.message === CONNECTION_FAILED || error.message === NO_ANSWER) reportOffline(operation);
+  else if (error.message.includes('missing for query') || error.statusCode === 401) {
     if ((await getItem('token')) && !isLate(operation)) logout();
   }
 }
 
-/** Tells the user and the session what went wrong. The caller gets the outcome as it came. */
+/** Tells the user and the session what went wrong. The caller still gets the failure. */
 export const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber() });
   return forward(operation).pipe(
     tap({
       next: (result) => {
-        if (!isLate(operation) && 'errors' in result) reportErrors(result.errors);
+        if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
       },
       error: (error: unknown) => {
-        if (!(error instanceof TransportError) || isLate(operation)) return;
-        if (error.result && 'errors' in error.result) reportErrors(error.result.errors);
-        void reportFailure(operation, error);
+        if (error instanceof TransportError && !isLate(operation)) void reportFailure(operation, error);
       },
     }),
   );
 });
 
-/**
- * Asks again where no answer could be read. A mutation that reached the server may have been carried out, so it
- * goes out once more only if its connection failed.
- */
+/** Asks again where no answer could be read. A mutation may have been carried out all the same: it is sent once. */
 export const retryLink = new RetryLink({
   delay: (count) => Math.min(LONGEST_DELAY, FIRST_DELAY * 2 ** (count - 1)) * (0.5 + Math.random() / 2),
   attempts: (count, operation, error) => {
     operation.setContext({ retryCount: count });
     if (count >= ATTEMPTS || isLate(operation) || !(error instanceof TransportError) || error.result)
       return false;
-    return error.unsent || !isMutation(operation);
+    return !isMutation(operation) || contextOf(operation).repeat === true;
   },
 });
 
@@ -112,8 +123,12 @@ async function getBearer(): Promise<string | null | undefined> {
 }
 
 /** Adds the token, read afresh for each attempt. */
-export const authLink = new SetContextLink(async ({ headers }) => {
+export const authLink = new SetContextLink(async (context) => {
+  const { headers, retryCount, sessionNumber } = context as typeof context & Context;
   const bearer = await getBearer();
+  // Somebody else may have signed in during the wait before a repeat.
+  if (retryCount && sessionNumber !== sessionGate.getSessionNumber())
+    throw new TransportError(CONNECTION_FAILED);
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' } };
 });
 

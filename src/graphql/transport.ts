@@ -20,22 +20,27 @@ type Facts = {
   statusCode?: number;
   /** The GraphQL answer that came with a status of failure. */
   result?: Answer;
-  /** The connection failed, so the server has not carried the operation out. */
-  unsent?: boolean;
+  /** The server turned the request away unread. */
+  declined?: boolean;
 };
+
+const isDeclined = (status = 0) => status >= 400 && status < 500;
 
 /** A request that brought no usable answer. */
 export class TransportError extends Error {
   readonly statusCode?: number;
   readonly result?: Answer;
-  readonly unsent: boolean;
+  readonly errors: readonly { message: string }[];
+  /** Nothing says what became of the request: a failed connection does not tell whether it had left. */
+  readonly unanswered: boolean;
 
-  constructor(message: string, { statusCode, result, unsent = false }: Facts = {}) {
+  constructor(message: string, { statusCode, result, declined = isDeclined(statusCode) }: Facts = {}) {
     super(message);
     this.name = 'TransportError';
     this.statusCode = statusCode;
     this.result = result;
-    this.unsent = unsent;
+    this.errors = (result && 'errors' in result && result.errors) || [];
+    this.unanswered = !declined && this.errors.length === 0;
   }
 }
 
@@ -84,7 +89,7 @@ async function post(body: object, headers: Record<string, string>, signal: Abort
     body: text,
     signal,
   }).catch(() => {
-    throw new TransportError(CONNECTION_FAILED, { unsent: true });
+    throw new TransportError(CONNECTION_FAILED);
   });
   return response.text().then(
     (answer) => ({ status: response.status, text: answer }),
@@ -138,7 +143,7 @@ async function upload(
   return send(apolloConfig.graphqlUrl, { body: form, headers, timeout: UPLOAD_TIMEOUT }).catch(
     (error: unknown) => {
       const { message, status } = error instanceof HttpError ? error : new HttpError('Network Error');
-      throw new TransportError(message, { unsent: status === undefined && !message.startsWith('timeout') });
+      throw new TransportError(message, { declined: isDeclined(status) });
     },
   );
 }

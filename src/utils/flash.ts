@@ -8,6 +8,8 @@ export type FlashRequest = {
   /** Draws the content in place of the message. */
   component?: () => ReactNode;
   position?: 'top' | 'bottom';
+  /** A message replaces the one before it. This one stays when other bad news follows at once. */
+  firm?: boolean;
 };
 
 export type FlashHost = {
@@ -15,7 +17,10 @@ export type FlashHost = {
   closeFlashMessage: () => void;
 };
 
+const FIRM_FOR = 250;
+
 let host: FlashHost | undefined;
+let firmUntil = 0;
 
 /** Connects callers anywhere in the app to the one host that draws flash messages. */
 export const FlashMessageManager = {
@@ -33,7 +38,10 @@ export function showMessage({
   type = 'default',
   component,
   position = 'bottom',
+  firm,
 }: FlashRequest): void {
+  if (firm) firmUntil = Date.now() + FIRM_FOR;
+  else if (type !== 'success' && Date.now() < firmUntil) return;
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position });
 }
 

@@ -42,7 +42,7 @@ export type ScreenProps<Name extends RouteName> = {
 export const navigationRef = createNavigationContainerRef<Record<string, Params | undefined>>();
 
 /** The screen in front; none before a navigator has been drawn. */
-export const getCurrentRoute = (): { name: string; params?: Params } | undefined =>
+export const getCurrentRoute = (): { key: string; name: string; params?: Params } | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 
 /** Replaces the screen on top of the current stack. */

@@ -1,5 +1,7 @@
 import { randomId } from '@/platform/random';
 
+import { inPlainWords } from './plainWords';
+
 export type Translate = (key: string) => string;
 
 /** What the server writes where there is no record, and where there is no date. */
@@ -17,7 +19,7 @@ const errorText = (error: unknown): string => {
 
 /**
  * The text to show for an error. The server sends a code, or a code, a colon and a detail: a code that the
- * translations know gives its translation, else the detail is written out.
+ * translations know gives its translation, else the detail is written out. With `t`, no bare code or status is left.
  */
 export function GetErrValue(error: unknown, t?: Translate): string {
   const text = errorText(error);
@@ -26,6 +28,8 @@ export function GetErrValue(error: unknown, t?: Translate): string {
   const [code = '', detail] = pieces;
   const translated = t?.(code);
   if (translated && translated !== code) return translated;
+  const plain = t && inPlainWords(text, t);
+  if (plain) return plain;
   if (detail === undefined) return text;
   if (!detail.includes('_')) return detail;
   const words = detail.toLowerCase().split('_');

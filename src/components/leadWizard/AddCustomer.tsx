@@ -3,7 +3,7 @@ import { useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Face } from '@/components/forms/fields/Face';
 import { Input } from '@/components/forms/fields/Input';
@@ -15,6 +15,7 @@ import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { Button } from '@/components/ui/Button';
 import { GradientText } from '@/components/ui/GradientText';
 import { Imageurl } from '@/components/ui/Imageurl';
+import { Modal } from '@/components/ui/Modal';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';

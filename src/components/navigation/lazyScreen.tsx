@@ -1,13 +1,17 @@
-import { useEffect, useState, type ComponentType } from 'react';
+import { useEffect, useMemo, useState, type ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 import type { Loader } from '@/utils/navigation';
 
-type Screen = ComponentType<object>;
+import { ScreenGuard } from './ScreenGuard';
+
+/** A product's section of the lead view has no route of its own. */
+type Given = { route?: { params?: object } };
+type Screen = ComponentType<Given>;
 
 const loaded = new Map<Loader, Screen>();
 const pending = new Map<Loader, Promise<void>>();
@@ -27,11 +31,18 @@ export function preload(load: Loader): Promise<void> {
 
 const wrappers = new Map<Loader, Screen>();
 
-/** The component to register for a route: it fetches the screen when first drawn, and at once when it is there. */
+/**
+ * The component to register for a route: it fetches the screen when first drawn, and at once when it is there. The
+ * screen always gets parameters, if only empty ones, and takes nothing else down when it throws.
+ */
 export function lazyScreen<Props extends object>(load: Loader): ComponentType<Props> {
   let Wrapper = wrappers.get(load);
   if (!Wrapper) {
-    Wrapper = function LazyScreen(props: object) {
+    Wrapper = function LazyScreen(props: Given) {
+      const route = useMemo(
+        () => (props.route && !props.route.params ? { ...props.route, params: {} } : props.route),
+        [props.route],
+      );
       const [state, setState] = useState<'loading' | 'ready' | 'failed'>(
         loaded.has(load) ? 'ready' : 'loading',
       );
@@ -47,8 +58,15 @@ export function lazyScreen<Props extends object>(load: Loader): ComponentType<Pr
         };
       }, [state]);
       const Screen = loaded.get(load);
-      if (Screen) return <Screen {...props} />;
-      return state === 'failed' ? <Unreachable onRetry={() => setState('loading')} /> : <Waiting />;
+      if (Screen) {
+        return (
+          <ScreenGuard fallback={(retry) => <Trouble crashed whole={Boolean(route)} onRetry={retry} />}>
+            <Screen {...props} {...(route && { route })} />
+          </ScreenGuard>
+        );
+      }
+      if (state !== 'failed') return <Waiting />;
+      return <Trouble whole={Boolean(route)} onRetry={() => setState('loading')} />;
     };
     wrappers.set(load, Wrapper);
   }
@@ -68,15 +86,30 @@ function Waiting() {
   );
 }
 
-function Unreachable({ onRetry }: { onRetry: () => void }) {
+type TroubleProps = { crashed?: boolean; whole: boolean; onRetry: () => void };
+
+/** Stands in for a screen or a section that threw, or whose code did not come. */
+function Trouble({ crashed, whole, onRetry }: TroubleProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.page}>
-      <ScreenHeader headerName="" home={false} />
+      {whole && <ScreenHeader headerName="" home={false} />}
       <View style={styles.center}>
-        <Text style={[Fonts.small, styles.message, Fonts.textblue]}>
-          {t('This page could not be loaded. Please check your connection.')}
+        {crashed && whole && (
+          <Image
+            source={require('@/theme/assets/images/screens/error.png')}
+            style={styles.picture}
+            resizeMode="contain"
+            alt=""
+          />
+        )}
+        <Text role="alert" style={[Fonts.small, styles.message, Fonts.textblue]}>
+          {t(
+            crashed
+              ? 'Oops! an error occured'
+              : 'This page could not be loaded. Please check your connection.',
+          )}
         </Text>
         <Button
           text="Try Again"
@@ -98,6 +131,7 @@ const styles = StyleSheet.create({
     padding: 32,
     gap: 20,
   },
+  picture: { width: 220, height: 220 },
   message: { textAlign: 'center' },
   button: { minWidth: 160, borderRadius: 14 },
 });

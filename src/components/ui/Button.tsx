@@ -17,7 +17,10 @@ import { Press } from './Press';
 type Props = {
   /** The caption, looked up in the translations. */
   text?: string;
-  onClick?: () => void;
+  /** Return the promise of what it starts: until that ends, further presses do nothing. */
+  onClick?: () => unknown;
+  /** For counters and keys that are meant to be tapped quickly. */
+  rapid?: boolean;
   disabled?: boolean;
   /** Styles of the outer box. Without a background colour the box is `secondary`. */
   containerStyle?: StyleProp<ViewStyle>;
@@ -38,6 +41,7 @@ type Props = {
 export function Button({
   text = '',
   onClick,
+  rapid,
   disabled = false,
   containerStyle,
   style,
@@ -59,6 +63,7 @@ export function Button({
       <Press
         label={label ?? caption}
         onPress={onClick}
+        rapid={rapid}
         disabled={disabled}
         selected={selected}
         testID={testID}

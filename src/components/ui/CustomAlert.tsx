@@ -2,10 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
+import { Modal } from './Modal';
 import { Press } from './Press';
 
 type Props = {
@@ -13,7 +14,7 @@ type Props = {
   title?: string;
   message?: string;
   /** Without it there is no confirm button. */
-  onConfirm?: () => void;
+  onConfirm?: () => unknown;
   /** Looked up in the translations. */
   onConfirmText?: string;
   /** The "No" button and the phone's back button; without it there is no "No". */
@@ -57,7 +58,7 @@ export function AlertCard({
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const heading = title || t('Confirmation');
-  const answer = (key: string, onPress: () => void, green: boolean) => (
+  const answer = (key: string, onPress: () => unknown, green: boolean) => (
     <Press
       label={t(key)}
       onPress={onPress}

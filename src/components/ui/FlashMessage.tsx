@@ -1,15 +1,18 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useState } from 'react';
+import { useEffect, useId, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
 import { family } from '@/platform/font';
-import { FlashMessageManager, type FlashRequest } from '@/utils/flash';
+import { FlashMessageManager, type FlashHost, type FlashRequest } from '@/utils/flash';
+import { inPlainWords } from '@/utils/plainWords';
 
 import { Press } from './Press';
 
 const ENTER = 300;
 const SHOWN = 2800;
+/** A long message stays until it can have been read. */
+const PER_LETTER = 60;
 const LEAVE = 200;
 const REMOVED = 220;
 const OFFSET = 30;
@@ -22,46 +25,82 @@ const looks = {
 
 const lookOf = (type?: string) => (type === 'success' || type === 'danger' ? looks[type] : looks.notice);
 
-/** 0 is hidden, 1 is shown; the message slides up while it fades in. */
-const move = (shown: Animated.Value, toValue: 0 | 1, duration: number) =>
-  Animated.timing(shown, { toValue, duration, useNativeDriver: Platform.OS !== 'web' }).start();
+type Shown = FlashRequest & { number: number; leaving?: boolean };
 
-function createHost(setRequest: (request: FlashRequest | null) => void, shown: Animated.Value) {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const closeFlashMessage = () => {
+/** The message on show, and the open modals in the order in which they came. */
+let state: { shown?: Shown; layers: string[] } = { layers: [] };
+let count = 0;
+let timer: ReturnType<typeof setTimeout> | undefined;
+const listeners = new Set<() => void>();
+
+function change(changes: Partial<typeof state>) {
+  state = { ...state, ...changes };
+  listeners.forEach((listener) => listener());
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+const host: FlashHost = {
+  showFlashMessage(request) {
     clearTimeout(timer);
-    move(shown, 0, LEAVE);
-    timer = setTimeout(() => setRequest(null), REMOVED);
-  };
-  const showFlashMessage = (request: FlashRequest) => {
+    change({ shown: { ...request, number: ++count } });
+    timer = setTimeout(host.closeFlashMessage, Math.max(SHOWN, (request.message?.length ?? 0) * PER_LETTER));
+  },
+  closeFlashMessage() {
     clearTimeout(timer);
-    setRequest(request);
-    shown.setValue(0);
-    move(shown, 1, ENTER);
-    timer = setTimeout(closeFlashMessage, SHOWN);
-    // iPhones speak no live regions.
-    if (Platform.OS === 'ios' && request.message) AccessibilityInfo.announceForAccessibility(request.message);
-  };
-  return { showFlashMessage, closeFlashMessage, cancel: () => clearTimeout(timer) };
+    change({ shown: state.shown && { ...state.shown, leaving: true } });
+    timer = setTimeout(() => change({ shown: undefined }), REMOVED);
+  },
+};
+
+/** Draws the message while its layer is the highest. The root is the layer without a name. */
+function Place({ layer }: { layer?: string }) {
+  const shown = useSyncExternalStore(subscribe, () =>
+    state.layers.at(-1) === layer ? state.shown : undefined,
+  );
+  return shown ? <Pill key={shown.number} {...shown} /> : null;
 }
 
 /** Draws the short messages that `showMessage` raises, above every screen. The root has one. */
 export function FlashMessage() {
-  const { t } = useTranslation();
-  const [request, setRequest] = useState<FlashRequest | null>(null);
-  const [shown] = useState(() => new Animated.Value(0));
-  const [host] = useState(() => createHost(setRequest, shown));
-
   useEffect(() => {
     FlashMessageManager.register(host);
     return () => {
-      host.cancel();
+      clearTimeout(timer);
+      change({ shown: undefined });
       FlashMessageManager.unregister(host);
     };
-  }, [host]);
+  }, []);
+  return <Place />;
+}
 
-  if (!request) return null;
-  const { message, type, component, position } = request;
+/** Takes the messages over while it is drawn, the one on show included. Every `Modal` has one. */
+export function FlashLayer() {
+  const layer = useId();
+  useEffect(() => {
+    change({ layers: [...state.layers, layer] });
+    return () => change({ layers: state.layers.filter((other) => other !== layer) });
+  }, [layer]);
+  return <Place layer={layer} />;
+}
+
+function Pill({ message: given, type, component, position, leaving }: Shown) {
+  const { t } = useTranslation();
+  const message = given && (inPlainWords(given, t) ?? given);
+  // 0 is hidden, 1 is shown; the message slides up while it fades in.
+  const [shown] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const move = leaving ? { toValue: 0, duration: LEAVE } : { toValue: 1, duration: ENTER };
+    Animated.timing(shown, { ...move, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [shown, leaving]);
+  useEffect(() => {
+    // iPhones speak no live regions.
+    if (Platform.OS === 'ios' && message) AccessibilityInfo.announceForAccessibility(message);
+  }, [message]);
+
   const { color, icon } = lookOf(type);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [OFFSET, 0] });
   return (

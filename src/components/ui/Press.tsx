@@ -8,7 +8,13 @@ import {
   type ViewStyle,
 } from 'react-native';
 
-type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 'role'> & {
+import { usePressOnce, type PressHandler } from '@/hooks/usePressOnce';
+
+type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 'role' | 'onPress'> & {
+  /** Return the promise of what it starts: until that ends, further presses do nothing. */
+  onPress?: PressHandler | null;
+  /** For counters and keys that are meant to be tapped quickly: every tap counts. */
+  rapid?: boolean;
   /** What a screen reader speaks and what tests look for. */
   label: string;
   role?: 'button' | 'link' | 'tab' | 'checkbox' | 'radio' | 'menuitem' | 'switch' | 'option';
@@ -21,9 +27,11 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
   ref?: Ref<View>;
 };
 
-/** The one thing that can be pressed: named, with a role, never smaller than a fingertip. */
+/** The one thing that can be pressed: named, with a role, never smaller than a fingertip, deaf to a double tap. */
 export function Press({
   label,
+  onPress,
+  rapid,
   role = 'button',
   selected,
   checked,
@@ -34,17 +42,20 @@ export function Press({
   children,
   ...rest
 }: Props) {
+  // What a second tap only takes back may be tapped as fast as the user likes.
+  const toggles = checked !== undefined || expanded !== undefined;
+  const press = usePressOnce(onPress, { rapid, toggles });
   return (
     <Pressable
       {...rest}
+      onPress={press.onPress}
       role={role}
       accessibilityLabel={label}
       aria-selected={selected}
       aria-checked={checked}
-      aria-busy={busy}
+      aria-busy={press.working || busy}
       aria-expanded={expanded}
-      aria-disabled={disabled ?? undefined}
-      disabled={disabled}
+      disabled={press.working || disabled}
       style={({ pressed }) => [styles.target, disabled && styles.disabled, style, pressed && styles.pressed]}
     >
       {children}

@@ -9,6 +9,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
 import { SocketContext } from '@/session/socket';
@@ -128,6 +129,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
 
 /** The conversation about a lead, a follow-up or a task. */
 export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
+  useHoldScreen();
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();

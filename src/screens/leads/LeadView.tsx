@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
 import { graphql } from '@/graphql/tada';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -45,6 +46,7 @@ export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>)
   const [showsDetails, setShowsDetails] = useState(false);
   const { lead, loading, error, lrefetch, ...around } = useLead(params);
   const Formvalue = useMemo(() => lead && { ...lead }, [lead]);
+  useHoldScreen(Boolean(lead));
 
   // A lead that is at hand stays on the screen while it is read again, and when that fails.
   if (!lead || !Formvalue) {

@@ -1,18 +1,10 @@
 import { useState } from 'react';
-import {
-  Image,
-  Modal,
-  Pressable,
-  ScrollView,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Image, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Defs, Path, RadialGradient, Rect, Stop } from 'react-native-svg';
 
 import { Button } from '@/components/ui/Button';
 import { CommonLottie } from '@/components/ui/CommonLottie';
+import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
 import type { Notice } from '@/utils/notificationService';
 

@@ -1,5 +1,14 @@
 /** The shell, the shared pieces and the working day. */
 export const core: Record<string, string> = {
+  // Failures
+  'No answer came. This may or may not have been saved. Please check before you try again.':
+    'பதில் வரவில்லை. இது சேமிக்கப்பட்டிருக்கலாம், இல்லாமலும் இருக்கலாம். சரிபார்த்த பின் மீண்டும் முயலவும்.',
+  'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
+  'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
+  'You are not allowed to do this.': 'இதைச் செய்ய உங்களுக்கு அனுமதி இல்லை.',
+  'Your session has ended. Please sign in again.': 'உங்கள் அமர்வு முடிந்தது. மீண்டும் உள்நுழையவும்.',
+  'This record could not be found.': 'இந்தப் பதிவு கிடைக்கவில்லை.',
+  'Oops! an error occured': 'அச்சச்சோ! பிழை ஏற்பட்டது',
   // Fields and pickers
   ERR_CAN: 'CAN எண் தேவை.',
   ERR_RELATION_REQ: 'உறவுமுறை தேவை.',

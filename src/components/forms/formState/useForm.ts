@@ -1,6 +1,8 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+
 import { Binding } from './Binding';
 import { deepCopy, getAt } from './paths';
 import type { FormRecord, Mode } from './record';
@@ -148,6 +150,8 @@ class Form<V extends FieldValues> implements FormControl<V> {
  */
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
   const [form] = useState(() => new Form<V>(options));
+  // A form that is kept on the phone, such as a list's filter, has nothing to lose.
+  useHoldScreen(!options.persistName);
   form.startDrawing();
   useSyncExternalStore(form.store.subscribe, form.snapshot);
   useLayoutEffect(() => form.endDrawing());

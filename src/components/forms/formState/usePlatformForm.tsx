@@ -7,6 +7,8 @@ import {
   type UseFormReturn,
 } from 'react-hook-form';
 
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & { control: PlatformControl<FieldValues> };
@@ -47,6 +49,7 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
  * library's own control, for its other hooks, is `control.form.control`.
  */
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
+  useHoldScreen();
   const form = useForm<V>(options);
   const [control] = useState(() => new PlatformControl<V>(form));
   return { ...form, control, trigger: control.trigger };

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, Easing, Keyboard, Modal, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, Easing, Keyboard, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 
+import { Modal } from '@/components/ui/Modal';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 import { changeSelectNull } from '@/utils/store';

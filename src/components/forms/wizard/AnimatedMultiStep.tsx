@@ -2,6 +2,7 @@ import { useEffect, useReducer, useState, type ComponentType, type ReactNode } f
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
@@ -83,6 +84,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   contentStyle,
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
+  useHoldScreen();
   const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
     move,
     begin(initialStep, stateData ?? {}),

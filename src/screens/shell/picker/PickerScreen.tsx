@@ -4,6 +4,7 @@ import { useCallback, useEffect } from 'react';
 import { OptionsPicker } from '@/components/forms/picker/OptionsPicker';
 import { QueryPicker } from '@/components/forms/picker/QueryPicker';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -11,6 +12,7 @@ import type { ScreenProps } from '@/utils/navigation';
 export default function PickerScreen({ route }: ScreenProps<'FormPicker'>) {
   const navigation = useNavigation();
   const nav = useNav();
+  useHoldScreen();
   // After a reload in the browser the callbacks are gone, and with them the form.
   const settings = typeof route.params?.props?.onFormChange === 'function' ? route.params.props : undefined;
 

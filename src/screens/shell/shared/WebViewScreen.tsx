@@ -55,7 +55,7 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
     else if (type === 'closeWebView') nav.goBack();
     else if (type === 'openChat' && leadId) {
       nav.goBack();
-      setTimeout(() => nav.navigate('Chat', { leadId, type: 'lead' }), 100);
+      nav.navigate('Chat', { leadId, type: 'lead' });
     }
   };
 

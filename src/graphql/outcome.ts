@@ -1,0 +1,31 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
+
+import { GetErrText } from '@/utils/string';
+import { TransportError } from './transport';
+
+export type Failure = {
+  ok: false;
+  /** The server's reason without its detail, such as "ERR_PERMISSION". Empty when it gave none. */
+  code: string;
+  /** No answer came: the server may have carried the mutation out, or not. */
+  unanswered: boolean;
+  /** For `GetErrValue` and `ErrComponent`. */
+  error: unknown;
+};
+
+export type Outcome<Data> = { ok: true; data: Data } | Failure;
+
+export function failureOf(error: unknown): Failure {
+  const transport = error instanceof TransportError ? error : undefined;
+  const errors = CombinedGraphQLErrors.is(error) ? error.errors : transport?.errors;
+  const code = GetErrText(errors?.[0]?.message ?? '');
+  return { ok: false, code, unanswered: transport?.unanswered ?? false, error };
+}
+
+/** How a mutation ended. Never throws; an error beside the data is a failure too. */
+export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>): Promise<Outcome<Data>> {
+  return sent.then(
+    ({ data, error }) => (error ? failureOf(error) : { ok: true, data: data as Data }),
+    failureOf,
+  );
+}

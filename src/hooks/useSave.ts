@@ -1,0 +1,52 @@
+import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { useApolloClient } from '@apollo/client/react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import type { RequestWishes } from '@/graphql/links';
+import { outcomeOf, type Outcome } from '@/graphql/outcome';
+import { equals } from '@/utils/string';
+
+type Options<Data, Variables extends OperationVariables> = RequestWishes &
+  Pick<
+    ApolloClient.MutateOptions<Data, Variables>,
+    'fetchPolicy' | 'update' | 'refetchQueries' | 'awaitRefetchQueries'
+  >;
+
+/**
+ * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
+ * `save` never throws, and the user has been told of a failure unless `silent` is set.
+ */
+export function useSave<Data, Variables extends OperationVariables>(
+  mutation: TypedDocumentNode<Data, Variables>,
+  options: Options<Data, Variables> = {},
+) {
+  const client = useApolloClient();
+  const [running, setRunning] = useState(0);
+  const latest = useRef(options);
+  useEffect(() => {
+    latest.current = options;
+  });
+  const newest = useRef<{ asked: unknown; outcome: Promise<Outcome<Data>> }>(undefined);
+
+  const save = useCallback(
+    (variables: Variables): Promise<Outcome<Data>> => {
+      // The keyboard's "done" and the button may both ask for the same thing.
+      const asked = [mutation, variables];
+      if (newest.current && equals(newest.current.asked, asked)) return newest.current.outcome;
+
+      const { silent, repeat, ...rest } = latest.current;
+      const request = { ...rest, mutation, variables, context: { silent, repeat } };
+      setRunning((count) => count + 1);
+      const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
+      const outcome = outcomeOf(sent as Promise<{ data?: Data }>).finally(() => {
+        if (newest.current?.asked === asked) newest.current = undefined;
+        setRunning((count) => count - 1);
+      });
+      newest.current = { asked, outcome };
+      return outcome;
+    },
+    [client, mutation],
+  );
+
+  return [save, running > 0] as const;
+}

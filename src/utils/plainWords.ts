@@ -1,0 +1,21 @@
+export const MAYBE_SAVED =
+  'No answer came. This may or may not have been saved. Please check before you try again.';
+export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
+export const WENT_WRONG = 'Something went wrong. Please try again.';
+
+const sayings: [RegExp, string][] = [
+  [/^(Network (request failed|Error)|Request (timeout|aborted)|timeout of \d+ms exceeded)$/, NO_CONNECTION],
+  [/status code \d+$|^The answer is not JSON$|missing for query|^ERR_SERVER$/, WENT_WRONG],
+  [/^ERR_(PERMISSION|UNAUTHORIZED)$/, 'You are not allowed to do this.'],
+  [/^(ERR_INVALID_AUTH|unAuthorized)$/, 'Your session has ended. Please sign in again.'],
+  [/^ERR_NO_RECORDS$/, 'This record could not be found.'],
+];
+
+/** What a user reads in place of a text that was written for programs; nothing for any other text. */
+export function inPlainWords(text: string, t: (key: string) => string): string | undefined {
+  const saying = sayings.find(([pattern]) => pattern.test(text))?.[1];
+  if (saying) return t(saying);
+  if (!/^ERR_[A-Z\d_]+$/.test(text)) return undefined;
+  if (t(text) !== text) return t(text);
+  return text.charAt(4) + text.slice(5).toLowerCase().replaceAll('_', ' ');
+}
