@@ -37,6 +37,13 @@ export interface PlatformOptions {
 
 const parseObject = (text: string) => asInput(text.trim() ? JSON.parse(text) : {});
 
+/** What a form sent, with or without files; nothing for JSON. */
+function formOf(raw: Buffer, type: string) {
+  if (type.startsWith('multipart/form-data')) return readForm(raw, type);
+  if (!type.startsWith('application/x-www-form-urlencoded')) return undefined;
+  return { fields: Object.fromEntries(new URLSearchParams(raw.toString('utf8'))), files: {} };
+}
+
 /** Starts the stand-in server of the app on the loopback address. */
 export async function startPlatform(options: PlatformOptions = {}) {
   const {
@@ -103,7 +110,7 @@ export async function startPlatform(options: PlatformOptions = {}) {
     raw: Buffer,
   ) {
     const type = request.headers['content-type'] ?? '';
-    const form = type.startsWith('multipart/form-data') ? readForm(raw, type) : undefined;
+    const form = formOf(raw, type);
     const asked: WebRequest = {
       method: request.method ?? 'GET',
       path: name,

@@ -1,3 +1,4 @@
+import { addDays, dayMs, momentOf, today } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 
@@ -22,15 +23,11 @@ const notes = [
   'Compare with the present policy.',
 ];
 
-const dayMs = 86_400_000;
 const halfHour = 1_800_000;
-/** India is ahead of UTC by this much; the working day is counted there. */
-const zone = 5.5 * 3_600_000;
 const times = [10, 11.5, 13, 15, 16.5, 18];
 
 /** A time of day, so many days from today. */
-const moment = (days: number, hour: number) =>
-  Math.floor((Date.now() + zone) / dayMs) * dayMs - zone + days * dayMs + hour * 3_600_000;
+const moment = (days: number, hour: number) => Date.parse(momentOf(addDays(today(), days), hour));
 const text = (time: number) => new Date(time).toISOString();
 const lastStart = 18.5;
 

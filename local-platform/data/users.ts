@@ -1,21 +1,39 @@
+import fs from 'node:fs';
+import path from 'node:path';
 import { hashPassword } from '../engine/passwords';
-import type { Seeds } from '../engine/seeds';
+import type { Draft, Rec } from '../engine/records';
+import { hash, type Seeds } from '../engine/seeds';
+import type { Db } from '../engine/store';
 
-interface SignIn {
+/** What is not said of a new user is made up. */
+export interface NewUser {
+  role: string;
+  /** The person above in the referral tree: a key, or an `Id`. */
+  under?: string;
+  name?: string;
+  sex?: 'M' | 'F';
+  key?: string;
+  mobile?: string;
+  /** A partner who has handed in nothing yet. */
+  isNew?: boolean;
+  /** Waits for the referrer's approval, as a customer must to get into the app. */
+  waits?: boolean;
+  /** Further columns of the user. */
+  values?: Draft<'User'>;
+}
+
+/** Somebody to sign in as. */
+export interface SignIn extends NewUser {
   /** Short name for scripts and tests: `npm run look -- LeadView --as partner`. */
   key: string;
   title: string;
-  mobile: string;
   name: string;
   sex: 'M' | 'F';
-  role: string;
-  /** The key of the person above in the referral tree. */
-  under?: string;
 }
 
 type Row = [key: string, title: string, name: string, sex: 'M' | 'F', role: string, under?: string];
 
-/** A user for each group of roles. New ones go to the end: the place in the list makes the number. */
+/** A user for each group of roles. The place in the list makes the number. */
 const rows: Row[] = [
   ['superadmin', 'Super administrator', 'Meera Krishnan', 'F', 'SuperAdmin'],
   ['admin', 'Administrator', 'Arvind Rao', 'M', 'Admin', 'superadmin'],
@@ -35,11 +53,37 @@ const rows: Row[] = [
   ['refused', 'Former partner, refused', 'Suresh Murthy', 'M', 'POS', 'bl'],
 ];
 
-/** Whom to sign in as, with numbers that are easy to remember: 9000000001 and on. */
-export const signIns: SignIn[] = rows.map(([key, title, name, sex, role, under], index) => {
+const particulars: Record<string, Partial<NewUser>> = {
+  tc: { values: { $passwordIsOld: true } },
+  newpartner: { isNew: true },
+  waiting: { waits: true },
+  placeholder: { values: { UserName: 'u_im27_4815' } },
+  refused: { values: { Status: 'Blocked' } },
+};
+
+/** With numbers that are easy to remember: 9000000001 and on. */
+const regulars = rows.map(([key, title, name, sex, role, under], index) => {
   const mobile = `90000000${String(index + 1).padStart(2, '0')}`;
-  return { key, title, mobile, name, sex, role, under };
+  return { key, title, mobile, name, sex, role, under, ...particulars[key] };
 });
+
+/** The `people` of every `<feature>.people.ts`. Their numbers follow from their keys, so no feature takes another's. */
+export const peopleOfFeatures = fs
+  .readdirSync(path.join(__filename, '..'))
+  .filter((name) => name.endsWith('.people.ts'))
+  .toSorted()
+  .flatMap((name) => (require(`./${name}`) as { people: SignIn[] }).people)
+  .map((person) => ({ mobile: `9000${100_000 + (hash(person.key) % 900_000)}`, ...person }));
+
+/** Whom to sign in as. */
+export const signIns: (SignIn & { mobile: string })[] = [...regulars, ...peopleOfFeatures];
+
+/** The user behind a key of `signIns`. */
+export function userOf(db: Db, key: string): Rec<'User'> {
+  const user = db.find('User', { $key: key });
+  if (!user) throw new Error(`Nobody has the key "${key}": a feature's own people come after 'people'`);
+  return user;
+}
 
 /** Further people: how many of a role stand below whom. */
 const teams: [string, string, number][] = [
@@ -57,93 +101,94 @@ const teams: [string, string, number][] = [
 
 const firstName = (name: string) => name.split(' ')[0]?.toLowerCase() ?? '';
 
+/** Hashing is slow on purpose, and everybody has the same password. */
+const hashes = new Map<string, unknown>();
+function hashOf(password: string) {
+  if (!hashes.has(password)) hashes.set(password, hashPassword(password));
+  return hashes.get(password);
+}
+
+/** A user with profile and papers, and with a partner's or an employee's file where the role has one. */
+export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(person.sex)): Rec<'User'> {
+  const { db } = seeds;
+  const {
+    key,
+    role,
+    under,
+    name = made.FullName,
+    mobile = made.Mobile,
+    isNew = false,
+    waits = false,
+  } = person;
+  if (key && db.find('User', { $key: key })) throw new Error(`Two people have the key "${key}"`);
+  const partner = ['POS', 'BL', 'SBL'].includes(role);
+  const isTaken = !key || db.find('User', { UserName: firstName(name) });
+  const UserName = person.values?.UserName ?? firstName(name) + (isTaken ? mobile.slice(-5) : '');
+  const user = db.insert('User', {
+    $key: key,
+    UserName,
+    FullName: name,
+    Role: role,
+    Email: `${UserName}@example.in`,
+    Mobile: mobile,
+    Status: isNew ? 'Kyc' : 'Active',
+    PosId: partner && !isNew ? `TW${seeds.digits(6)}` : null,
+    ReferrerId: under && (db.get('User', under) ?? userOf(db, under)).Id,
+    RequiresReferralApproval: waits,
+    ReferralStatus: waits ? 'Pending' : 'Approved',
+    $password: ['User', 'Consumer'].includes(role) ? null : hashOf(seeds.options.password),
+    CreatedAt: isNew ? seeds.daysAgo(0.4) : seeds.daysAgo(seeds.number(40, 1200)),
+    ...person.values,
+  });
+  // Papers stay "SUBMITTED" when they have been checked: the whole is then "VERIFIED".
+  const paper = isNew ? 'NOT_SUBMITTED' : 'SUBMITTED';
+  const { Address, District, State, Pincode, DoB, Sex } = made;
+  db.insert('Profile', { UserId: user.Id, Address, District, State, Pincode, DoB, Sex, Status: paper });
+  const papers = {
+    Pan: made.Pan,
+    Aadhaar: `${seeds.number(2, 9)}${seeds.digits(11)}`,
+    BankName: 'Axis Bank',
+    BankAccNo: seeds.digits(12),
+    AccHolder: name,
+    Ifsc: `UTIB0${seeds.digits(6)}`,
+    Education: 'Graduate',
+  };
+  db.insert('Kyc', {
+    UserId: user.Id,
+    ...(isNew ? {} : papers),
+    PanStatus: paper,
+    AadhaarStatus: paper,
+    EducationStatus: paper,
+    BankStatus: paper,
+    Status: isNew ? 'NOT_SUBMITTED' : 'VERIFIED',
+  });
+  if (partner) {
+    db.insert('PosInsurance', { UserId: user.Id, Status: user.Status, TermsAgreed: !isNew });
+    db.insert('Partner', { UserId: user.Id, Name: name, PartnerCode: `P${seeds.digits(5)}` });
+  }
+  if (['Employee', 'EnhHR', 'Accountant', 'TC', 'TL', 'SM', 'SE'].includes(role)) {
+    const employee = {
+      UserId: user.Id,
+      AllowWfh: seeds.often(0.5),
+      DesignationId: seeds.pick(db.all('Designation')).Id,
+    };
+    db.update('User', user.Id, { EmployeeId: db.insert('Employee', employee).Id });
+  }
+  return user;
+}
+
 export const after = ['reference'];
 
 export default function users(seeds: Seeds) {
-  const { db } = seeds;
-  const ids = new Map<string, string>();
-  const $password = hashPassword(seeds.options.password);
-  const designations = ['Executive', 'Senior Executive', 'Manager'].map(
-    (Name) => db.insert('Designation', { Name }).Id,
-  );
-
-  function add(person: SignIn, userName: string, made = seeds.person(person.sex)) {
-    const partner = ['POS', 'BL', 'SBL'].includes(person.role);
-    const learns = person.key === 'newpartner';
-    const waits = person.key === 'waiting';
-    const status = person.key === 'refused' ? 'Blocked' : learns ? 'Kyc' : 'Active';
-    const user = db.insert('User', {
-      UserName: userName,
-      FullName: person.name,
-      Role: person.role,
-      Email: `${userName}@example.in`,
-      Mobile: person.mobile,
-      Status: status,
-      PosId: partner && !learns ? `TW${seeds.digits(6)}` : null,
-      ReferrerId: person.under && ids.get(person.under),
-      RequiresReferralApproval: waits,
-      ReferralStatus: waits ? 'Pending' : 'Approved',
-      ...(['User', 'Consumer'].includes(person.role)
-        ? {}
-        : { $password, $passwordIsOld: person.key === 'tc' }),
-      CreatedAt: learns ? seeds.daysAgo(0.4) : seeds.daysAgo(seeds.number(40, 1200)),
-    });
-    ids.set(person.key, user.Id);
-    // Papers stay "SUBMITTED" when they have been checked: the whole is then "VERIFIED".
-    const paper = learns ? 'NOT_SUBMITTED' : 'SUBMITTED';
-    const { Address, District, State, Pincode, DoB, Sex } = made;
-    db.insert('Profile', { UserId: user.Id, Address, District, State, Pincode, DoB, Sex, Status: paper });
-    const papers = {
-      Pan: made.Pan,
-      Aadhaar: `${seeds.number(2, 9)}${seeds.digits(11)}`,
-      BankName: 'Axis Bank',
-      BankAccNo: seeds.digits(12),
-      AccHolder: person.name,
-      Ifsc: `UTIB0${seeds.digits(6)}`,
-      Education: 'Graduate',
-    };
-    db.insert('Kyc', {
-      UserId: user.Id,
-      ...(learns ? {} : papers),
-      PanStatus: paper,
-      AadhaarStatus: paper,
-      EducationStatus: paper,
-      BankStatus: paper,
-      Status: learns ? 'NOT_SUBMITTED' : 'VERIFIED',
-    });
-    if (partner) {
-      db.insert('PosInsurance', { UserId: user.Id, Status: status, TermsAgreed: !learns });
-      db.insert('Partner', { UserId: user.Id, Name: person.name, PartnerCode: `P${seeds.digits(5)}` });
-    }
-    if (['Employee', 'EnhHR', 'Accountant', 'TC', 'TL', 'SM', 'SE'].includes(person.role)) {
-      const employee = {
-        UserId: user.Id,
-        AllowWfh: seeds.often(0.5),
-        DesignationId: seeds.pick(designations),
-      };
-      db.update('User', user.Id, { EmployeeId: db.insert('Employee', employee).Id });
-    }
-  }
-
-  for (const person of signIns) {
-    add(person, person.key === 'placeholder' ? 'u_im27_4815' : firstName(person.name));
-  }
+  for (const Name of ['Executive', 'Senior Executive', 'Manager']) seeds.db.insert('Designation', { Name });
+  for (const person of regulars) addUser(seeds, person);
   let number = 100;
   for (const [under, role, count] of teams) {
     for (let index = 0; index < count; index += 1) {
       number += 1;
       const made = seeds.person();
-      const { FullName } = made;
-      const person = {
-        key: `person${number}`,
-        title: '',
-        mobile: `9000000${number}`,
-        name: FullName,
-        sex: made.Sex,
-        role,
-        under,
-      };
-      add(person, `${firstName(FullName)}${number}`, made);
+      const values = { UserName: `${firstName(made.FullName)}${number}` };
+      addUser(seeds, { role, under, mobile: `9000000${number}`, values }, made);
     }
   }
 }

@@ -1,3 +1,4 @@
+import { dayOf, isDay, timeOf } from './clock';
 import { asText } from './values';
 
 /** One comparison of a list condition: what a column holds against the text that was sent. */
@@ -16,34 +17,6 @@ export const operators = [
   'anyof',
 ] as const;
 export type Operator = (typeof operators)[number];
-
-/** The country's clock: days begin and end by it, and times without a zone are read in it. */
-const offset = '+05:30';
-const offsetMs = 5.5 * 3_600_000;
-
-const dayOnly = /^\d{4}-\d{2}-\d{2}$/;
-const localTime = /^(\d{4}-\d{2}-\d{2}) (\d{2}:\d{2}:\d{2})$/;
-/** The lead-form dashboard cuts its days from UTC times and writes them without seconds. */
-const utcMinute = /^(\d{4}-\d{2}-\d{2}) (\d{2}:\d{2})$/;
-const instant = /^\d{4}-\d{2}-\d{2}T\d{2}:\d{2}(:\d{2}(\.\d+)?)?(Z|[+-]\d{2}:\d{2})$/;
-
-/** Milliseconds since 1970 of any date form that is sent or stored, or nothing. */
-function readDate(text: string): number | undefined {
-  let iso = text;
-  if (dayOnly.test(text)) iso = `${text}T00:00:00${offset}`;
-  else if (localTime.test(text)) iso = text.replace(localTime, `$1T$2${offset}`);
-  else if (utcMinute.test(text)) iso = text.replace(utcMinute, '$1T$2:00Z');
-  else if (!instant.test(text)) return undefined;
-  const time = Date.parse(iso);
-  return Number.isNaN(time) ? undefined : time;
-}
-
-/** The calendar day, "YYYY-MM-DD", on which a time falls. */
-export function dayOf(text: string): string | undefined {
-  if (dayOnly.test(text)) return text;
-  const time = readDate(text);
-  return time === undefined ? undefined : new Date(time + offsetMs).toISOString().slice(0, 10);
-}
 
 const fold = (text: string) => text.toLowerCase();
 
@@ -71,11 +44,11 @@ function order(column: unknown, value: string, byDay: boolean): number | undefin
     return Number.isNaN(number) ? undefined : column - number;
   }
   const text = asText(column);
-  if (byDay || dayOnly.test(value)) {
+  if (byDay || isDay(value)) {
     const [left, right] = [dayOf(text), dayOf(value)];
     if (left && right) return left < right ? -1 : Number(left > right);
   }
-  const [left, right] = [readDate(text), readDate(value)];
+  const [left, right] = [timeOf(text), timeOf(value)];
   if (left !== undefined && right !== undefined) return left - right;
   return text < value ? -1 : Number(text > value);
 }

@@ -1,6 +1,8 @@
 import { randomBytes } from 'node:crypto';
 import path from 'node:path';
-import { silentMp3, simplePdf, videoFile } from './samples';
+import { writePdf, type PdfBlock, type PdfOptions } from './pdf';
+import { silentMp3, videoFile } from './samples';
+import { sheetType } from './sheets';
 import { Reply } from './web';
 
 export interface StoredFile {
@@ -26,10 +28,11 @@ const types: Record<string, string> = {
   doc: 'application/msword',
   docx: 'application/vnd.openxmlformats-officedocument.wordprocessingml.document',
   xls: 'application/vnd.ms-excel',
-  xlsx: 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  xlsx: sheetType,
 };
 
-const linkLife = 5 * 60_000;
+/** A name that nobody can guess, for the address of a file or a page. */
+export const secretName = () => randomBytes(24).toString('hex');
 
 /** One plain path below the store's root, or nothing for anything cleverer. */
 export function cleanPath(text: string): string | undefined {
@@ -73,11 +76,17 @@ export class FileShelf {
     return this.#private.get(name);
   }
 
-  /** An address, below the platform's root, that nobody can guess and that ends after five minutes. */
-  linkTo(file: StoredFile, extension = ''): string {
-    const name = `${randomBytes(24).toString('base64url')}${extension}`;
-    this.#links.set(name, { file, until: Date.now() + linkLife });
-    return `link/${name}`;
+  /**
+   * An address below the platform's root that nobody can guess and that ends after some minutes. `name` is what it
+   * ends in: an ending (".pdf") or a name to read ("Capital Gains 2025.pdf").
+   */
+  linkTo(file: StoredFile, name = '', minutes = 5): string {
+    const now = Date.now();
+    for (const [old, { until }] of this.#links) if (until <= now) this.#links.delete(old);
+    const ending = name.replaceAll(/[^\w.-]+/g, '_');
+    const place = secretName() + (/^[^.]/.test(ending) ? `/${ending}` : ending);
+    this.#links.set(place, { file, until: now + minutes * 60_000 });
+    return `link/${place}`;
   }
 
   /** The whole address of a path such as "link/…" or "store/…", for answers that apps open as they are. */
@@ -85,9 +94,9 @@ export class FileShelf {
     return this.origin + place;
   }
 
-  /** A small real PDF with a title and lines of text. */
-  pdf(title: string, lines: string[] = []): StoredFile {
-    return { body: simplePdf(title, lines), type: 'application/pdf' };
+  /** A real PDF of paragraphs, headings, facts and tables. */
+  pdf(title: string, blocks: PdfBlock[] = [], options?: PdfOptions): StoredFile {
+    return { body: writePdf(title, blocks, options), type: 'application/pdf' };
   }
 
   typeOf(name: string): string {

@@ -67,7 +67,8 @@ export class Roots {
       return (args, call) => {
         const rows = this.#rows(field.name, list.type, args, call);
         const page = new Lister(this.model, list.type, call).run(rows, args.Filters);
-        return { Count: page.count, [list.rows]: page.rows };
+        const onTop = this.lists.get(field.name)?.onTop?.(call, args) ?? [];
+        return { Count: page.count, [list.rows]: [...onTop, ...page.rows] };
       };
     }
     const record = getNamedType(field.type);

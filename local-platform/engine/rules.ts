@@ -71,6 +71,8 @@ export interface ListOptions<T extends TypeName> {
   rows?: (call: Call, args: Arguments) => readonly Draft<T>[];
   /** A further condition on the rows. */
   where?: (row: Rec<T>, call: Call, args: Arguments) => boolean;
+  /** Rows that come before the page and are not counted. */
+  onTop?: (call: Call, args: Arguments) => readonly Draft<T>[];
   /** Open to visitors without an account. */
   open?: boolean;
 }

@@ -1,3 +1,4 @@
+import { dayMs, dayOf } from './clock';
 import { cities, familyNames, femaleNames, maleNames, streets } from './people';
 import type { Db } from './store';
 import type { FileShelf } from './files';
@@ -15,10 +16,9 @@ export interface Person {
   Pincode: string;
 }
 
-const dayMs = 86_400_000;
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ';
 
-const hash = (text: string) => {
+export const hash = (text: string) => {
   let value = 2_166_136_261;
   for (const character of text) value = Math.imul(value ^ (character.codePointAt(0) ?? 0), 16_777_619);
   return value >>> 0;
@@ -89,7 +89,7 @@ export class Seeds {
 
   /** The same as a calendar day, "YYYY-MM-DD". */
   dayAgo(days: number): string {
-    return this.daysAgo(days).slice(0, 10);
+    return dayOf(Date.now() - days * dayMs);
   }
 
   person(sex: 'M' | 'F' = this.often(0.5) ? 'M' : 'F'): Person {

@@ -18,3 +18,6 @@ export const asText = (value: unknown): string =>
 
 /** A list; one value stands for a list of one. */
 export const asList = (value: unknown): unknown[] => (Array.isArray(value) ? value : value ? [value] : []);
+
+/** The `Args` of a list's `Filters`: switches that only its own rule knows. */
+export const switchesOf = (args: Input): Input => asInput(asInput(args.Filters).Args);

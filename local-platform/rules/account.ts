@@ -14,17 +14,6 @@ const isOwn = ({ UserId }: { UserId?: string | null }, { me }: Call) => UserId =
 const isLive = ({ Status }: Rec<'User'>) => Status !== 'Deleted';
 
 export default function account({ db, files, list, query, mutation, record, save, sessions }: Api) {
-  /** The names above a user, from the top down, and the depth. */
-  function placeOf({ Id, UserName, ReferrerId }: Rec<'User'>) {
-    const names: string[] = [];
-    let above = db.get('User', ReferrerId);
-    while (above && !names.includes(above.UserName ?? '')) {
-      names.unshift(above.UserName ?? '');
-      above = db.get('User', above.ReferrerId);
-    }
-    return { UserId: Id, UserName, ParentPath: ['root', ...names].join('.'), Level: names.length + 1 };
-  }
-
   const verdicts = ['PanStatus', 'AadhaarStatus', 'EducationStatus', 'BankStatus', 'Status', 'Reason'];
   record('Kyc', { see: mayLookInto, edit: isOwn, readOnly: ['UserId', ...verdicts] });
   record('Profile', { see: mayLookInto, edit: isOwn, readOnly: ['UserId', 'Status'] });
@@ -32,34 +21,23 @@ export default function account({ db, files, list, query, mutation, record, save
   record('User', {
     edit: ({ Id }, call) => Id === call.me.Id || call.reaches('Admin'),
     writable: ['FullName', 'Email', 'Profile'],
-    fields: { Hierarchy: placeOf, IsPasswordSet: (user) => Boolean(user.$password) },
+    fields: { IsPasswordSet: (user) => Boolean(user.$password) },
     check({ Email }, _call, old) {
       const isSame = (user: Rec<'User'>) =>
         user.Id !== old?.Id && user.Email?.toLowerCase() === Email?.toLowerCase();
       if (Email && db.all('User').some(isSame)) refuse('ERR_DUP_EMAIL');
     },
   });
-  record('Contact', { owners: ['OwnerId'] });
 
   list('Users', 'User', { where: isLive });
   list('MyUsers', 'User', { where: (user, call) => isLive(user) && call.isMine(user.Id) });
-  list('MyDescendants', 'Hierarchy', {
-    rows: ({ me, isMine }, { Id }) => {
-      const isBelow = typeof Id === 'string' && Id && isMine(Id);
-      const top = isBelow ? db.get('User', Id) : me;
-      const path = `.${top?.UserName}.`;
-      return db
-        .all('User')
-        .filter(isLive)
-        .map(placeOf)
-        .filter(({ UserId, ParentPath }) => isMine(UserId) && `.${ParentPath}.`.includes(path));
-    },
-  });
 
   query('Me', (_args, { me }) => me);
   query('MyRoleInfo', (_args, { me }) => ({
     Role: me.Role,
     DispName: db.find('Role', { Name: me.Role })?.DispName,
+    CustomRoleName: me.CustomRoleName,
+    CustomRoleDispName: me.CustomRoleDispName,
   }));
   query('GetCarouselBannerAll', ({ CarouselName }) =>
     db.find('Carousel', { CarouselName: asText(CarouselName) }),

@@ -71,13 +71,6 @@ export default function followups({ db, record }: Api) {
     },
   });
 
-  record('Hierarchy', {
-    fields: {
-      ParentId: ({ UserId }) => db.get('User', UserId)?.ReferrerId,
-      Parent: ({ UserId }) => db.get('User', db.get('User', UserId)?.ReferrerId),
-    },
-  });
-
   record('Contact', {
     fields: {
       FollowupCount: ({ Id }) => db.where('Followup', { ContactId: Id }).length,

@@ -1,3 +1,4 @@
+import { dayMs } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
@@ -5,7 +6,6 @@ import { asInput, asText, type Input } from '../engine/values';
 import { leadFiles } from './leads.files';
 import { changesOf, historyOf } from './leads.history';
 
-const day = 86_400_000;
 const people = ['OwnerId', 'ReferrerId', 'TcallerId'] as const;
 const peopleOfLead = people.map((column) => `Lead.${column}`);
 const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
@@ -136,7 +136,7 @@ export default function leads(api: Api) {
 
   list('FinLeads', 'Lead', { where: ({ Vertical }) => Vertical === 'Finance' });
   list('MyExpiringMotorPolicies', 'MotorPolicy', {
-    where: ({ PolicyExpiry }) => Math.abs(since(PolicyExpiry)) < 60 * day,
+    where: ({ PolicyExpiry }) => Math.abs(since(PolicyExpiry)) < 60 * dayMs,
   });
 
   /** A loan of each lender for what the lead asks for. */
@@ -185,7 +185,7 @@ export default function leads(api: Api) {
     const contact = customerOf(asInput(given), call);
     const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId: call.me.Id }).some((lead) => {
       const status = db.find('LeadStatus', { Name: lead.Status });
-      if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * day) return false;
+      if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * dayMs) return false;
       if (status?.Neg || status?.StatusGroup === 'Completed') return false;
       const kind = db.get('Loan', lead.Id)?.SubType ?? db.get('Motor', lead.Id)?.RegNo ?? '';
       return kind === kindOf(input);
@@ -246,7 +246,7 @@ export default function leads(api: Api) {
     const motor = db.get('Motor', policy?.MotorId);
     if (!policy || !motor) return refuse('ERR_NO_RECORDS');
     const before = db.get('Lead', policy.RenewalMotorId);
-    if (before && since(before.CreatedAt) < 90 * day) return refuse('ERR_DUPLICATE_RENEWAL_LEAD');
+    if (before && since(before.CreatedAt) < 90 * dayMs) return refuse('ERR_DUPLICATE_RENEWAL_LEAD');
     const lead = childOf(parent, call);
     const ids = { Id: lead.Id, LeadId: lead.Id, InsuranceId: lead.Id };
     db.insert('Motor', { ...motor, ...ids, PrevExpiry: policy.PolicyExpiry });

@@ -1,37 +1,20 @@
+import { markup, page, type Markup } from '../engine/pages';
 import type { Api } from '../engine/rules';
-import { escapeHtml, html, Reply } from '../engine/web';
+import { Reply } from '../engine/web';
 import { articles } from './articles';
 
 const pageSize = 10;
 
-const page = (title: string, content: string) =>
-  html(`<!doctype html>
-<html lang="en">
-<head>
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${escapeHtml(title)}</title>
-<style>
-  body { margin: 0; font: 16px/1.6 system-ui, sans-serif; color: #26263a; background: #f6f7fc; }
-  header { padding: 16px 20px; background: #3b3085; color: #fff; font-weight: 600; }
-  main { max-width: 640px; margin: 0 auto; padding: 24px 20px 48px; }
-  h1 { font-size: 24px; line-height: 1.3; }
-  article, section { background: #fff; border-radius: 16px; padding: 20px; margin: 16px 0; }
-  img { width: 100%; border-radius: 12px; }
-  a { color: #4930d4; }
-</style>
-</head>
-<body><header>Talvo Wealth</header><main><h1>${escapeHtml(title)}</h1>${content}</main></body>
-</html>`);
+const ownPage = (title: string, content: Markup) => page({ site: 'Talvo Wealth', title, content });
 
 /** The company's web pages, which the app shows in frames, and the blog behind its home screens. */
 export default function site({ call }: Api) {
   call('GET web/', ({ path }) => {
     const name = path.split('/').filter(Boolean).slice(1).at(-1) ?? 'Welcome';
     const title = name.replaceAll(/[-_]+/g, ' ').replace(/^./, (first) => first.toUpperCase());
-    return page(
+    return ownPage(
       title,
-      `<section><p>This page stands for “${escapeHtml(title)}” on the company's web site.</p>
+      markup`<section><p>This page stands for “${title}” on the company's web site.</p>
 <p>Products, plans and forms that are not part of the app open here.</p></section>
 <section><h2>Need help?</h2><p><a href="tel:+911800123456">Call us</a> or <a href="mailto:support@talvo.example">write to us</a>.</p></section>`,
     );
@@ -61,15 +44,13 @@ export default function site({ call }: Api) {
     }
     const article = articles.find(({ slug }) => slug === name);
     if (!article)
-      return page(
+      return ownPage(
         'Blog',
-        articles
-          .map(({ slug, title }) => `<p><a href="${origin}blog/${slug}/">${escapeHtml(title)}</a></p>`)
-          .join(''),
+        markup`${articles.map(({ slug, title }) => markup`<p><a href="${origin}blog/${slug}/">${title}</a></p>`)}`,
       );
-    return page(
+    return ownPage(
       article.title,
-      `<article><img alt="" src="${picture(article.slug)}"><p>${escapeHtml(article.text)}</p></article>`,
+      markup`<article><img alt="" src="${picture(article.slug)}"><p>${article.text}</p></article>`,
     );
   });
 }

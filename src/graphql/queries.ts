@@ -129,6 +129,38 @@ export const MYCONTACTS = graphql(`
   }
 `);
 
+export const INSERT_CONTACT = graphql(`
+  mutation CreateContact($Input: Map) {
+    CreateContact(Input: $Input) {
+      Id
+      FullName
+      Mobile
+      Pan
+      DoB
+    }
+  }
+`);
+
+export const GETIFSC = graphql(`
+  query MfGetIfscMasters($Filters: Filters) {
+    MfGetIfscMasters(Filters: $Filters) {
+      Count
+      MfIfscMasters {
+        Ifsc
+        BankName
+        Micr
+        Branch
+        BankMaster {
+          BankId
+          BankName
+          IfscMasterBankName
+          AvailableEmandate
+        }
+      }
+    }
+  }
+`);
+
 export const UPDATE_TRAINING = graphql(`
   mutation UpdateTraining($Input: Map) {
     UpdateTraining(Input: $Input) {
