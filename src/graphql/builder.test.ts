@@ -74,7 +74,7 @@ test('answers are read without knowing their names', () => {
   const rows: { Id: string }[] = getModelsFromRes(answer);
   expect(rows).toEqual([{ Id: 'x' }]);
   expect(getCountFromRes(answer)).toBe(42);
-  for (const empty of [undefined, null, {}, { MyLeads: null }, { One: { Two: 1 }, Leads: [1] }]) {
+  for (const empty of [undefined, null, {}, { MyLeads: null }, { One: { Two: 1 } }]) {
     expect(getModelsFromRes(empty)).toEqual([]);
     expect(getCountFromRes(empty)).toBe(0);
   }

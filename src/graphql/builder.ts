@@ -254,9 +254,24 @@ export const getMapQuery = <Data = unknown>(
 ): TypedDocumentNode<Data, { Input: unknown }> =>
   documentOf(OperationTypeNode.QUERY, selection ?? { [name]: true }, { Input: 'Map!' }, ignored ?? IGNORED);
 
+type FoundList = { rows: unknown[]; count?: number };
+
+/** The first list in an answer and the `Count` nearest to it. Totals and sums beside it are passed over. */
+export function findList(data: unknown, outerCount?: number): FoundList | undefined {
+  if (!isRecord(data)) return undefined;
+  const count = typeof data.Count === 'number' ? data.Count : outerCount;
+  for (const value of Object.values(data)) {
+    const found = Array.isArray(value) ? { rows: value, count } : findList(value, count);
+    if (found) return found;
+  }
+  return undefined;
+}
+
 /** The total that a list query answers. */
 export function getCountFromRes(data: unknown): number {
   if (!isRecord(data)) return 0;
+  const list = findList(data);
+  if (list?.count !== undefined) return list.count;
   const entries = Object.entries(data);
   for (const [key, value] of entries) {
     if (key === 'Count' && typeof value === 'number') return value;
@@ -274,11 +289,7 @@ type ListIn<T> = T extends readonly (infer Row)[]
 export type RowOf<Data> = unknown extends Data ? unknown : ListIn<NonNullable<Data>>;
 
 /** The first list in an answer. */
-export function getModelsFromRes<Data>(data: Data): RowOf<Data>[] {
-  const found = isRecord(data) ? Object.values(data).find((value) => typeof value === 'object') : null;
-  if (!found) return [];
-  return (Array.isArray(found) ? found : getModelsFromRes(found)) as RowOf<Data>[];
-}
+export const getModelsFromRes = <Data>(data: Data) => (findList(data)?.rows ?? []) as RowOf<Data>[];
 
 /** Forgets every stored answer whose name, the root field with its arguments, matches. Its screens ask again. */
 export function deleteQueryFromCache(pattern: RegExp, cache: ApolloCache = appCache): void {

@@ -120,7 +120,7 @@ test('drops records that a later page brings again', async () => {
   expect(result.current).toMatchObject({ loadingMore: false, count: 32 });
 });
 
-test('stops when a page brings nothing new, though the server counts more', async () => {
+test('goes on past pages of repeats, but not beyond the total', async () => {
   const { server, open } = setUp(60);
   server.answer = () => server.ids.slice(0, 20);
   const { result } = open();
@@ -128,7 +128,7 @@ test('stops when a page brings nothing new, though the server counts more', asyn
   await more(result);
   await more(result);
   expect(result.current).toMatchObject({ loadingMore: false, count: 60 });
-  expect(skips(server.asked)).toEqual([0, 20]);
+  expect(skips(server.asked)).toEqual([0, 20, 40]);
 });
 
 test('a failed page keeps the rows, clears the spinner and can be asked for again', async () => {
@@ -219,4 +219,56 @@ test('a list seen before shows its rows at once', async () => {
   await settle(first.result);
   first.unmount();
   expect(open().result.current.rows).toHaveLength(20);
+});
+
+/** A list of five people in pages of two, in a document of another shape. */
+async function readAll(
+  text: string,
+  shape: (rows: object[]) => object,
+  options: PagedListOptions<{ User: unknown }, Record<string, unknown>>,
+) {
+  const people = ['a', 'b', 'c', 'd', 'e'].map((Id) => ({ User: { Id } }));
+  const link = new ApolloLink(
+    ({ variables }) =>
+      new Observable((observer) => {
+        const paged = (variables[options.pagedBy ?? 'Filters'] as Asked | undefined)?.Pagination;
+        const { Skip, Count } = paged ?? (variables as Asked['Pagination']);
+        observer.next({ data: { People: shape(people.slice(Skip, Skip + Count)) } });
+        observer.complete();
+      }),
+  );
+  const client = new ApolloClient({ link, cache: new InMemoryCache(), devtools: { enabled: false } });
+  const document: TypedDocumentNode<{ People: { User: unknown }[] }> = gql(text);
+  const { result } = renderHook(
+    () => usePagedList(document, { pageSize: 2, keys: ['User.Id'], fetchPolicy: 'no-cache', ...options }),
+    {
+      wrapper: ({ children }: { children: ReactNode }) => (
+        <ApolloProvider client={client}>{children}</ApolloProvider>
+      ),
+    },
+  );
+  await settle(result);
+  for (let page = 1; page < 3; page++) {
+    expect(result.current.hasMore).toBe(true);
+    act(() => result.current.loadMore());
+    await settle(result);
+  }
+  expect(result.current).toMatchObject({ rows: people, count: 5, hasMore: false });
+  return result.current;
+}
+
+test('finds the rows and their count behind totals and a missing sum, and hands those out', async () => {
+  const { data } = await readAll(
+    'query ($Filters: Filters) { People(Filters: $Filters) { Count Output { Sum Total { Value } Count Rows { User { Id } } } } }',
+    (Rows) => ({ Count: 1, Output: { Sum: null, Total: { Value: 90 }, Count: 5, Rows } }),
+    {},
+  );
+  expect(data).toMatchObject({ People: { Output: { Total: { Value: 90 } } } });
+});
+
+test.each([
+  ['filters', 'query ($filters: Filters) { People(Filters: $filters) { User { Id } } }'],
+  ['arguments', 'query ($Skip: Int, $Count: Int) { People(Skip: $Skip, Count: $Count) { User { Id } } }'],
+] as const)('pages by %s, and without a count while pages come full', async (pagedBy, text) => {
+  expect((await readAll(text, (rows) => rows, { pagedBy })).error).toBeUndefined();
 });

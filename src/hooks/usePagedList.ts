@@ -6,30 +6,41 @@ import type {
   WatchQueryFetchPolicy,
 } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useMemo, useSyncExternalStore } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
 import { ListCell } from './ListCell';
-import { getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
+import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
+import { failureOf } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
 import { equals } from '@/utils/string';
+
+export type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
 
 export type PagedListOptions<Row, Variables> = {
   /** Which rows, in which order. Paging is the list's own. */
   filters?: Omit<Filters, 'Pagination'>;
   /** The document's other variables. */
-  variables?: Omit<Variables, 'Filters'>;
+  variables?: Omit<Variables, 'Filters' | 'filters' | 'Skip' | 'Count'>;
+  /** Where the document takes its page: in `$Filters`, in `$filters`, or as `$Skip` and `$Count` without filters. */
+  pagedBy?: 'Filters' | 'filters' | 'arguments';
   pageSize?: number;
   /** False while something that the filters depend on is not known yet; the list then counts as loading. */
   ready?: boolean;
-  /** The members that tell one row from another; `Id` when absent. */
-  keys?: readonly (keyof Row & string)[];
+  /** The members that tell one row from another, also inner ones ("User.Id"); `Id` when absent. */
+  keys?: readonly RowKey<Row>[];
   fetchPolicy?: WatchQueryFetchPolicy;
+  /** Reads the rows again, in place, whenever the screen comes back to the front. */
+  reloadOnFocus?: boolean;
 };
 
-type State<Row> = {
+type State<Row, Data> = {
   rows: Row[];
-  /** How many rows the server has in all. */
+  /** How many rows the server has in all; where it does not say, how many are here. */
   count: number;
+  /** The latest answer whole, for what stands beside the rows: a `Sum`, totals. */
+  data?: Data;
+  hasMore: boolean;
   /** Nothing to show yet: neither rows nor the knowledge that there are none. */
   loading: boolean;
   /** A further page is on its way. */
@@ -48,10 +59,17 @@ type Page<Data> = {
   error?: ErrorLike;
 };
 
-const waiting: State<never> = { rows: [], count: 0, loading: true, loadingMore: false, refreshing: false };
+const waiting: State<never, never> = {
+  rows: [],
+  count: 0,
+  hasMore: false,
+  loading: true,
+  loadingMore: false,
+  refreshing: false,
+};
 
-/** The server's way to say that a list is empty. */
-const isNoRecords = (error?: ErrorLike) => error?.message === 'ERR_NO_RECORDS';
+const valueAt = (row: unknown, path: string): unknown =>
+  path.split('.').reduce((value, name) => (value as Record<string, unknown> | null | undefined)?.[name], row);
 
 /** The pages of one list under one set of filters, each a live query at its own offset. */
 class Pages<Data, Row> {
@@ -59,22 +77,25 @@ class Pages<Data, Row> {
   private held = new Map<string, Row>();
   private listeners = new Set<() => void>();
   private idle?: ReturnType<typeof setTimeout>;
-  private total = 0;
+  private latest?: Data;
+  /** Where the next page begins. */
+  private next = 0;
   /** How many rows the last page added to those before it. */
   private gained = 0;
   private refreshing = false;
-  state: State<Row> = waiting;
+  state: State<Row, Data> = waiting;
 
   constructor(
     private readonly open: (skip: number) => ObservableQuery<Data>,
     private readonly keys: readonly string[],
+    private readonly pageSize: number,
   ) {
     this.add(0);
     this.update();
   }
 
   keyOf = (row: Row): string => {
-    const values = this.keys.map((key) => (row as Record<string, unknown>)[key]);
+    const values = this.keys.map((key) => valueAt(row, key));
     return values.some((value) => value == null) ? JSON.stringify(row) : values.join('|');
   };
 
@@ -91,8 +112,8 @@ class Pages<Data, Row> {
 
   loadMore = () => {
     const last = this.pages.at(-1);
-    if (!last || last.error || !this.gained || this.refreshing || this.held.size >= this.total) return;
-    this.start(this.add(this.held.size));
+    if (!last?.data || last.error || this.refreshing || !this.state.hasMore) return;
+    this.start(this.add(this.next));
     this.update();
   };
 
@@ -106,6 +127,11 @@ class Pages<Data, Row> {
     this.update();
   };
 
+  /** Asks again for every page; rows and scroll position stay meanwhile. */
+  reload = () => {
+    for (const page of this.pages) page.query.refetch().catch(() => undefined);
+  };
+
   /** Asks again for what failed; the outcome comes through the page's own subscription. */
   retry = () => {
     for (const page of this.pages) if (page.error) page.query.refetch().catch(() => undefined);
@@ -115,7 +141,7 @@ class Pages<Data, Row> {
     const query = this.open(skip);
     const cached = query.getCurrentResult().data as Data | undefined;
     const page: Page<Data> = { skip, query, data: cached, busy: true };
-    if (cached) this.total = getCountFromRes(cached);
+    if (cached) this.latest = cached;
     this.pages.push(page);
     return page;
   }
@@ -123,7 +149,7 @@ class Pages<Data, Row> {
   private start(page: Page<Data>) {
     const subscription = page.query.subscribe(({ data, error, loading }) => {
       page.busy = loading;
-      page.error = isNoRecords(error) ? undefined : error;
+      page.error = failureOf(error);
       const answer = data as Data | undefined;
       const empty = !getModelsFromRes(answer).length;
       if (page.error || (loading && !answer)) {
@@ -131,10 +157,12 @@ class Pages<Data, Row> {
         if (!empty) page.data = answer;
       } else {
         page.data = answer;
-        if (!empty || !page.skip) this.total = getCountFromRes(answer);
+        if (!empty || !page.skip) this.latest = answer;
         if (this.refreshing && !loading && !page.skip) this.dropFrom(1);
       }
       this.update();
+      // A page of repeats changes nothing that the list could notice, so the next one is asked for here.
+      if (!loading && !this.gained && page === this.pages.at(-1)) this.loadMore();
     });
     page.stop = () => subscription.unsubscribe();
   }
@@ -150,30 +178,42 @@ class Pages<Data, Row> {
 
   private update() {
     const next = new Map<string, Row>();
+    let passed = 0;
+    let delivered = 0;
     for (const page of this.pages) {
       const before = next.size;
-      for (const row of getModelsFromRes(page.data) as Row[]) {
+      const answered = getModelsFromRes(page.data) as Row[];
+      for (const row of answered) {
         const key = this.keyOf(row);
         const old = this.held.get(key);
         // An unchanged record keeps its identity, so its row is not drawn again.
         if (!next.has(key)) next.set(key, old !== undefined && equals(old, row) ? old : row);
       }
       this.gained = next.size - before;
+      delivered = answered.length;
+      // Records added on the server push known ones into later pages; a page of nothing else is left behind.
+      if (!this.gained) passed += delivered;
     }
     this.held = next;
+    this.next = next.size + passed;
+    const counted = findList(this.latest)?.count !== undefined;
+    const total = counted ? getCountFromRes(this.latest) : next.size;
     const rows = [...next.values()];
     const before = this.state.rows;
     const same = rows.length === before.length && rows.every((row, index) => row === before[index]);
     const last = this.pages.at(-1);
-    const state: State<Row> = {
+    const state: State<Row, Data> = {
       rows: same ? before : rows,
-      count: this.total,
+      count: total,
+      data: this.latest,
+      // Without a total, a full page promises another.
+      hasMore: counted ? delivered > 0 && this.next < total : this.gained > 0 && delivered >= this.pageSize,
       loading: !rows.length && !!last?.busy && !this.refreshing,
       loadingMore: this.pages.length > 1 && !!last?.busy && !this.gained,
       refreshing: this.refreshing,
       error: this.pages.find((page) => page.error)?.error,
     };
-    const names = Object.keys(state) as (keyof State<Row>)[];
+    const names = Object.keys(state) as (keyof State<Row, Data>)[];
     if (names.every((name) => state[name] === this.state[name])) return;
     this.state = state;
     this.listeners.forEach((listener) => listener());
@@ -193,37 +233,53 @@ export function usePagedList<Data, Variables extends OperationVariables>(
 ) {
   type Row = RowOf<Data>;
   const client = useApolloClient();
-  const { filters, variables, pageSize = 20, ready = true, keys = ['Id'], fetchPolicy } = options;
+  const { filters, variables, keys = ['Id'], pageSize = 20, pagedBy = 'Filters' } = options;
+  const { ready = true, fetchPolicy, reloadOnFocus } = options;
   // Filters are built on every drawing; only what they say starts the list again.
   const request = JSON.stringify({ filters, variables, keys });
 
   const pages = useMemo(() => {
     if (!ready) return null;
     const asked = JSON.parse(request) as Pick<typeof options, 'filters' | 'variables'> & { keys: string[] };
-    const open = (skip: number) =>
-      client.watchQuery<Data>({
+    const open = (Skip: number) => {
+      const Pagination = { Skip, Count: pageSize };
+      return client.watchQuery<Data>({
         query: document,
         variables: {
           ...asked.variables,
-          Filters: { ...asked.filters, Pagination: { Skip: skip, Count: pageSize } },
+          ...(pagedBy === 'arguments' ? Pagination : { [pagedBy]: { ...asked.filters, Pagination } }),
         },
         notifyOnNetworkStatusChange: true,
         ...(fetchPolicy && { fetchPolicy }),
       });
-    return new Pages<Data, Row>(open, asked.keys);
-  }, [client, document, request, pageSize, ready, fetchPolicy]);
+    };
+    return new Pages<Data, Row>(open, asked.keys, pageSize);
+  }, [client, document, request, pageSize, pagedBy, ready, fetchPolicy]);
 
-  const state: State<Row> = useSyncExternalStore(
+  const navigation = useContext(NavigationContext);
+  useEffect(() => {
+    if (!reloadOnFocus || !navigation || !pages) return undefined;
+    // The opening of a screen counts as coming to the front, too.
+    let left = !navigation.isFocused();
+    const stops = [
+      navigation.addListener('blur', () => (left = true)),
+      navigation.addListener('focus', () => left && pages.reload()),
+    ];
+    return () => stops.forEach((stop) => stop());
+  }, [navigation, pages, reloadOnFocus]);
+
+  const state: State<Row, Data> = useSyncExternalStore(
     pages?.subscribe ?? noSubscription,
     () => pages?.state ?? waiting,
   );
 
   return useMemo(() => {
-    const { loadMore = nothing, refresh = nothing, retry = nothing } = pages ?? {};
+    const { loadMore = nothing, refresh = nothing, reload = nothing, retry = nothing } = pages ?? {};
     return {
       ...state,
       loadMore,
       refresh,
+      reload,
       retry,
       listProps: {
         data: state.rows,

@@ -1,48 +1,26 @@
-const LAKH = 100_000;
-const CRORE = 10_000_000;
-
-const formatters = new Map<string, Intl.NumberFormat>();
-
-/** Formatters are dear on phones, and a list asks for the same one in every row. */
-function write(value: number, options: Intl.NumberFormatOptions): string {
-  const key = JSON.stringify(options);
-  let formatter = formatters.get(key);
-  if (!formatter) formatters.set(key, (formatter = new Intl.NumberFormat('en-IN', options)));
-  return formatter.format(value);
-}
-
-const rupees = {
-  style: 'currency',
-  currency: 'INR',
-  minimumFractionDigits: 0,
-  maximumFractionDigits: 2,
-} as const;
+import { compactForm, CRORE, LAKH, writeAmount } from './amounts';
 
 /** Rupees as people say them: "₹2.5 Cr", "₹1.5 Lakh", "₹99,999". Takes the text of an amount as well. */
-export function formatINRCurrency(value: number | string): string {
-  const amount = Number(value) || 0;
-  if (amount >= CRORE) return `${write(amount / CRORE, { ...rupees, notation: 'compact' })} Cr`;
-  if (amount >= LAKH) return `${write(amount / LAKH, { ...rupees, notation: 'compact' })} Lakh`;
-  return write(amount, rupees);
-}
-
-type Fixed = { /** Exactly so many digits after the point; without it none to two. */ fixed?: number };
-
-const digits = ({ fixed }: Fixed = {}) => ({
-  minimumFractionDigits: fixed || 0,
-  maximumFractionDigits: fixed || 2,
+export const formatINRCurrency = compactForm({
+  units: [
+    [CRORE, ' Cr', 2],
+    [LAKH, ' Lakh', 2],
+  ],
+  trim: true,
+  fullNegatives: true,
 });
 
-const isMissing = (value: number | null | undefined): value is null | undefined =>
-  value === null || value === undefined || Number.isNaN(value);
+type Fixed = {
+  /** Exactly so many digits after the point; without it, or with 0, none to two. */ fixed?: number;
+};
 
 /** "₹12,34,567.89"; a missing amount is "0". */
 export const formatCurrency = (value: number | null | undefined, options?: Fixed): string =>
-  isMissing(value) ? '0' : write(value, { style: 'currency', currency: 'INR', ...digits(options) });
+  writeAmount(value, { fixed: options?.fixed || undefined, missing: '0' });
 
 /** The plain number in Indian grouping; the per cent sign is the caller's. */
 export const formatPercent = (value: number | null | undefined, options?: Fixed): string =>
-  isMissing(value) ? '0' : write(value, digits(options));
+  writeAmount(value, { fixed: options?.fixed || undefined, missing: '0', symbol: '' });
 
 /** "1 hour, 2 minutes, 5 seconds". */
 export function secondsToString(seconds: number | string): string {

@@ -67,7 +67,7 @@ function open(serve: (page: Asked, filters: Record<string, unknown>) => Answer, 
         <Stack.Navigator>
           <Stack.Screen name="List">
             {() => (
-              <InfiniteScroll<Row, { state?: unknown; manualOpts?: unknown }>
+              <InfiniteScroll<Row>
                 query={LEADS}
                 keys={['Id']}
                 props={{}}
@@ -110,23 +110,19 @@ it('goes on past a page of repeats and stops at an empty one', async () => {
   expect(held.at(-1)).toEqual([40, 75]);
 });
 
-it('stops after the first page when nothing tells the records apart', async () => {
-  const { asked, held } = open(() => ({ count: 90, ids: ids(0, 30) }), { keys: [] });
-  await settled();
-  expect(asked).toHaveLength(1);
-  expect(held).toEqual([[30, 90]]);
+it('shows the empty form when the server says that it has no records', async () => {
+  open(() => new Error('ERR_NO_RECORDS'), { empty: <Text>nobody</Text> });
+  expect(await screen.findByText('nobody')).toBeTruthy();
 });
 
 it('starts again with new filters, and an empty first answer ends the loading', async () => {
-  const { asked, held, change } = open(
+  const { held, change } = open(
     ({ Skip }, { Conditions }) =>
       Conditions ? { count: 9, ids: [] } : { count: 31, ids: ids(Skip, Skip ? 31 : 30) },
     { props: { state: 'all' } },
   );
   await settled();
   change({ filters: { Conditions: ['Status,=,New'] }, props: { state: 'all' } });
-  expect(asked).toHaveLength(2);
-  change({ filters: { Conditions: ['Status,=,New'] }, props: { state: 'new' } });
   await waitFor(() => expect(held.at(-1)).toEqual([0, 0]));
   await settled();
   expect(screen.queryByText('lead 0')).toBeNull();
@@ -163,9 +159,5 @@ it('reads everything again when its screen comes back to the front', async () =>
   act(() => navigationRef.navigate('Other'));
   act(() => navigationRef.goBack());
   await settled();
-  expect(asked).toEqual([
-    { Skip: 0, Count: 30 },
-    { Skip: 30, Count: 30 },
-    { Skip: 0, Count: 70 },
-  ]);
+  await waitFor(() => expect(asked.map(({ Skip }) => Skip)).toEqual([0, 30, 0, 30]));
 });

@@ -1,200 +1,94 @@
-import type { WatchQueryFetchPolicy } from '@apollo/client';
-import { useApolloClient } from '@apollo/client/react';
-import { useFocusEffect } from '@react-navigation/native';
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { DocumentNode } from 'graphql';
-import { memo, useCallback, useEffect, useRef, useState, type ComponentType } from 'react';
+import { useEffect, useEffectEvent, type ComponentType, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { getCountFromRes, getModelsFromRes } from '@/graphql/builder';
-import type { Filters } from '@/graphql/filters';
+import { usePagedList, type PagedListOptions } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
 
-import { ListCell } from '@/hooks/ListCell';
-import { Button } from './Button';
-import { hasMore, noPages, takeIn, type Pages } from './pages';
+import { ListFoot } from './ListFoot';
+import { LoadError } from './LoadError';
 
-type ListSettings = { state?: unknown; manualOpts?: unknown; showsVerticalScrollIndicator?: boolean };
-
-type Props<Row, Settings extends ListSettings> = {
-  /** A document with the one variable `Filters`, which answers `Count` and a list. */
+type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pageSize'> & {
+  /** A list document. Its answers are not cached unless `fetchPolicy` says so. */
   query: DocumentNode;
-  filters?: Omit<Filters, 'Pagination'>;
   /** Page size. */
   skipCount?: number;
-  RenderItem: ComponentType<{
-    item: Row;
-    props: Settings;
-    selected?: unknown;
-    setSelected?: (selected: never) => void;
-  }>;
+  RenderItem: ComponentType<{ item: Row; props: Settings }>;
   /** Handed to every row. Its `manualOpts` stand above the records. */
-  props: Settings;
-  /** The fields that tell one record from another. */
-  keys?: readonly (keyof Row & string)[];
-  /** Told the held records and the total after each answer. */
+  props?: Settings & { manualOpts?: readonly Row[] };
+  /** Told the held records and the total whenever an answer changed them. */
   callback?: (rows: Row[], count: number) => void;
-  fetchPolicy?: WatchQueryFetchPolicy;
-  /** Starts again whenever the screen comes back to the front. */
-  reloadOnFocus?: boolean;
-  selected?: unknown;
-  setSelected?: (selected: never) => void;
   paddingTop?: number;
   onScroll?: FlashListProps<Row>['onScroll'];
-  keyExtractor?: (row: Row, index: number) => string;
-  listHeader?: FlashListProps<Row>['ListHeaderComponent'];
+  listHeader?: ReactElement;
   /** Drawn when the server has no records. */
-  empty?: FlashListProps<Row>['ListEmptyComponent'];
+  empty?: ReactElement;
 };
 
-type Request = { filters: string; skip: number; count: number };
-
-const isRecordList = (value: unknown): value is object[] =>
-  Array.isArray(value) && value.every((entry) => typeof entry === 'object' && entry !== null);
-
-function List<Row, Settings extends ListSettings>({
+/** The records of one list document, page by page, with what stands there while they load, fail or are none. */
+export function InfiniteScroll<Row, Settings = unknown>({
   query,
-  filters = {},
   skipCount = 30,
+  fetchPolicy = 'no-cache',
   RenderItem,
   props,
-  keys = [],
   callback,
-  fetchPolicy = 'no-cache',
-  reloadOnFocus = false,
-  selected,
-  setSelected,
   paddingTop = 15,
   onScroll,
-  keyExtractor,
   listHeader,
   empty,
+  ...options
 }: Props<Row, Settings>) {
   const { t } = useTranslation();
-  const client = useApolloClient();
-  const wanted = JSON.stringify(filters);
-  const [request, setRequest] = useState<Request>({ filters: wanted, skip: 0, count: skipCount });
-  const [pages, setPages] = useState<Pages<Row>>(noPages);
-  const [status, setStatus] = useState<'first' | 'busy' | 'idle' | 'failed'>('first');
-
-  const ask = (next: Request) => {
-    setRequest(next);
-    setStatus('busy');
-  };
-  if (request.filters !== wanted) {
-    setPages(noPages);
-    ask({ filters: wanted, skip: 0, count: skipCount });
-  }
-
-  const latest = useRef({ pages, callback, keys });
-  useEffect(() => {
-    latest.current = { pages, callback, keys };
+  const { Colors } = useTheme();
+  const list = usePagedList(query as TypedDocumentNode<{ Rows: { Id: unknown }[] }>, {
+    ...(options as object),
+    pageSize: skipCount,
+    fetchPolicy,
   });
+  const listProps = list.listProps as unknown as Pick<FlashListProps<Row>, 'keyExtractor'> & { data: Row[] };
+  const rows = listProps.data;
+  const { count, loading, error } = list;
 
+  const tell = useEffectEvent((held: Row[], total: number) => callback?.(held, total));
+  const answered = !loading && !error;
   useEffect(() => {
-    const { skip, count } = request;
-    const answers = client.watchQuery({
-      query,
-      variables: { Filters: { ...JSON.parse(request.filters), Pagination: { Skip: skip, Count: count } } },
-      fetchPolicy,
-    });
-    const subscription = answers.subscribe(({ data, loading, error }) => {
-      if (error) setStatus('failed');
-      if (error || loading) return;
-      const held = latest.current;
-      const rows = getModelsFromRes(data) as Row[];
-      const next = takeIn(held.pages, { skip, rows, count: getCountFromRes(data) }, held.keys);
-      latest.current = { ...held, pages: next };
-      setPages(next);
-      held.callback?.(next.rows, next.rows.length ? next.count : 0);
-      // A page of repeats changes nothing that the list could notice, so the next one is asked for here.
-      if (skip && next.rows === held.pages.rows && hasMore(next)) {
-        setRequest({ ...request, skip: next.skip, count: skipCount });
-      } else setStatus('idle');
-    });
-    return () => subscription.unsubscribe();
-  }, [client, query, fetchPolicy, request, skipCount]);
+    if (answered) tell(rows, rows.length && count);
+  }, [answered, rows, count]);
 
-  const reload = useRef<() => void>(undefined);
-  useEffect(() => {
-    reload.current = () => {
-      setPages(noPages);
-      ask({ filters: wanted, skip: 0, count: Math.max(skipCount, request.skip + pages.count) });
-    };
-  });
-  const seen = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (seen.current && reloadOnFocus) reload.current?.();
-      seen.current = true;
-    }, [reloadOnFocus]),
+  const noRows = loading ? (
+    <ActivityIndicator
+      size="large"
+      color={Colors.primary}
+      accessibilityLabel={t('Loading')}
+      style={styles.first}
+    />
+  ) : error ? (
+    <LoadError block onRetry={list.retry} />
+  ) : props?.manualOpts?.length ? null : (
+    empty
   );
-
-  if (status === 'first') {
-    return (
-      <View style={styles.first}>
-        <ActivityIndicator size="large" color={SPINNER} accessibilityLabel={t('Loading')} />
-      </View>
-    );
-  }
-
-  const more = hasMore(pages);
-  const loadMore = () => {
-    if (more && status === 'idle') ask({ ...request, skip: pages.skip, count: skipCount });
-  };
-  const extra = isRecordList(props.manualOpts) ? (props.manualOpts as Row[]) : [];
-  const keyOf = (row: Row, index: number) => keyExtractor?.(row, index) ?? String(index);
-  const foot =
-    status === 'failed' ? (
-      <Button text="Try again" onClick={() => ask({ ...request })} containerStyle={styles.again} />
-    ) : more || (status === 'busy' && !pages.rows.length) ? (
-      <ActivityIndicator size="large" color={SPINNER} accessibilityLabel={t('Loading')} style={styles.more} />
-    ) : null;
 
   return (
     <View style={[styles.list, { paddingTop }]}>
       <FlashList
-        data={extra.length ? [...extra, ...pages.rows] : pages.rows}
-        CellRendererComponent={ListCell}
+        {...listProps}
+        data={props?.manualOpts?.length ? [...props.manualOpts, ...rows] : rows}
         // Rows may keep state of their own, so a row is not reused for another record.
         renderItem={({ item, index }) => (
-          <RenderItem
-            key={keyOf(item, index)}
-            item={item}
-            props={props}
-            selected={selected}
-            setSelected={setSelected}
-          />
+          <RenderItem key={listProps.keyExtractor?.(item, index)} item={item} props={props as Settings} />
         )}
-        keyExtractor={keyOf}
-        extraData={selected}
-        onEndReached={loadMore}
-        onEndReachedThreshold={30}
         onScroll={onScroll}
+        scrollEventThrottle={16}
         keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={props.showsVerticalScrollIndicator}
         ListHeaderComponent={listHeader}
-        ListEmptyComponent={status === 'idle' ? empty : null}
-        ListFooterComponent={foot}
+        ListFooterComponent={rows.length ? <ListFoot list={list} /> : noRows}
       />
     </View>
   );
 }
 
-const SPINNER = '#0000ff';
-
-/**
- * The records of one find query as a list, page by page. New properties, filters too, are taken only when what
- * `props.state` says changes.
- */
-export const InfiniteScroll = memo(
-  List,
-  (before, after) => JSON.stringify(before.props.state) === JSON.stringify(after.props.state),
-) as typeof List;
-
-const styles = StyleSheet.create({
-  first: { flex: 1, alignItems: 'center', paddingTop: 40 },
-  list: { flex: 1 },
-  more: { paddingVertical: 16 },
-  again: { alignSelf: 'center', marginVertical: 16, borderRadius: 12 },
-});
+const styles = StyleSheet.create({ first: { paddingTop: 40 }, list: { flex: 1 } });

@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -7,11 +8,31 @@ import { useTheme } from '@/theme';
 import { Button } from './Button';
 import { Press } from './Press';
 
-/** Stands in place of a screen whose record could not be read. */
-export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: boolean }) {
+type Props = {
+  onRetry: () => unknown;
+  busy?: boolean;
+  /** For one block of a screen whose rest stays: low, without a ground and without the way back. */
+  block?: boolean;
+};
+
+/** Stands in place of what could not be read. */
+export function LoadError({ onRetry, busy, block }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
+  if (block) {
+    return (
+      <View style={styles.block}>
+        <Ionicons name="cloud-offline-outline" size={28} color={Colors.shadow} aria-hidden />
+        <Text role="alert" style={[Fonts.ltiny, Fonts.center, Fonts.textnumber]}>
+          {t('This could not be loaded')}
+        </Text>
+        <Press label={t('Try again')} onPress={() => void onRetry()} disabled={busy} style={styles.back}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>{t('Try again')}</Text>
+        </Press>
+      </View>
+    );
+  }
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error]}>
@@ -32,6 +53,7 @@ export function LoadError({ onRetry, busy }: { onRetry: () => unknown; busy?: bo
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
+  block: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 8 },
   button: { minWidth: 160, borderRadius: 14 },
   back: { alignItems: 'center', paddingHorizontal: 16 },
 });

@@ -1,5 +1,12 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  StyleSheet,
+  View,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import Animated, {
   useAnimatedScrollHandler,
   useSharedValue,
@@ -11,6 +18,8 @@ import { useTheme } from '@/theme';
 
 type Params = { bottomSpace?: number };
 type ScrollHandler = ReturnType<typeof useAnimatedScrollHandler>;
+
+const SPRING = { mass: 0.2 };
 
 type Shared<State, Nav> = {
   headerHeight: number;
@@ -27,8 +36,10 @@ export type ParallaxHeader<State, Nav, P> = P &
   };
 export type ParallaxContent<State, Nav, P> = Shared<State, Nav> & {
   props?: P;
-  /** With `scrollContent`: to be attached to the content's own list. */
-  onScroll?: ScrollHandler;
+  /** With `scrollContent`: to be attached to the content's own list, of whatever kind. */
+  onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;
+  /** The same on the interface thread. Only an `Animated.ScrollView` can take it. */
+  scrollHandler?: ScrollHandler;
 };
 
 type Props<State, Nav, P> = Shared<State, Nav> & {
@@ -37,6 +48,8 @@ type Props<State, Nav, P> = Shared<State, Nav> & {
   headerWidth?: number;
   /** The content scrolls by itself and leaves room for the header. */
   scrollContent?: boolean;
+  /** The header stands still and the content slides over it; what is still seen of it can be tapped. */
+  headerBelow?: boolean;
   /** Further values for header and content. `bottomSpace` is left empty under the content, 1 standing for 60. */
   params?: P;
   style?: StyleProp<ViewStyle>;
@@ -49,6 +62,7 @@ export function ParallaxScroll<State = undefined, Nav = undefined, P extends Par
   headerHeight,
   headerWidth,
   scrollContent,
+  headerBelow,
   state,
   setState,
   navigation,
@@ -57,41 +71,46 @@ export function ParallaxScroll<State = undefined, Nav = undefined, P extends Par
 }: Props<State, Nav, P>) {
   const { Layout } = useTheme();
   const sv = useSharedValue(0);
-  const onScroll = useAnimatedScrollHandler((event) => {
-    sv.set(withSpring(event.contentOffset.y, { mass: 0.2 }));
+  const scrollHandler = useAnimatedScrollHandler((event) => {
+    sv.set(withSpring(event.contentOffset.y, SPRING));
   });
+  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
+    sv.set(withSpring(nativeEvent.contentOffset.y, SPRING));
   const shared = { headerHeight, state, setState, navigation };
+  const head = header({ sv, ...(params as P), headerWidth, ...shared });
+  const bottom = params?.bottomSpace === 1 ? 60 : params?.bottomSpace;
 
+  if (scrollContent) {
+    return (
+      <View style={[Layout.fill, style]}>
+        {head}
+        {content({ ...shared, props: params, onScroll, scrollHandler })}
+      </View>
+    );
+  }
   return (
     <View style={[Layout.fill, style]}>
-      {header({ sv, ...(params as P), headerWidth, ...shared })}
-      {scrollContent ? (
-        content({ ...shared, props: params, onScroll })
-      ) : (
-        <NonScrollContent onScroll={onScroll} top={headerHeight} bottom={params?.bottomSpace}>
+      {headerBelow ? null : head}
+      <Animated.ScrollView
+        onScroll={scrollHandler}
+        scrollEventThrottle={16}
+        showsVerticalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        // A scroll view keeps every touch to itself, so a header below it has to stand inside.
+        stickyHeaderIndices={headerBelow ? [0] : undefined}
+        style={styles.scroll}
+      >
+        <View style={{ height: headerHeight }}>{headerBelow ? head : null}</View>
+        <View style={[styles.content, { paddingBottom: bottom }]}>
           {content({ ...shared, props: params })}
-        </NonScrollContent>
-      )}
+        </View>
+      </Animated.ScrollView>
     </View>
   );
 }
 
-type ScrollProps = { onScroll: ScrollHandler; top: number; bottom?: number; children: ReactNode };
-
-const NonScrollContent = ({ onScroll, top, bottom, children }: ScrollProps) => (
-  <Animated.ScrollView
-    onScroll={onScroll}
-    scrollEventThrottle={16}
-    showsVerticalScrollIndicator={false}
-    style={styles.scroll}
-  >
-    <View style={{ paddingTop: top }}>
-      {children}
-      {bottom ? <View style={{ height: bottom === 1 ? 60 : bottom }} /> : null}
-    </View>
-  </Animated.ScrollView>
-);
-
 const styles = StyleSheet.create({
   scroll: { backgroundColor: 'transparent', elevation: 1, zIndex: 1 },
+  // Sticky headers stand at 10.
+  content: { zIndex: 11 },
 });

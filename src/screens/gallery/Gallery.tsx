@@ -15,7 +15,7 @@ import { FacilityPage } from './FacilityPage';
 import { FilterPage } from './FilterPage';
 import { FilledPage, FormsPage } from './FormsPage';
 import { ListPage } from './ListPage';
-import { ParallaxPage } from './ParallaxPage';
+import { HeaderBelowPage, ParallaxPage } from './ParallaxPage';
 import { PicturePage } from './PicturePage';
 import { SliderPage } from './SliderPage';
 import { StatePage } from './StatePage';
@@ -40,6 +40,7 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'Wizard', Page: WizardPage, scrolls: true },
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },
+  { label: 'Slide over', Page: HeaderBelowPage, scrolls: true },
   { label: 'Theme', Page: ThemePage },
 ];
 const chips = pages.map(({ label }, key) => ({ key, label, width: 96 }));

@@ -2,7 +2,7 @@ import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apoll
 import { ApolloProvider } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ScrollViewProps } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
@@ -62,17 +62,28 @@ function Row({ item }: { item: Lead }) {
   );
 }
 
+/** Sixty-five rows below a header of the given height. */
+export const SampleList = ({ top, onScroll }: { top: number } & Pick<ScrollViewProps, 'onScroll'>) => (
+  <ApolloProvider client={client}>
+    <InfiniteScroll<Lead>
+      query={LEADS}
+      filters={{ Conditions: ['Total,=,65'] }}
+      RenderItem={Row}
+      listHeader={<View style={{ height: top }} />}
+      onScroll={onScroll}
+    />
+  </ApolloProvider>
+);
+
 export function ListPage() {
   const { t } = useTranslation();
   const [state, setState] = useState(65);
   return (
     <ApolloProvider client={client}>
       <HorizontalScroll data={states} selected={state} onClick={({ key }) => setState(key)} />
-      <InfiniteScroll<Lead, { state: number }>
+      <InfiniteScroll<Lead>
         query={LEADS}
         filters={{ Conditions: [`Total,=,${state}`] }}
-        keys={['Id']}
-        props={{ state }}
         RenderItem={Row}
         empty={<EmptyState message={t('Nothing here yet')} />}
       />

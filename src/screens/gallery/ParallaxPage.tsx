@@ -1,8 +1,12 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle, type SharedValue } from 'react-native-reanimated';
 
+import { Button } from '@/components/ui/Button';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { useTheme } from '@/theme';
+
+import { SampleList } from './ListPage';
 
 const HEIGHT = 200;
 const lines = Array.from({ length: 24 }, (_, i) => `Line ${i + 1}`);
@@ -19,15 +23,30 @@ function Header({ sv }: { sv: SharedValue<number> }) {
   );
 }
 
-export function ParallaxPage() {
-  const { Fonts } = useTheme();
+export const ParallaxPage = () => (
+  <ParallaxScroll
+    scrollContent
+    headerHeight={HEIGHT}
+    header={({ sv }) => <Header sv={sv} />}
+    content={({ onScroll }) => <SampleList top={HEIGHT} onScroll={onScroll} />}
+  />
+);
+
+export function HeaderBelowPage() {
+  const { Colors, Fonts, Layout } = useTheme();
+  const [taps, setTaps] = useState(0);
   return (
     <ParallaxScroll
+      headerBelow
       headerHeight={HEIGHT}
       params={{ bottomSpace: 1 }}
-      header={({ sv }) => <Header sv={sv} />}
+      header={() => (
+        <View style={[Layout.fill, styles.lines, { backgroundColor: Colors.primary }]}>
+          <Button text={`Taps: ${taps}`} onClick={() => setTaps(taps + 1)} />
+        </View>
+      )}
       content={() => (
-        <View style={styles.lines}>
+        <View style={[styles.lines, { backgroundColor: Colors.white }]}>
           {lines.map((line) => (
             <Text key={line} style={[Fonts.ssmall, Fonts.textblue]}>
               {line}

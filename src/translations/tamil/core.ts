@@ -18,6 +18,7 @@ export const core: Record<string, string> = {
   '{{label}} is required': '{{label}} தேவை',
   'Nothing found for': 'முடிவு எதுவும் இல்லை:',
   'Nothing here yet': 'இங்கு இன்னும் எதுவும் இல்லை',
+  'This could not be loaded': 'இதை ஏற்ற முடியவில்லை',
   'Try again': 'மீண்டும் முயலவும்',
   Cancel: 'ரத்து செய்',
   Done: 'முடிந்தது',

@@ -75,11 +75,11 @@ function factorsOf(cr: ParsedCreditReport, t: Translate, { Images }: Theme): Fac
 
 type Props = {
   props?: { cr?: ParsedCreditReport; headerHeight: number };
-  onScroll?: ReturnType<typeof useAnimatedScrollHandler>;
+  scrollHandler?: ReturnType<typeof useAnimatedScrollHandler>;
 };
 
 /** The five credit factors of a report, and what people ask about them. */
-export function CrTabs({ props, onScroll }: Props) {
+export function CrTabs({ props, scrollHandler }: Props) {
   const { t } = useTranslation();
   const theme = useTheme();
   const nav = useNav();
@@ -92,7 +92,7 @@ export function CrTabs({ props, onScroll }: Props) {
       renderItem={({ item }) => <CrTab {...item} onPress={() => nav.navigate(item.screenName, { cr })} />}
       ListHeaderComponent={<View style={{ height: props.headerHeight + 16 }} />}
       ListFooterComponent={<Faq score />}
-      onScroll={onScroll}
+      onScroll={scrollHandler}
       scrollEventThrottle={16}
       showsVerticalScrollIndicator={false}
     />

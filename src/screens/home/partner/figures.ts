@@ -1,3 +1,4 @@
+import { compactForm, CRORE, LAKH } from '@/utils/amounts';
 import { getFistNameFromFullName } from '@/utils/string';
 
 type Maybe<T> = T | null | undefined;
@@ -10,14 +11,15 @@ export const greetingName = (me: Maybe<{ FullName?: Maybe<string>; UserName?: Ma
 export const totalOf = (commissions: Maybe<readonly { NetAmount?: unknown }[]>): number =>
   (commissions ?? []).reduce((sum, { NetAmount }) => sum + (Number(NetAmount) || 0), 0);
 
-const inUnits = (amount: number, unit: number) => Number((amount / unit).toFixed(2));
-
 /** Rupees for a card of figures: "₹1.23Cr", "₹1.5L", "₹99,999". */
-export function shortRupees(amount: number): string {
-  if (amount >= 10_000_000) return `₹${inUnits(amount, 10_000_000)}Cr`;
-  if (amount >= 100_000) return `₹${inUnits(amount, 100_000)}L`;
-  return `₹${amount.toLocaleString('en-IN')}`;
-}
+export const shortRupees = compactForm({
+  units: [
+    [CRORE, 'Cr', 2],
+    [LAKH, 'L', 2],
+  ],
+  trim: true,
+  fullNegatives: true,
+});
 
 const palette = ['#5B9BD5', '#9B7ED6', '#4FB88A', '#E07B54', '#4BACC6', '#F4A460', '#7B68EE'] as const;
 /** The ground of a customer's initials. */

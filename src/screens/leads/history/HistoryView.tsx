@@ -11,6 +11,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
 import { calendarTime } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
@@ -33,7 +34,7 @@ export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
     notifyOnNetworkStatusChange: true,
   });
   const entries = data?.MyLeadHistorys?.LeadHistorys ?? [];
-  if (error && error.message !== 'ERR_NO_RECORDS' && !entries.length) {
+  if (failureOf(error) && !entries.length) {
     return <LoadError onRetry={refetch} busy={loading} />;
   }
 

@@ -1,0 +1,90 @@
+export const THOUSAND = 1_000;
+export const LAKH = 100_000;
+export const CRORE = 10_000_000;
+
+/** The number in what was typed or sent: "1,00,000" is one lakh, "₹12." is 12. What is no number gives nothing. */
+export function readAmount(value: unknown): number | undefined {
+  if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;
+  if (typeof value !== 'string') return undefined;
+  const bare = value.replace(/[₹,\s]/g, '');
+  return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(bare) ? readAmount(Number(bare)) : undefined;
+}
+
+/** The same where a missing amount counts as 0. */
+export const amountOf = (value: unknown): number => readAmount(value) ?? 0;
+
+/** A field's text with its commas set anew after each key. The point and the zeros behind it stay: "1,234.0". */
+export function groupTyped(text: string, decimals = 2): string {
+  const [whole = '', fraction] = text.replace(/^[^\d.]*[a-z]\.|[^\d.]/gi, '').split('.');
+  const grouped = whole.replace(/^0+(?=\d)/, '').replace(/\B(?=(\d\d)*\d{3}$)/g, ',');
+  return fraction === undefined || !decimals ? grouped : `${grouped || 0}.${fraction.slice(0, decimals)}`;
+}
+
+export type AmountOptions = {
+  /** Exactly so many digits after the point; 0 gives whole rupees. */
+  fixed?: number;
+  /** Without `fixed`: at most so many, and no zeros at the end. Two when absent. */
+  upTo?: number;
+  /** What stands between the sign and the digits: "₹" when absent, "" for a plain number. */
+  symbol?: string;
+  /** The text for what is no number. Without it, that is written as 0 is. */
+  missing?: string;
+  /** A plus before an amount above 0. */
+  plus?: boolean;
+};
+
+/** Formatters are dear on phones, and a list asks for the same one in every row. */
+const formatters = new Map<string, Intl.NumberFormat>();
+
+function digitsOf(size: number, least: number, most: number): string {
+  const key = `${least}-${most}`;
+  let formatter = formatters.get(key);
+  if (!formatter) {
+    formatter = new Intl.NumberFormat('en-IN', { minimumFractionDigits: least, maximumFractionDigits: most });
+    formatters.set(key, formatter);
+  }
+  return formatter.format(size);
+}
+
+/** What rounds to nothing has no sign. */
+function signed(amount: number, digits: string, { symbol = '₹', plus }: AmountOptions): string {
+  const sign = !/[1-9]/.test(digits) ? '' : amount < 0 ? '-' : plus ? '+' : '';
+  return sign + symbol + digits;
+}
+
+/** An amount in Indian grouping, its sign first: "-₹12,34,567.5". */
+export function writeAmount(value: unknown, options: AmountOptions = {}): string {
+  const { fixed, upTo = 2, missing } = options;
+  const amount = readAmount(value);
+  if (amount === undefined && missing !== undefined) return missing;
+  return signed(amount ?? 0, digitsOf(Math.abs(amount ?? 0), fixed ?? 0, fixed ?? upTo), options);
+}
+
+export type CompactForm = Pick<AmountOptions, 'symbol' | 'missing' | 'plus'> & {
+  /** The largest first. The unrounded amount picks its unit, so 99,999 may read "100.0K". */
+  units: readonly (readonly [size: number, suffix: string, decimals: number])[];
+  /** No zeros at the end of a shortened amount: "1.5L", not "1.50L". */
+  trim?: boolean;
+  /** An amount under the smallest unit: the decimals of its grouped digits, or a writer of its size. */
+  below?: Pick<AmountOptions, 'fixed' | 'upTo'> | ((size: number) => string);
+  /** Amounts under 0 are written out in full. */
+  fullNegatives?: boolean;
+};
+
+/** The writer of one short form: `compactForm({ units: [[CRORE, ' Cr', 2], [LAKH, ' L', 2]], below: { fixed: 0 } })`. */
+export const compactForm =
+  (form: CompactForm) =>
+  (value: unknown): string => {
+    const { units, trim, below, fullNegatives, missing } = form;
+    if (missing !== undefined && readAmount(value) === undefined) return missing;
+    const amount = amountOf(value);
+    const size = Math.abs(amount);
+    const unit = units.find(([from]) => (fullNegatives ? amount : size) >= from);
+    if (!unit) {
+      const digits = typeof below === 'function' ? below(size) : writeAmount(size, { ...below, symbol: '' });
+      return signed(amount, digits, form);
+    }
+    const [from, suffix, decimals] = unit;
+    const digits = (size / from).toFixed(decimals);
+    return signed(amount, trim ? String(Number(digits)) : digits, form) + suffix;
+  };
