@@ -37,3 +37,13 @@ export const calendarTime = (value: unknown, now = new Date()): string => {
 
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
+
+/** The server keeps a day as its midnight in UTC; pickers want that day in the phone's own time. */
+export function dayFromServer(text: string | null | undefined): Date | null {
+  const time = text ? new Date(text) : null;
+  if (!time || Number.isNaN(time.getTime()) || time.getTime() === zeroTime) return null;
+  return new Date(time.getUTCFullYear(), time.getUTCMonth(), time.getUTCDate());
+}
+
+export const dayToServer = (day: Date): string =>
+  new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())).toISOString();

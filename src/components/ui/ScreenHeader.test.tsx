@@ -57,16 +57,13 @@ it('goes back one screen, and leaves the back button to the screen in front', ()
   expect(onPress).toHaveBeenCalledTimes(1);
 });
 
-it('keeps its title until `canGoBack` changes, but runs the newest action', () => {
+it('follows its title, and runs the newest action', () => {
   const [first, second] = [jest.fn(), jest.fn()];
-  const { rerender } = render(tree({ headerName: 'One', onPress: first, canGoBack: false }));
-  rerender(tree({ headerName: 'Two', onPress: second, canGoBack: false }));
-  screen.getByRole('heading', { name: 'One' });
+  const { rerender } = render(tree({ headerName: 'One', onPress: first }));
+  rerender(tree({ headerName: 'Two', onPress: second }));
+  screen.getByRole('heading', { name: 'Two' });
   fireEvent.press(screen.getByRole('button', { name: 'Back' }));
   expect([first.mock.calls.length, second.mock.calls.length]).toEqual([0, 1]);
-
-  rerender(tree({ headerName: 'Two', onPress: second, canGoBack: true }));
-  screen.getByRole('heading', { name: 'Two' });
 });
 
 it('follows the language', async () => {

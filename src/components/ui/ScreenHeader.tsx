@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useCallback, useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react';
+import { memo, useCallback, useEffect, useRef, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
@@ -32,17 +32,11 @@ type Props = Look & {
   /** The back action, also of the phone's back button. Without it: one screen back, else the dashboard. */
   onPress?: unknown;
   menuPress?: () => void;
-  canGoBack?: unknown;
 };
 
-/**
- * The top bar. Title, colours and icons stay as first drawn until `canGoBack` changes: a title that comes later
- * with the data needs a `key`. The actions and `component` are always the newest.
- */
-export function ScreenHeader({ onPress, menuPress, canGoBack, component, ...look }: Props) {
+/** The top bar. It follows its props: a title may come with the data. */
+export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) {
   const nav = useNav();
-  const [kept, setKept] = useState({ canGoBack, look });
-  if (!Object.is(kept.canGoBack, canGoBack)) setKept({ canGoBack, look });
 
   const actions = useRef({ onPress, menuPress });
   useEffect(() => {
@@ -60,7 +54,7 @@ export function ScreenHeader({ onPress, menuPress, canGoBack, component, ...look
   }, [nav]);
   useBackButton(back);
 
-  return <Bar {...kept.look} component={component} back={back} menu={menu} />;
+  return <Bar {...look} component={component} back={back} menu={menu} />;
 }
 
 const Bar = memo(function Bar({

@@ -45,7 +45,7 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
 
   return (
     <View style={styles.page}>
-      <ScreenHeader key={title} headerName={title} />
+      <ScreenHeader headerName={title} />
       <ScrollView contentContainerStyle={styles.content}>
         {(menus[title] ?? []).map((entry, index) => (
           <MenuRow key={entry.label} entry={entry} first={index === 0} onPress={() => open(entry)} />

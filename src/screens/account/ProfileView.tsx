@@ -11,12 +11,12 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { dayFromServer } from '@/utils/dates';
 import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
 import { capitalizeFirstLetter, getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
 
 import { ProfilePhoto } from './ProfilePhoto';
-import { dayFromServer } from './profileValues';
 import { RoleLabel } from './RoleLabel';
 
 const two = (part: number) => String(part).padStart(2, '0');

@@ -1,6 +1,8 @@
 import type { Me } from '@/utils/me';
 
-import { dayFromServer, dayToServer, inputOf, valuesOf } from './profileValues';
+import { dayFromServer, dayToServer } from '@/utils/dates';
+
+import { inputOf, valuesOf } from './profileValues';
 import { birthday } from './ProfileView';
 
 const me = {

@@ -1,6 +1,6 @@
 import type { Region } from '@/graphql/pincode';
+import { dayFromServer, dayToServer } from '@/utils/dates';
 import type { Me } from '@/utils/me';
-import { ZERO_DATE } from '@/utils/string';
 
 export type ProfileValues = {
   FullName: string;
@@ -11,16 +11,6 @@ export type ProfileValues = {
   District: string;
   State: string;
 };
-
-/** The server keeps a day as its midnight in UTC; pickers want that day in the phone's own time. */
-export function dayFromServer(text: string | null | undefined): Date | null {
-  const time = text ? new Date(text) : null;
-  if (!time || Number.isNaN(time.getTime()) || time.getTime() === Date.parse(ZERO_DATE)) return null;
-  return new Date(time.getUTCFullYear(), time.getUTCMonth(), time.getUTCDate());
-}
-
-export const dayToServer = (day: Date): string =>
-  new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())).toISOString();
 
 export function valuesOf(me: Me | null | undefined, region: Region | null): ProfileValues {
   const profile = me?.Profile;

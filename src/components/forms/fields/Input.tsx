@@ -8,7 +8,8 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { plainText } from '../formState/paths';
-import type { FieldProps, FieldRender } from '../formState/types';
+import type { FieldProps, FieldRender, Rules } from '../formState/types';
+import { complaintOf } from '../formState/validate';
 import { look } from './look';
 import { FloatingLabelInput, type BoxProps, type InputBox } from './FloatingLabelInput';
 
@@ -52,19 +53,20 @@ export function Input<V extends FieldValues>({
       name={name}
       rules={register}
       defaultValue={defaultValue}
-      render={(bound) => <BoundBox {...rest} {...bound} saved={defaultValue} />}
+      render={(bound) => <BoundBox {...rest} {...bound} saved={defaultValue} rules={register} />}
     />
   );
 }
 
 type BoundProps = Omit<Own, 'defaultValue'> &
   Box &
-  FieldRender<unknown> & { saved: unknown; errorMessage?: string };
+  FieldRender<unknown> & { saved: unknown; rules?: Rules; errorMessage?: string };
 
 function BoundBox({
   field,
   fieldState,
   saved,
+  rules,
   errorMessage,
   label = '',
   placeholder,
@@ -85,8 +87,11 @@ function BoundBox({
   const held = plainText(field.value);
   const shown = typed.trim() === held ? typed : held;
   const caption = label && t(label);
-  const error = fieldState.error?.message ?? errorMessage ?? '';
-  const canSave = isEditing && onSave && held && held !== plainText(saved) && !error;
+  // Where each field is saved on its own, one that nobody has changed stands in the way of nothing.
+  const isSaved = isEditing && held === plainText(saved);
+  const error = (isSaved ? undefined : fieldState.error?.message) ?? errorMessage ?? '';
+  // A message may still wait for a pause: the tick asks the rules themselves.
+  const canSave = isEditing && onSave && held && !isSaved && !error && complaintOf(rules, held) === undefined;
 
   return (
     <FloatingLabelInput

@@ -2,6 +2,8 @@ import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 
 import type { FormStore } from './store';
 import type { FieldBinding, FieldRender } from './types';
+import { usePause } from './usePause';
+import { defaultKey } from './validate';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & { control: { store: FormStore } };
 
@@ -9,15 +11,19 @@ type Props = Omit<Parameters<FieldBinding>[0], 'control'> & { control: { store: 
 export function Binding({ control: { store }, name, rules, defaultValue, render }: Props) {
   const [start] = useState(defaultValue);
   const value = useSyncExternalStore(store.subscribe, () => store.valueOf(name, start));
-  const message = useSyncExternalStore(store.subscribe, () => store.messageOf(name));
+  const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
+  const paused = usePause(value, isWrong, store.pause);
+  const message = useSyncExternalStore(store.subscribe, () => store.messageOf(name, paused));
   const starts = useSyncExternalStore(store.subscribe, () => store.starts);
 
   const latest = useRef({ rules, defaultValue });
   useLayoutEffect(() => {
+    // A field without rules leaves alone those that another binding of its value has brought.
+    if (rules ?? latest.current.rules) store.setRules(name, rules);
     latest.current = { rules, defaultValue };
   });
-  // A default that comes with the screen's data counts too. One made on each drawing, such as "now", is no news.
-  const offered = defaultValue instanceof Date || JSON.stringify(defaultValue ?? '');
+  // A default that comes with the screen's data counts too.
+  const offered = defaultKey(defaultValue);
   useLayoutEffect(() => {
     store.register(name, latest.current);
     // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each fresh start asks for it again

@@ -3,15 +3,17 @@ import { getItem, setItem } from '@/utils/storage';
 import { equals, uuidv4 } from '@/utils/string';
 
 import { FORMSTATE, UPDFORMSTATE } from './documents';
-import { deepCopy, getAt, merge, removeAt, setAt, toName, type Values } from './paths';
+import { deepCopy, getAt, leafPaths, merge, removeAt, setAt, toName, type Values } from './paths';
 import { defFormState, type FieldEntry, type FormRecord, type Mode } from './record';
 import { getPrefName } from '@/utils/savedForms';
 import type { Rules } from './types';
-import { calcIsDirty, isSame, validateAll } from './validate';
+import { calcIsDirty, complaintOf, isEmpty, isSame, validateAll } from './validate';
 
 export type FormOptions = { mode?: Mode; persistName?: string; defaultValues?: Values; disabled?: boolean };
 
 export type Registration = { defaultValue?: unknown; rules?: Rules; noUpdate?: boolean };
+
+const everyMode: Mode[] = ['onChange', 'all', 'onTouched', 'onBlur'];
 
 const isCached = (id: string) => Boolean(cache.readQuery({ query: FORMSTATE, variables: { id } })?.formState);
 
@@ -30,6 +32,10 @@ export class FormStore {
   private passed = -1;
   /** The default that each field has brought last. */
   private readonly offered = new Map<string, unknown>();
+  /** The newest rules of each field. */
+  private readonly rules = new Map<string, Rules | undefined>();
+  /** Whether `errors` is kept up: not before the user has done something. */
+  private hasErrors = false;
 
   constructor(private readonly options: FormOptions) {
     this.id = options.persistName || uuidv4();
@@ -75,6 +81,7 @@ export class FormStore {
       this.record = this.fresh();
       this.keep();
     }
+    this.offered.clear();
     this.starts += 1;
     this.write();
     this.tell();
@@ -90,37 +97,53 @@ export class FormStore {
     const { fieldVals, _fields } = this.record;
     const old = _fields[name];
     const held = getAt(fieldVals, name);
+    const isFirst = !this.offered.has(name);
     const before = this.offered.get(name);
-    if (defaultValue != null) this.offered.set(name, defaultValue);
-    const isNews = before !== undefined && defaultValue != null && !equals(defaultValue, before);
-    if (held == null || (isNews && equals(held, before))) {
-      const entry: FieldEntry = {
-        ...old,
-        name,
-        defaultValue: defaultValue === undefined ? old?.defaultValue : defaultValue,
-        rules: old?.rules ?? rules,
-      };
-      this.publish(
-        { _fields: { ..._fields, [name]: entry }, fieldVals: setAt(fieldVals, name, defaultValue) },
-        noUpdate,
-      );
-    } else if (old && (isNews || (!old.rules && rules))) {
-      // What the user has typed stays; it is compared with the new default from now on.
-      const entry = { ...old, rules: old.rules ?? rules, ...(isNews && { defaultValue }) };
-      this.publish({ _fields: { ..._fields, [name]: entry } }, noUpdate);
-    }
+    const isNews = !isFirst && defaultValue != null && !equals(defaultValue, before);
+    this.offered.set(name, defaultValue ?? before);
+    if (rules) this.rules.set(name, rules);
+
+    const standing = old?.defaultValue ?? getAt(this.options.defaultValues, name);
+    const takes = isFirst ? held == null : isNews && (held == null || isSame(held, standing));
+    // What the user has typed stays; it is compared with the new default from now on.
+    const entry: FieldEntry = {
+      ...old,
+      name,
+      defaultValue: takes || isNews ? (defaultValue ?? standing) : (standing ?? defaultValue),
+    };
+    this.check(
+      {
+        _fields: { ..._fields, [name]: entry },
+        fieldVals: takes ? setAt(fieldVals, name, defaultValue) : fieldVals,
+      },
+      this.hasErrors ? everyMode : [],
+      noUpdate,
+    );
   };
 
-  unregister = (path: string) => this.publish({ fieldVals: removeAt(this.record.fieldVals, path) });
+  /** Rules are made anew on each drawing: the form is checked again only when they judge otherwise. */
+  setRules(path: string, rules: Rules | undefined) {
+    const name = toName(path);
+    const value = getAt(this.record.fieldVals, name);
+    this.rules.set(name, rules);
+    if (!this.entries[name] || !leafPaths(this.record.fieldVals).includes(name)) return;
+    if (complaintOf(rules, value) !== this.entries[name].error?.message)
+      this.check(this.record, this.hasErrors ? everyMode : []);
+  }
+
+  unregister = (path: string) => {
+    this.offered.delete(toName(path));
+    const fieldVals = removeAt(this.record.fieldVals, path);
+    this.check({ fieldVals, _fields: this.entries }, this.hasErrors ? everyMode : []);
+  };
 
   setValue = (path: string, value: unknown) => {
-    const name = toName(path);
-    const fieldVals = setAt(this.record.fieldVals, name, deepCopy(value));
-    const entry = this.entries[name];
-    const changed = entry?.defaultValue != null && !isSame(value, entry.defaultValue);
-    const entries = changed ? { ...this.entries, [name]: { ...entry, isDirty: true } } : this.entries;
-    this.check({ fieldVals, _fields: entries }, ['onChange', 'all', 'onTouched']);
+    const fieldVals = setAt(this.record.fieldVals, path, deepCopy(value));
+    this.check({ fieldVals, _fields: this.entries }, ['onChange', 'all', 'onTouched']);
   };
+
+  /** The user has stopped typing. */
+  pause = () => this.check(this.record, everyMode);
 
   setBlur = (path: string) => {
     const name = toName(path);
@@ -134,6 +157,8 @@ export class FormStore {
     if (!this.isThere()) return;
     this.record = this.fresh();
     this.passed = -1;
+    this.hasErrors = false;
+    this.offered.clear();
     this.starts += 1;
     this.save();
     this.tell();
@@ -157,18 +182,40 @@ export class FormStore {
     this.tell();
   }
 
-  /** The message to show under a field: none before the user has left it or one further down. */
-  messageOf(name: string): string | undefined {
+  /** The message to show under a field: none before the user has paused in it, or left it or one further down. */
+  messageOf(name: string, paused: boolean): string | undefined {
     const error = getAt(this.record.errors, name) as { message?: unknown } | undefined;
-    return typeof error?.message === 'string' && this.order.indexOf(toName(name)) <= this.passed
+    return typeof error?.message === 'string' && (paused || this.order.indexOf(toName(name)) <= this.passed)
       ? error.message
       : undefined;
   }
 
-  private check(values: Pick<FormRecord, 'fieldVals' | '_fields'>, modes: Mode[]) {
-    const { errors, ...checked } = validateAll(values);
+  /** Whether a field breaks a rule with what it holds, or with having been emptied. */
+  isWrong(path: string): boolean {
+    const entry = this.entries[toName(path)];
+    return Boolean(entry?.error && (entry.isDirty || !isEmpty(getAt(this.record.fieldVals, path))));
+  }
+
+  private check(
+    { fieldVals, _fields }: Pick<FormRecord, 'fieldVals' | '_fields'>,
+    modes: Mode[],
+    noUpdate?: boolean,
+  ) {
+    const entries = Object.entries(_fields).map(([name, entry]) => [
+      name,
+      { ...entry, rules: this.rules.get(name) },
+    ]);
+    const { errors, ...checked } = validateAll({
+      fieldVals,
+      _fields: Object.fromEntries(entries) as FormRecord['_fields'],
+    });
     const shown = this.options.mode !== undefined && modes.includes(this.options.mode);
-    this.publish({ ...values, ...checked, ...(shown && { errors }) });
+    this.hasErrors ||= shown;
+    // Equal errors stay the same object, or a screen that reads them would be drawn on each key.
+    this.publish(
+      { fieldVals, ...checked, ...(shown && !equals(errors, this.record.errors) && { errors }) },
+      noUpdate,
+    );
   }
 
   private publish(patch: Partial<FormRecord>, noUpdate?: boolean) {
@@ -184,9 +231,9 @@ export class FormStore {
 
   private fresh(): FormRecord {
     const { defaultValues = {} } = this.options;
-    const entries = Object.entries(defaultValues).map(([name, defaultValue]) => [
+    const entries = leafPaths(defaultValues).map((name) => [
       name,
-      { name, defaultValue },
+      { name, defaultValue: getAt(defaultValues, name) },
     ]);
     return {
       ...defFormState(this.options, this.id),

@@ -29,7 +29,7 @@ export type FieldRender<Value> = {
     /** Lets a form that looks for its first mistake set the cursor there. */
     ref?: (input: { focus?: () => void } | null) => void;
   };
-  /** The message to show. It waits until the user has left the field or asked to go on. */
+  /** The message to show. It waits until the user has paused, left the field or asked to go on. */
   fieldState: { error?: FieldError };
 };
 

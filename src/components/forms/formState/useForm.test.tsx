@@ -106,15 +106,15 @@ describe('rules', () => {
     return result;
   };
 
-  test('a value that is still the default passes, any other is tested', () => {
+  test('a value is tested whether or not it is still the default', () => {
+    expect(form('Ravi').current.formState).toMatchObject({ isValid: true, isDirty: false });
+    expect(form('Ra').current.formState).toMatchObject({ isValid: false, isDirty: false });
     const result = form('');
-    act(() => result.current.control.setBlur('Name'));
-    expect(result.current.formState).toMatchObject({ isValid: true, isDirty: false });
     act(() => result.current.setValue('Name', 'Ra'));
     expect(result.current.formState).toMatchObject({ isValid: false, isDirty: true });
     expect(result.current.formState.errors.Name?.message).toBe('Too short');
     act(() => result.current.setValue('Name', ''));
-    expect(result.current.formState).toMatchObject({ isValid: true, isDirty: false, errors: {} });
+    expect(result.current.formState).toMatchObject({ isValid: false, isDirty: false });
   });
 
   test('without a default an empty field fails, and submitting runs no rule', () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   useController,
   useForm,
@@ -10,18 +10,59 @@ import {
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
+import { usePause } from './usePause';
+import { complaintOf, defaultKey, isEmpty, isSame } from './validate';
 
 type Props = Omit<Parameters<FieldBinding>[0], 'control'> & { control: PlatformControl<FieldValues> };
 
+/** The library lays new rules over the old ones: those that are gone have to be named. */
+const noRules = {
+  required: undefined,
+  minLength: undefined,
+  maxLength: undefined,
+  min: undefined,
+  max: undefined,
+  pattern: undefined,
+  validate: undefined,
+};
+
 function Binding({ control, name, rules, defaultValue, render }: Props) {
   const { valueAsNumber: _number, ...options }: Rules = rules ?? {};
+  const { form } = control;
+  const [hadRules, setHadRules] = useState(false);
+  if (rules && !hadRules) setHadRules(true);
   const { field, fieldState, formState } = useController({
-    control: control.form.control,
+    control: form.control,
     name,
-    rules: options,
+    rules: rules || hadRules ? { ...noRules, ...options } : undefined,
     defaultValue: defaultValue as never,
   });
-  const asked = fieldState.isTouched || formState.isSubmitted || control.asked;
+  const value: unknown = field.value;
+
+  // A default that comes with the screen's data replaces the one before, but never what the user has entered.
+  const offered = defaultKey(defaultValue);
+  const standing = useRef({ offered, value: defaultValue });
+  const takeDefault = useEffectEvent((key: string) => {
+    if (defaultValue == null || key === standing.current.offered) return;
+    const held: unknown = form.getValues(name);
+    const isUntouched = held == null || isSame(held, standing.current.value) || isSame(held, defaultValue);
+    standing.current = { offered: key, value: defaultValue };
+    if (isUntouched) form.resetField(name, { defaultValue });
+  });
+  useEffect(() => takeDefault(offered), [offered]);
+
+  // The library checks when a value changes, not when the rules do.
+  const complaint = complaintOf(rules, value);
+  const judged = useRef({ value, complaint });
+  useEffect(() => {
+    const before = judged.current;
+    judged.current = { value, complaint };
+    if (complaint !== before.complaint && isSame(value, before.value)) void form.trigger(name);
+  }, [form, name, value, complaint]);
+
+  const isWrong = control.checksEarly && complaint !== undefined && (fieldState.isDirty || !isEmpty(value));
+  const paused = usePause(value, isWrong, () => void form.trigger(name));
+  const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
   return render({ field, fieldState: { error: asked ? fieldState.error : undefined } });
 }
 
@@ -31,7 +72,11 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
   /** The screen has asked for a check of its own: messages show wherever they are. */
   asked = false;
 
-  constructor(readonly form: UseFormReturn<V>) {}
+  constructor(
+    readonly form: UseFormReturn<V>,
+    /** False for a form that shows no message before it is submitted. */
+    readonly checksEarly: boolean,
+  ) {}
 
   setValue: FormControl<V>['setValue'] = (name, value) =>
     this.form.setValue(name, value as never, { shouldDirty: true, shouldValidate: true });
@@ -51,6 +96,8 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
   useHoldScreen();
   const form = useForm<V>(options);
-  const [control] = useState(() => new PlatformControl<V>(form));
+  const [control] = useState(
+    () => new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit'),
+  );
   return { ...form, control, trigger: control.trigger };
 }

@@ -1,10 +1,19 @@
+import { equals } from '@/utils/string';
+
 import { getAt, leafPaths, plainText, setAt, type Values } from './paths';
 import type { FieldEntry, FormRecord } from './record';
 import type { Rules } from './types';
 
-/** A number and its text are the same value. */
+export const isEmpty = (value: unknown): boolean =>
+  value == null || value === '' || (Array.isArray(value) && !value.length);
+
+/** A number and its text are the same value, and so are all the ways of holding nothing. */
 export const isSame = (a: unknown, b: unknown): boolean =>
-  Object.is(a, b) || (plainText(a) !== '' && plainText(a) === plainText(b));
+  equals(a, b) || (isEmpty(a) && isEmpty(b)) || (plainText(a) !== '' && plainText(a) === plainText(b));
+
+/** Changes when a default does. Dates count by the minute: "now", made anew on each drawing, is no news. */
+export const defaultKey = (value: unknown): string =>
+  value instanceof Date ? String(Math.floor(value.getTime() / 60_000)) : JSON.stringify(value ?? '');
 
 const lengthOf = (value: unknown) =>
   typeof value === 'string' || Array.isArray(value) ? value.length : Number.NaN;
@@ -54,41 +63,32 @@ export function validateRule(rules: Rules, rule: keyof Rules, value: unknown): u
   }
 }
 
-/** A field still at its default passes; otherwise the first failing rule, in the order of the rules, counts. */
-function validate(entry: FieldEntry, value: unknown): FieldEntry {
-  const names = Object.keys(entry.rules ?? {}) as (keyof Rules)[];
-  if (!names.length) return { ...entry, valid: true, error: null };
-  if (entry.defaultValue != null && isSame(value, entry.defaultValue)) {
-    return { ...entry, isDirty: false, valid: true, error: null };
+/** The message of the first failing rule, in the order of the rules. */
+export function complaintOf(rules: Rules = {}, value: unknown): string | undefined {
+  for (const name of Object.keys(rules) as (keyof Rules)[]) {
+    const message = validateRule(rules, name, value);
+    if (message !== false) return plainText(message);
   }
-  for (const name of names) {
-    const message = validateRule(entry.rules ?? {}, name, value);
-    if (message !== false)
-      return { ...entry, isDirty: true, valid: false, error: { message: message as string } };
-  }
-  return { ...entry, isDirty: true, valid: true, error: null };
+  return undefined;
 }
 
 /**
  * Checks every registered field that holds a plain value. Fields holding an object, a list or a date pass: screens
- * test those themselves.
+ * test those themselves. Any field that differs from its default is dirty.
  */
 export function validateAll({ fieldVals, _fields }: Pick<FormRecord, 'fieldVals' | '_fields'>) {
-  const checked = { ..._fields };
+  const plain = new Set(leafPaths(fieldVals));
+  const checked: Record<string, FieldEntry> = {};
   let errors: Values = {};
-  let isValid = true;
-  for (const path of leafPaths(fieldVals)) {
-    const entry = checked[path];
-    if (!entry) continue;
-    const result = validate(entry, getAt(fieldVals, path));
-    checked[path] = result;
-    if (result.error) {
-      errors = setAt(errors, path, result.error);
-      isValid = false;
-    }
+  for (const [name, entry] of Object.entries(_fields)) {
+    const value = getAt(fieldVals, name);
+    const message = plain.has(name) ? complaintOf(entry.rules, value) : undefined;
+    const error = message === undefined ? null : { message };
+    checked[name] = { ...entry, isDirty: !isSame(value, entry.defaultValue), valid: !error, error };
+    if (error) errors = setAt(errors, name, error);
   }
-  return { _fields: checked, isValid, errors };
+  return { _fields: checked, isValid: !Object.keys(errors).length, errors };
 }
 
-export const calcIsDirty = ({ fieldVals, _fields }: Pick<FormRecord, 'fieldVals' | '_fields'>): boolean =>
-  leafPaths(fieldVals).some((path) => _fields[path]?.isDirty);
+export const calcIsDirty = ({ _fields }: Pick<FormRecord, '_fields'>): boolean =>
+  Object.values(_fields).some((entry) => entry.isDirty);

@@ -78,7 +78,9 @@ function Fields() {
 
 const Stack = createStackNavigator();
 function show() {
-  const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
+  // As with records that share a key: a list that went through this cache would show one user three times.
+  const cache = new InMemoryCache({ typePolicies: { User: { keyFields: [] } } });
+  const client = new ApolloClient({ cache, link, devtools: { enabled: false } });
   render(
     <ApolloProvider client={client}>
       <NavigationContainer>

@@ -133,8 +133,7 @@ export function chosenKey({ value, itemKey }: Settings): unknown {
 
 /** What the closed field shows. */
 export function fieldText(settings: Settings): string {
-  const { value, options, itemKey, defFirstValue, saveItem, defaultValue, separator, multi, disp, dispKey } =
-    settings;
+  const { value, options, itemKey, defFirstValue, defaultValue, separator, multi, disp, dispKey } = settings;
   if (multi) {
     return listOf(value as Values[] | undefined)
       .map((record) => getLabel(record, disp ?? dispKey))
@@ -144,8 +143,9 @@ export function fieldText(settings: Settings): string {
   let text: unknown = value;
   if (options?.length && missing && defFirstValue) text = options[0]?.[itemKey];
   else if (options && !missing) {
-    const key = saveItem ? getValForKey(value, itemKey) : value;
-    text = options.find((option) => isSameKey(option.value, key))?.label;
+    const key = chosenKey(settings);
+    const option = options.find((entry) => isSameKey(getValForKey(entry, itemKey) ?? entry.value, key));
+    text = option?.label ?? option ?? (typeof value === 'object' ? value : undefined);
   }
   if (typeof text === 'object' && text !== null) {
     text = getLabel(text, shownPaths(settings), separator) || (text as Values).label;

@@ -1,6 +1,7 @@
 import type { FieldValues } from 'react-hook-form';
 
 import type { FieldProps } from '../formState/types';
+import { isSame } from '../formState/validate';
 import { Picker } from '../picker/Picker';
 import type { PickerSettings } from '../picker/settings';
 
@@ -38,6 +39,8 @@ export function BoundPicker<V extends FieldValues, Row, Chosen>({
             ...settings,
             name,
             value: field.value,
+            // A stored value that the options no longer offer is shown as it is.
+            defaultValue: isSame(field.value, defaultValue) ? defaultValue : undefined,
             onFormChange: (chosen: Chosen) => {
               field.onChange(hold(chosen));
               field.onBlur();

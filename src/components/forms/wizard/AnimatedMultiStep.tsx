@@ -35,6 +35,8 @@ export type StepProps<Answers extends object, SubType = unknown> = WizardOperati
 export type WizardStep<Answers extends object, SubType = unknown> = {
   name: string;
   component: ComponentType<StepProps<Answers, SubType>>;
+  /** Forgets what was typed when it is left, and is built from the answers each time it is shown. */
+  afresh?: boolean;
 };
 
 type Part<Answers extends object, Extra> = (given: WizardOperations<Answers> & { props: Extra }) => ReactNode;
@@ -115,7 +117,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
         {/* Opened as a screen of its own it has no steps, only the way back. */}
         {!steps[current] && !header && <ScreenHeader />}
         {steps.map((step, index) =>
-          index === current || index in left ? (
+          index === current || (index in left && !step.afresh) ? (
             <StepFrame
               key={`${index} ${builds[index] ?? 0}`}
               shown={index === current}

@@ -1,4 +1,4 @@
-import { Activity, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
+import { Activity, memo, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
@@ -14,16 +14,26 @@ type Props = {
 /** The longest a change of steps may take; it never keeps a tap from its target. */
 const longest = 250;
 
-/** Holds one step. A step out of sight keeps its state, but none of its effects run. */
+/** Holds one step. A step out of sight keeps its state, but is not drawn and none of its effects run. */
 export function StepFrame({ shown, children, ...motion }: Props) {
   return (
     <Activity mode={shown ? 'visible' : 'hidden'}>
       <View style={shown ? styles.fill : styles.hidden}>
-        <Arrival {...motion}>{children}</Arrival>
+        <Arrival {...motion}>
+          <Still shown={shown}>{children}</Still>
+        </Arrival>
       </View>
     </Activity>
   );
 }
+
+/** Keeps newer answers from a step that was left: they may lack what it was built on. */
+const Still = memo(
+  function Still({ children }: Pick<Props, 'shown' | 'children'>) {
+    return children;
+  },
+  (_before, { shown }) => !shown,
+);
 
 function Arrival({ direction, duration, style, children }: Omit<Props, 'shown'>) {
   const way = useSharedValue(0);

@@ -108,3 +108,28 @@ test('collects answers member by member and starts over without any', () => {
   expect([now.getCurrentStep(), now.getState(), now.completedSteps]).toEqual([0, {}, []]);
   expect(textOf('Customer')).toBe('');
 });
+
+test('a step that was left is not drawn with answers that it cannot bear', () => {
+  function Greeting(given: StepProps<Answers>) {
+    useEffect(() => {
+      now = given;
+    });
+    return <TextInput accessibilityLabel="Greeting" value={given.userState.Email!.toUpperCase()} />;
+  }
+  const two = [steps[0], { name: 'Greeting', component: Greeting }];
+  render(<AnimatedMultiStep<Answers> steps={two as never} stateData={{ Email: 'a@b.in' }} />);
+  act(() => now.next());
+  act(() => now.back());
+  act(() => now.saveState({ Email: undefined }));
+  act(() => now.saveState({ Email: 'c@d.in' }));
+  act(() => now.next());
+  expect(textOf('Greeting')).toBe('C@D.IN');
+});
+
+test('a step can ask to start afresh each time', () => {
+  render(<AnimatedMultiStep<Answers> steps={[{ ...steps[0], afresh: true }, steps[1]] as never} />);
+  type('Customer', 'typed');
+  act(() => now.next());
+  act(() => now.back());
+  expect(textOf('Customer')).toBe('');
+});

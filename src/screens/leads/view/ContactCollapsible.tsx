@@ -14,7 +14,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useTheme } from '@/theme';
-import { adultSince, toDate } from '@/utils/dates';
+import { adultSince, dayToServer, toDate } from '@/utils/dates';
 
 import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
@@ -137,7 +137,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           name="DoB"
           label="Date of Birth"
           maxDate={adultSince()}
-          onChange={(date) => void choose('DoB', date.toISOString())}
+          onChange={(date) => void choose('DoB', dayToServer(date))}
         />
         {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}
         <OptionSelect

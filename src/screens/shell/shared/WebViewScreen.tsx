@@ -61,7 +61,7 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
 
   return (
     <View style={styles.page}>
-      <ScreenHeader headerName={headerName} canGoBack={canGoBack} onPress={handleBackButtonPress} />
+      <ScreenHeader headerName={headerName} onPress={handleBackButtonPress} />
       {address ? (
         <WebView
           ref={view}
