@@ -1,14 +1,16 @@
 import { randomBytes, randomInt } from 'node:crypto';
+import type { Db } from '../engine/store';
 import { asText } from '../engine/values';
 
 const alphabet = 'ABCDEFGHJKMNPQRSTUVWXYZ23456789';
 
-const randomText = () => Array.from({ length: 5 }, () => alphabet[randomInt(alphabet.length)]).join('');
+const randomText = (length: number) =>
+  Array.from({ length }, () => alphabet[randomInt(alphabet.length)]).join('');
 
 /** The letters, each turned and moved a little, over a few lines. */
 function draw(text: string): string {
   const letters = Array.from(text, (letter, index) => {
-    const place = `translate(${14 + index * 21} ${30 + randomInt(8)}) rotate(${randomInt(50) - 25})`;
+    const place = `translate(${66 + (index - text.length / 2) * 21} ${30 + randomInt(8)}) rotate(${randomInt(50) - 25})`;
     return `<text transform="${place}" font-size="${22 + randomInt(8)}">${letter}</text>`;
   });
   const lines = Array.from(
@@ -30,13 +32,13 @@ export class Captchas {
   /** Answers that asked for nothing and let one request through. */
   #passes = 0;
 
-  issue(): object {
+  issue(length: number): object {
     const { code = 1, reason } = this.next;
     this.next = {};
     if (code === 2) this.#passes += 1;
     if (code !== 1) return { code, reason, data: '', captchaId: '' };
     const captchaId = randomBytes(12).toString('hex');
-    this.latest = randomText();
+    this.latest = randomText(length);
     this.#open.set(captchaId, this.latest);
     return { code, captchaId, data: draw(this.latest) };
   }
@@ -51,4 +53,13 @@ export class Captchas {
     this.#open.delete(asText(id));
     return text !== undefined && asText(value).trim().toUpperCase() === text;
   }
+}
+
+const ofPlatform = new WeakMap<Db, Captchas>();
+
+/** One call hands out the captchas of the sign-in and those of the vehicle look-up. */
+export function captchasOf(db: Db): Captchas {
+  const captchas = ofPlatform.get(db) ?? new Captchas();
+  ofPlatform.set(db, captchas);
+  return captchas;
 }

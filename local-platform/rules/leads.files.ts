@@ -1,6 +1,7 @@
 import { cleanPath } from '../engine/files';
 import { refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
+import type { Db } from '../engine/store';
 import { asText } from '../engine/values';
 
 const papers = ['KycFile', 'BankStatement', 'PaySlip', 'Additional'] as const;
@@ -10,7 +11,7 @@ const isPaper = (name: string): name is Paper => papers.some((paper) => paper ==
 const allowed = /\.(jpe?g|png|gif|pdf|xlsx?|docx?)$/i;
 
 /** A file name without folders: where a file lies is decided here, not by the sender. */
-function fileName(value: unknown): string {
+export function fileName(value: unknown): string {
   const name = cleanPath(asText(value));
   return !name || name.includes('/') ? refuse('ERR_INVALID_FILE') : name;
 }
@@ -22,24 +23,29 @@ function fileOf(value: unknown, largest: number): Upload {
   return file;
 }
 
+/** The uploaded paper of a lead and its name, if its size and ending are allowed. */
+export function paperOf(args: Arguments) {
+  const file = fileOf(args.File, 3 * 1024 * 1024);
+  const FileName = fileName(args.FileName ?? file.name);
+  return allowed.test(FileName) ? { file, FileName } : refuse('ERR_INVALID_FILE');
+}
+
+/** A copied lead keeps its papers in the folder of the first one. */
+export const folderOf = (db: Db, kind: string, leadId: string) =>
+  `chat/${kind}/${db.get('Lead', leadId)?.ParentId || leadId}`;
+
 /** Papers of loans, cards and booked plots. */
 export function leadFiles({ db, files, mutation, save }: Api) {
-  /** A copied lead keeps its papers in the folder of the first one. */
-  const folderOf = (kind: string, leadId: string) =>
-    `chat/${kind}/${db.get('Lead', leadId)?.ParentId || leadId}`;
-
   for (const type of ['Loan', 'CreditCard'] as const) {
     const kind = type.toLowerCase();
 
     const upload = (args: Arguments, call: Call, list: string) => {
       if (!isPaper(list)) return refuse('ERR_INVALID_INPUT', 'DocType');
       const record = save(type, { Id: args.Id }, call); // refuses whoever may not change it
-      const file = fileOf(args.File, 3 * 1024 * 1024);
-      const FileName = fileName(args.FileName ?? file.name);
-      if (!allowed.test(FileName)) return refuse('ERR_INVALID_FILE');
+      const { file, FileName } = paperOf(args);
       const others = (record[list] ?? []).filter((known) => known.FileName !== FileName);
       if (others.length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
-      files.put(`${folderOf(kind, record.Id)}/${FileName}`, file);
+      files.put(`${folderOf(db, kind, record.Id)}/${FileName}`, file);
       const entry = { FileName, CreatedAt: new Date().toISOString() };
       return db.update(type, record.Id, { [list]: [...others, entry] });
     };
@@ -53,7 +59,7 @@ export function leadFiles({ db, files, mutation, save }: Api) {
       if (!isPaper(list)) return refuse('ERR_INVALID_INPUT', 'DocType');
       const record = save(type, { Id: args.Id }, call);
       const FileName = fileName(args.FileName);
-      files.remove(`${folderOf(kind, record.Id)}/${FileName}`);
+      files.remove(`${folderOf(db, kind, record.Id)}/${FileName}`);
       return db.update(type, record.Id, {
         [list]: (record[list] ?? []).filter((known) => known.FileName !== FileName),
       });

@@ -3,7 +3,7 @@ import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
 import { asText } from '../engine/values';
 import { Reply, type WebRequest } from '../engine/web';
-import { Captchas } from './captcha';
+import { captchasOf } from './captcha';
 import { Codes } from './codes';
 import { openPartnerFile } from './partners';
 
@@ -22,7 +22,7 @@ const me = `{ Me { Id Role ProfImg Status PosId IsPasswordSet UserName FullName 
   Employee { Id AllowWfh } } }`;
 
 export default function signIn({ db, call, control, run, sessions, callFor, print }: Api) {
-  const captchas = new Captchas();
+  const captchas = captchasOf(db);
   const codes = new Codes();
   /** Wrong passwords by user name, and who may replace an outdated one. */
   const misses = new Map<string, number[]>();
@@ -38,7 +38,8 @@ export default function signIn({ db, call, control, run, sessions, callFor, prin
     return { result: 'OK', action: 'LOBBY', token: sessions.issue(user), user: JSON.stringify(answer.Me) };
   }
 
-  call('POST getCaptcha', () => captchas.issue());
+  // Only the vehicle look-up sends `skipIp`.
+  call('POST getCaptcha', ({ body }) => captchas.issue(body.skipIp ? 4 : 5));
 
   call('POST sendOtp', (request) => {
     const mobile = text(request, 'Mobile');

@@ -5,6 +5,7 @@ import * as customers from '@/screens/customers/routes';
 import * as followups from '@/screens/followups/routes';
 import * as gallery from '@/screens/gallery/routes';
 import * as home from '@/screens/home/routes';
+import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
 import * as shell from '@/screens/shell/routes';
@@ -21,6 +22,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   customers,
   followups,
   gallery,
+  insurance,
   landing,
   leads,
 ];

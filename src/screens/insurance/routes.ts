@@ -1,0 +1,5 @@
+import type { LeadSections, RouteTable } from '@/utils/navigation';
+
+export const routes = {} satisfies RouteTable;
+
+export const leadSections = {} satisfies LeadSections;

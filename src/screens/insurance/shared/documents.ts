@@ -1,0 +1,208 @@
+import { graphql, type ResultOf } from '@/graphql/tada';
+
+/** The policy that was bought or recorded for a vehicle. */
+export const MOTOR_POLICY = graphql(`
+  fragment MotorPolicyFields on MotorPolicy {
+    Id
+    RegNo
+    PolicyNum
+    PolicyStart
+    PolicyExpiry
+    TpPremium
+    OdPremium
+    Premium
+    ProductName
+    SubType
+    Insurer
+    BodyType
+    MotorType
+    PdfLink
+    Status
+    MotorQuoteId
+  }
+`);
+
+/** A vehicle with the cover wanted for it, as every motor screen reads it. It carries its lead's `Id`. */
+export const MOTOR = graphql(
+  `
+    fragment MotorFields on Motor {
+      Id
+      RegNo
+      SubType
+      MotorSubType {
+        Name
+        Slug
+      }
+      KycFile {
+        FileName
+        CreatedAt
+      }
+      MotorDocs {
+        FileName
+        DocType
+        CreatedAt
+      }
+      ChassisNumber
+      EngineNumber
+      FuelType
+      VehicleModelId
+      RegistrationDate
+      ManufactureDate
+      IsVehicleNew
+      PrevSubType
+      PrevMotorSubType {
+        Slug
+      }
+      PrevInsNumber
+      PrevExpiry
+      PrevClaim
+      OwnerTransfer
+      BusinessType
+      BusinType {
+        Slug
+      }
+      PrevInsurerName
+      PrevInsurer {
+        Slug
+      }
+      PrevNoClaimBonus {
+        Id
+        Value
+        Slug
+      }
+      PrevNcbPerc
+      Addons
+      VehicleModel {
+        Id
+        Make
+        Model
+        FuelType
+        CubicCapacity
+        Variant
+        VariantDesc
+      }
+      Type
+      Financer {
+        Id
+        Name
+      }
+      OtherFinancer
+      FinancerId
+      FinancerAddress
+      FinancerLocality
+      AgreementType
+      FinBusinessType
+      NomineeName
+      NomRelation
+      NomineeAge
+      NomineeDob
+      VehicleIdv
+      PrevTpInsurerName
+      PrevTpInsNumber
+      PrevTpExpiry
+      PrevTpStart
+      RtoCitySlug
+      MotorPolicy {
+        ...MotorPolicyFields
+      }
+    }
+  `,
+  [MOTOR_POLICY],
+);
+
+export type Motor = ResultOf<typeof MOTOR>;
+
+export const MYMOTORS = graphql(
+  `
+    query ($Filters: Filters) {
+      MyMotors(Filters: $Filters) {
+        Count
+        Motors {
+          ...MotorFields
+          Lead {
+            Id
+            Contact {
+              Id
+              Salution
+              FullName
+              Mobile
+              Email
+              DoB
+              Pan
+              Aadhaar
+              GSTNumber
+              Address
+              District
+              State
+              Pincode
+              Ckyc
+              IsKycDone
+            }
+          }
+        }
+      }
+    }
+  `,
+  [MOTOR],
+);
+
+export const UPLOADMOTORDOC = graphql(
+  `
+    mutation (
+      $Id: Id
+      $Pass: String
+      $Name: String
+      $DocType: String
+      $SubType: String
+      $FileName: String
+      $File: Upload
+    ) {
+      UploadMotorDoc(
+        Id: $Id
+        Pass: $Pass
+        Name: $Name
+        DocType: $DocType
+        SubType: $SubType
+        FileName: $FileName
+        File: $File
+      ) {
+        ...MotorFields
+      }
+    }
+  `,
+  [MOTOR],
+);
+
+export const DELETEMOTORDOC = graphql(
+  `
+    mutation ($Id: Id, $Name: String, $DocType: String, $FileName: String) {
+      DeleteMotorDoc(Id: $Id, Name: $Name, DocType: $DocType, FileName: $FileName) {
+        ...MotorFields
+      }
+    }
+  `,
+  [MOTOR],
+);
+
+export const INSERTMYMOTORPOLICY = graphql(`
+  mutation ($Input: Map) {
+    InsertMyMotorPolicy(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const MYMOTORPOLICY = graphql(
+  `
+    query ($Filters: Filters, $Id: Id) {
+      MyMotorPolicy(Filters: $Filters, Id: $Id) {
+        ...MotorPolicyFields
+        ProInsurer {
+          Name
+          Slug
+        }
+      }
+    }
+  `,
+  [MOTOR_POLICY],
+);

@@ -1,0 +1,29 @@
+import { useQuery } from '@apollo/client/react';
+import { useCallback } from 'react';
+
+import { under, type Filters } from '@/graphql/filters';
+
+import { MYMOTORS, type Motor } from './documents';
+
+/** Every screen asks in these words, so that all of them read one answer in the cache. */
+export const motorVariables = (Id: string): { Filters: Filters } => ({
+  Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
+});
+
+/** Whether an identifier is the key of a record that only the phone holds: the server's have hyphens. */
+export const isLocal = (Id: string | null | undefined): boolean => Boolean(Id && !Id.includes('-'));
+
+/** The motor record of a lead. What was read stays while it is read again, and when that fails. */
+export function useMotor(Id: string | null | undefined) {
+  const skip = !Id || isLocal(Id);
+  const { data, previousData, loading, error, refetch } = useQuery(MYMOTORS, {
+    variables: motorVariables(Id ?? ''),
+    skip,
+  });
+  const motor: Motor | undefined = (data ?? previousData)?.MyMotors?.Motors?.find((row) => row.Id === Id);
+  const reload = useCallback(async () => {
+    // A failure has been reported where it happened.
+    if (!skip) await refetch().catch(() => undefined);
+  }, [refetch, skip]);
+  return { motor, loading: loading && !motor, error, reload };
+}
