@@ -74,7 +74,7 @@ function fill(seeds: Seeds, motor: Rec<'Motor'>) {
   });
 }
 
-export default function motor(seeds: Seeds) {
+export default function motors(seeds: Seeds) {
   const { db } = seeds;
   db.insert('Insurer', { Name: 'Reliance', Slug: 'Reliance', Life: false });
   for (const [Name, Slug] of businessTypes) db.insert('BusinessType', { Name, Slug });
