@@ -1,9 +1,21 @@
-const esm = ['react-redux', '@reduxjs/toolkit', 'immer', 'redux', 'redux-thunk', 'reselect', 'partysocket'];
+const esm = [
+  'react-redux',
+  '@reduxjs/toolkit',
+  'immer',
+  'redux',
+  'redux-thunk',
+  'reselect',
+  'partysocket',
+  'd3-shape',
+  'd3-path',
+];
 const preset = require('jest-expo/jest-preset');
 
 const app = {
   displayName: 'app',
   preset: 'jest-expo',
+  // Some libraries come as .mjs only.
+  transform: { '\\.mjs$': 'babel-jest' },
   setupFiles: [...preset.setupFiles, './jest.setup.js'],
   transformIgnorePatterns: preset.transformIgnorePatterns.map((p) =>
     p.replace('(?!', `(?!${esm.join('|')}|`),

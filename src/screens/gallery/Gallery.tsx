@@ -9,6 +9,7 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ButtonPage } from './ButtonPage';
+import { ChartPage } from './ChartPage';
 import { ChoicePage } from './ChoicePage';
 import { DatePage } from './DatePage';
 import { FacilityPage } from './FacilityPage';
@@ -41,6 +42,7 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },
   { label: 'Slide over', Page: HeaderBelowPage, scrolls: true },
+  { label: 'Charts', Page: ChartPage },
   { label: 'Theme', Page: ThemePage },
 ];
 const chips = pages.map(({ label }, key) => ({ key, label, width: 96 }));

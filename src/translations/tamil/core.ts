@@ -19,6 +19,9 @@ export const core: Record<string, string> = {
   'Nothing found for': 'முடிவு எதுவும் இல்லை:',
   'Nothing here yet': 'இங்கு இன்னும் எதுவும் இல்லை',
   'This could not be loaded': 'இதை ஏற்ற முடியவில்லை',
+  'QR code': 'QR குறியீடு',
+  'From {{first}} to {{last}}, lowest {{low}}, highest {{high}}':
+    '{{first}} முதல் {{last}} வரை, குறைந்தது {{low}}, அதிகம் {{high}}',
   'Try again': 'மீண்டும் முயலவும்',
   Cancel: 'ரத்து செய்',
   Done: 'முடிந்தது',
