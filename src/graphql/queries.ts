@@ -80,6 +80,27 @@ export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
 
 export const USERS = recordsOf('Users', 'Id UserName FullName');
 
+/** The people below the signed-in user. They are known by `UserId`: these records have no `Id`. */
+export const MYDESCENDANTS = graphql(`
+  query MyDescendants($Id: Id, $Filters: Filters) {
+    MyDescendants(Id: $Id, Filters: $Filters) {
+      Count
+      Hierarchys {
+        UserId
+        UserName
+        User {
+          FullName
+          UserName
+          Role
+          RoleInfos {
+            Pincode
+          }
+        }
+      }
+    }
+  }
+`);
+
 export const MYUSERS = graphql(`
   query MyUsers($Filters: Filters) {
     MyUsers(Filters: $Filters) {

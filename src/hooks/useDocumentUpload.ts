@@ -12,18 +12,23 @@ import { generateRNFile, safeFileName, type UploadFile } from '@/utils/uploads';
 /** What the upload mutations take. `Pass` is there only for a protected PDF. */
 export type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };
 
+export type UploadRefusal = Refusal | 'limit';
+
 type Options = {
   /** The screen's mutation. What it throws is a failed upload. */
   send: (document: DocumentToSend) => Promise<unknown>;
   /** The endings that are accepted, in lower case and without a dot; any when absent. */
   endings?: readonly string[];
+  /** The list that the file would join has its five. */
+  full?: boolean;
   /** Tells the user why a picked file is not sent; a flash message when absent. */
-  refuse?: (message: string, reason: Refusal) => void;
+  refuse?: (message: string, reason: UploadRefusal) => void;
 };
 
 const refusals = {
   type: 'Invalid file type',
   size: 'File size should not be greater than 3 MB',
+  limit: 'Maximum upload limit reached (5 files)',
   missing: 'The file cannot be read. Please choose it again.',
 };
 
@@ -36,6 +41,7 @@ type Chosen = { asset: PickedAsset; name: string; isProtected: boolean };
 export function useDocumentUpload({
   send,
   endings,
+  full,
   refuse = (message) => showMessage({ message }),
 }: Options) {
   const { t } = useTranslation();
@@ -81,6 +87,7 @@ export function useDocumentUpload({
     if (canceled || !asset || sending.current) return;
     const reason = await refusalOf(asset, endings).catch(() => 'missing' as const);
     if (reason) return refuse(t(refusals[reason]), reason);
+    if (full) return refuse(t(refusals.limit), 'limit');
     const isProtected = (await checkIfPdfIsEncrypted(asset.uri)) === true;
     const document = { asset, name: safeFileName(nameOf(asset)), isProtected };
     setError('');

@@ -11,7 +11,6 @@ import { Controller } from '@/components/forms/formState/Controller';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FullName, Mobile, Pan } from '@/components/forms/rules';
-import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { Button } from '@/components/ui/Button';
 import { GradientText } from '@/components/ui/GradientText';
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -21,9 +20,19 @@ import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
 import { Contact } from './Contact';
-import { contactOf, earningOf, mobileIn, type Customer, type CustomerAnswers } from './customer';
+import {
+  contactOf,
+  earningOf,
+  mobileIn,
+  type Customer,
+  type CustomerAnswers,
+  type LeadAnswers,
+} from './customer';
 
-type Props = Pick<StepProps<CustomerAnswers>, 'getState' | 'saveState' | 'next'> & {
+type Props = {
+  getState: () => Pick<LeadAnswers, 'ContactId'>;
+  saveState: (answers: CustomerAnswers & Pick<LeadAnswers, 'Id'>) => void;
+  next: () => void;
   /** What the customer is for: "Personal", "Pvt Car", "Health" … */
   type?: string;
   /** "Loan" asks for the PAN. */
@@ -73,9 +82,14 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
     if (mobileIn(typed)) setTimeout(() => setFocus('Contact.FullName'), 450);
   };
 
+  const savedFor = useRef('');
   const save = (contact: CustomerAnswers['Contact']) => {
     const known = customer?.Id ? customer : undefined;
-    saveState({ Contact: contact, ContactId: known?.Id ?? undefined, SelectedContact: known });
+    const who = known?.Id ?? contact.Mobile;
+    // A lead that a later step has made belongs to the customer it was made for.
+    const lead = who === savedFor.current ? undefined : { Id: undefined };
+    savedFor.current = who;
+    saveState({ ...lead, Contact: contact, ContactId: known?.Id ?? undefined, SelectedContact: known });
     next();
   };
 
@@ -108,12 +122,15 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         />
         {type ? (
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-            {id ? 'Select customer for' : 'Add customer for'} {type}
+            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type })}
           </Text>
         ) : null}
-        <GradientText text={`Earn Up to ₹${earningOf(type)}`} style={styles.earning} />
-        <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>for Every New Customer</Text>
-        <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center, styles.refer]}>You Refer!</Text>
+        <GradientText
+          text={t('Earn Up to ₹{{amount}}', { amount: earningOf(type) })}
+          style={styles.earning}
+        />
+        <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{t('for Every New Customer')}</Text>
+        <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center, styles.refer]}>{t('You Refer!')}</Text>
 
         <Controller
           control={control}
@@ -159,9 +176,9 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         <View style={[styles.tip, { minHeight: height / 10, backgroundColor: Colors.white }]}>
           <Imageurl path={pictures} name="blub.png" />
           <View style={styles.fill}>
-            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>Do you know</Text>
+            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>{t('Do you know')}</Text>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>
-              Invite friends from your contacts and earn when they buy recommended plans
+              {t('Invite friends from your contacts and earn when they buy recommended plans')}
             </Text>
           </View>
         </View>

@@ -1,3 +1,5 @@
+import { toDate } from '@/utils/dates';
+
 type Field = 'FullName' | 'Mobile' | 'Pan' | 'DoB' | 'Email' | 'Pincode';
 
 /** A customer as a wizard's opener or the list hands it over. Without an `Id` it is a new one. */
@@ -13,13 +15,23 @@ export type CustomerAnswers = {
   SelectedContact?: Customer;
 };
 
+/** What every lead wizard may hold besides its product's own answers. */
+export type LeadAnswers = Omit<CustomerAnswers, 'Contact'> & {
+  /** Later steps add what they ask. */
+  Contact: Customer & Record<string, unknown>;
+  ReferrerId?: string;
+  ReferrerName?: string;
+  /** The lead, once a step has made it. Another customer drops it. */
+  Id?: string;
+};
+
 export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
-  const text = (name: Field) => String(customer?.[name] ?? '');
+  const text = (name: Field) => String(customer?.[name] || '');
   return {
     FullName: text('FullName'),
     Mobile: text('Mobile'),
     Pan: text('Pan'),
-    DoB: text('DoB'),
+    DoB: toDate(customer?.DoB) ? text('DoB') : '',
     Email: text('Email'),
     Pincode: text('Pincode'),
   };

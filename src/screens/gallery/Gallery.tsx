@@ -15,6 +15,7 @@ import { DatePage } from './DatePage';
 import { FacilityPage } from './FacilityPage';
 import { FilterPage } from './FilterPage';
 import { FilledPage, FormsPage } from './FormsPage';
+import { LeadTilesPage, LeadWizardPage } from './LeadKitPages';
 import { ListPage } from './ListPage';
 import { HeaderBelowPage, ParallaxPage } from './ParallaxPage';
 import { PicturePage } from './PicturePage';
@@ -38,6 +39,8 @@ const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
   { label: 'Files', Page: ViewerPage },
   { label: 'Sliders', Page: SliderPage },
   { label: 'Facilities', Page: FacilityPage },
+  { label: 'Lead', Page: LeadWizardPage, scrolls: true },
+  { label: 'Tiles', Page: LeadTilesPage, scrolls: true },
   { label: 'Wizard', Page: WizardPage, scrolls: true },
   { label: 'List', Page: ListPage, scrolls: true },
   { label: 'Parallax', Page: ParallaxPage, scrolls: true },

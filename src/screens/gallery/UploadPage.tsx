@@ -18,7 +18,7 @@ import { getChatFileUrl } from '@/utils/uploads';
 
 import { Sample } from './Sample';
 
-const LOAN = graphql(`
+export const LOAN = graphql(`
   query galleryLoan($Filters: Filters) {
     MyLeads(Filters: $Filters) {
       Leads {
@@ -65,12 +65,12 @@ const UPLOAD = graphql(`
     }
   }
 `);
-const newestLoan: Filters = {
+export const newestLoan: Filters = {
   Conditions: ['ProductType,=,Loan'],
   Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
   Limit: 1,
 };
-const kinds = [
+export const kinds = [
   { name: 'KycFile', label: 'Kyc File' },
   { name: 'BankStatement', label: 'Bank Statement' },
   { name: 'PaySlip', label: 'Pay Slip' },

@@ -1,6 +1,8 @@
 import { core } from './core';
+import { leadKit } from './leadKit';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...leadKit,
 };

@@ -6,7 +6,13 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 /** One kind of document, and how many files of it are there. */
-export type UploadEntry<Name extends string = string> = { name: Name; label: string; count: number };
+export type UploadEntry<Name extends string = string> = {
+  name: Name;
+  label: string;
+  count: number;
+  /** In place of the usual words. */
+  text?: string;
+};
 
 type Props<Name extends string> = {
   data?: readonly UploadEntry<Name>[] | null;
@@ -19,11 +25,12 @@ export function UploadGrid<Name extends string>({ data, onPressItem }: Props<Nam
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.grid}>
-      {data?.map(({ name, label, count }) => {
+      {data?.map(({ name, label, count, text: own }) => {
         const text =
-          count > 0
+          own ??
+          (count > 0
             ? t('{{files}} - {{label}} Uploaded', { files: count, label: t(label) })
-            : t('Upload {{label}}', { label: t(label) });
+            : t('Upload {{label}}', { label: t(label) }));
         return (
           <Press
             key={name}

@@ -1,7 +1,7 @@
 import type { RowOf } from '@/graphql/builder';
+import { MYDESCENDANTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
-import { USERS } from '@/screens/leads/shared/view/documents';
 
 export const INSERTMYFOLLOWUP = graphql(`
   mutation ($Input: Map) {
@@ -22,5 +22,5 @@ export const INSERTMYFOLLOWUP = graphql(`
 export const FOLLOWUPTYPES = recordsOf('FollowupTypes', 'Name');
 
 /** Whom a follow-up can be given to. */
-export { USERS };
-export type Executive = RowOf<ResultOf<typeof USERS>>;
+export { MYDESCENDANTS };
+export type Executive = RowOf<ResultOf<typeof MYDESCENDANTS>>;

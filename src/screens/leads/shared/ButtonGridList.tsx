@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -6,22 +7,27 @@ import { useTheme } from '@/theme';
 
 export type Tile = {
   onClick: () => void;
-  /** A line break parts it: "Upload\nDocuments". */
+  /** A line break parts it: "Upload\nDocuments". It is looked up in the translations as one line. */
   txt: string;
   /** A picture of the folder "pos/leadview/finance". */
   img?: string;
 };
 
+const oneLine = (txt: string) => txt.replace(/\s+/g, ' ').trim();
+
 /** What can be done in a product's part of a lead: picture tiles, two to a line. */
 export function ButtonGridList({ buttons = [] }: { buttons?: readonly Tile[] }) {
   const { Colors, Fonts } = useTheme();
+  const { t } = useTranslation();
+  // A translation breaks its lines by itself.
+  const shown = (txt: string) => (t(oneLine(txt)) === oneLine(txt) ? txt : t(oneLine(txt)));
   return (
     <View style={styles.grid}>
       {buttons.map(({ onClick, txt, img }, index) => (
         <Press
           // oxlint-disable-next-line react/no-array-index-key -- a tile is known by its place
           key={index}
-          label={txt.replace(/\s+/g, ' ').trim()}
+          label={t(oneLine(txt))}
           onPress={onClick}
           style={[styles.tile, { backgroundColor: Colors.white }]}
         >
@@ -29,7 +35,7 @@ export function ButtonGridList({ buttons = [] }: { buttons?: readonly Tile[] }) 
             <View style={styles.picture}>
               {img ? <Imageurl key={img} path="pos/leadview/finance" name={img} /> : null}
             </View>
-            <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.fw500, styles.text]}>{txt}</Text>
+            <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.fw500, styles.text]}>{shown(txt)}</Text>
           </View>
         </Press>
       ))}

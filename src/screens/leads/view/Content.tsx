@@ -3,12 +3,11 @@ import { createElement, use, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { lazyScreen } from '@/components/navigation/lazyScreen';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { getImage } from '@/utils/images';
 import { LeadSectionsContext, type LeadSections } from '@/utils/navigation';
 
-import { ButtonGridList } from '../shared/ButtonGridList';
 import type { LeadRecord, LeadViewProps, SectionProps } from '../shared/section';
+import { TileMenu } from '../shared/TileMenu';
 
 /** What a product is called in the labels of its section. */
 function headerTitleOf({ ProductType, Insurance, Finance }: LeadRecord): string {
@@ -32,14 +31,14 @@ function backgroundOf(type: string): string {
   return own ?? (type.includes('Insurance') ? 'insurance-bg.png' : 'default-bg.png');
 }
 
-/** The section that the product's own feature brings, if it has one. */
+/** The section that the product's own feature brings; without one, the way back and the customer. */
 function sectionOf(
   { ProductType, Insurance }: LeadRecord,
   sections: LeadSections,
 ): ComponentType<SectionProps> {
   const load = ProductType && Object.hasOwn(sections, ProductType) ? sections[ProductType] : undefined;
   // Without a vehicle there is nothing that the motor section could work on.
-  if (!load || (ProductType === 'Motor Insurance' && !Insurance?.Motor?.Type)) return PlainSection;
+  if (!load || (ProductType === 'Motor Insurance' && !Insurance?.Motor?.Type)) return TileMenu;
   return lazyScreen(load);
 }
 
@@ -60,27 +59,4 @@ export function Content(props: LeadViewProps) {
   );
 }
 
-/** For products without a section of their own: the way back, and the customer. */
-function PlainSection({ setActiveView }: SectionProps) {
-  return (
-    <View style={styles.screen}>
-      <ScreenHeader headerName="Lead Details" onPress={() => setActiveView('Main')} />
-      <View style={styles.grid}>
-        <ButtonGridList
-          buttons={[
-            {
-              txt: 'Personal\nDetails',
-              img: 'personal.png',
-              onClick: () => setActiveView('ContactDetails'),
-            },
-          ]}
-        />
-      </View>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  grid: { padding: 16 },
-});
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -7,6 +7,7 @@ import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { MYDESCENDANTS } from '@/graphql/queries';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
@@ -16,16 +17,12 @@ import { UPDATEMYLEAD } from '../shared/documents';
 import type { LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { LEADSTATUSS, STATUSREASONS, USERS } from '../shared/view/documents';
-import { getLeadStatusConditions } from '../shared/statusRules';
+import { choiceOf, StatusSelects, type Choice } from '../shared/StatusSelects';
 
-type Choice = { value?: string | null; label?: string | null };
 type Values = {
   Owner: Choice;
   Tcaller: Choice;
   Referrer: Choice;
-  Status: Choice;
-  StatusReason: Choice;
   Description: string;
   OwnerName: string;
   TcallerName: string;
@@ -36,12 +33,10 @@ type Values = {
   TeamLeader: string;
   ProductType: string;
 };
-type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId' | 'Status' | 'StatusReason' | 'Description';
+type Field = 'OwnerId' | 'TcallerId' | 'ReferrerId' | 'Description';
 
 const search = { defaultCondition: true, matchSpaces: true, minThreshold: 1, newScreen: true } as const;
 const both = ['UserName', 'User.FullName'] as const;
-const choice = (label?: string | null): Choice | undefined => (label ? { value: label, label } : undefined);
-const refusals = ['Could Not Process', 'Rejected', 'Declined'];
 
 /** How a lead stands and who works on it. Each change is saved at once, on its own. */
 export function LeadCollapsible({
@@ -54,14 +49,12 @@ export function LeadCollapsible({
   const role = me?.Role;
   const { control } = useForm<Values>({ mode: 'all' });
   const { save, slow } = useFieldSave(UPDATEMYLEAD, { reload: lrefetch });
-  const { Id, Owner, Tcaller, Referrer, Status, StatusReason, Description, ProductType } = model;
+  const { Id, Owner, Tcaller, Referrer, Description, ProductType } = model;
 
   const restore = useStoredValues(control, {
-    Owner: choice(Owner?.UserName),
-    Tcaller: choice(Tcaller?.FullName),
-    Referrer: choice(Referrer?.FullName),
-    Status: choice(Status),
-    StatusReason: choice(StatusReason),
+    Owner: choiceOf(Owner?.UserName),
+    Tcaller: choiceOf(Tcaller?.FullName),
+    Referrer: choiceOf(Referrer?.FullName),
     Description: Description ?? '',
     OwnerName: Owner?.UserName ?? '',
     TcallerName: Tcaller?.FullName ?? '',
@@ -114,7 +107,7 @@ export function LeadCollapsible({
         name={name}
         label={label}
         title={name === 'Referrer' ? 'Referrer' : label}
-        query={USERS}
+        query={MYDESCENDANTS}
         itemKey="UserId"
         disp={rows}
         sort={[{ Field: order, Order: 'asc' }]}
@@ -144,39 +137,7 @@ export function LeadCollapsible({
         {leads && fixed('TeamLeader', 'Team Leader')}
         {fixed('ProductType', 'Lead Type')}
         <View onLayout={({ nativeEvent }) => reach(nativeEvent.layout.y)}>
-          {!isLoan && (
-            <ASelect
-              {...search}
-              control={control}
-              name="Status"
-              label="Status"
-              title="Status"
-              query={LEADSTATUSS}
-              itemKey="Name"
-              disp="Name"
-              skipCount={20}
-              conditions={getLeadStatusConditions(model, me)}
-              allowEdit={mayManage}
-              required
-              onChange={(row) => void change('Status', row?.Name, 'Status')}
-            />
-          )}
-          {!isLoan && refusals.includes(Status ?? '') && (
-            <ASelect
-              {...search}
-              control={control}
-              name="StatusReason"
-              label="StatusReason"
-              placeholder="Status Reason"
-              title="Status Reason"
-              query={STATUSREASONS}
-              itemKey="Name"
-              disp="Name"
-              skipCount={20}
-              required
-              onChange={(row) => void change('StatusReason', row?.Name, 'StatusReason')}
-            />
-          )}
+          {!isLoan && <StatusSelects lead={model} save={save} editable={mayManage} />}
         </View>
         <Input
           control={control}

@@ -321,27 +321,6 @@ export const LEADSTATUSS = graphql(`
 
 export const STATUSREASONS = recordsOf('LeadStatusReasons', 'Name Slug');
 
-/** The people below the signed-in user. They are known by `UserId`: these records have no `Id`. */
-export const USERS = graphql(`
-  query MyDescendants($Id: Id, $Filters: Filters) {
-    MyDescendants(Id: $Id, Filters: $Filters) {
-      Count
-      Hierarchys {
-        UserId
-        UserName
-        User {
-          FullName
-          UserName
-          Role
-          RoleInfos {
-            Pincode
-          }
-        }
-      }
-    }
-  }
-`);
-
 /** The last few follow-ups of a lead, for its overview. */
 export const RECENT_FOLLOWUPS = graphql(`
   query ($Filters: Filters) {

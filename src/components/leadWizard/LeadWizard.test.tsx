@@ -6,10 +6,9 @@ import { Text } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import '@/translations';
-import { AnimatedMultiStep, type StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 
-import { AddCustomer } from './AddCustomer';
-import { mobileIn, termOf, type Customer, type CustomerAnswers } from './customer';
+import { mobileIn, termOf, type Customer } from './customer';
+import { LeadWizard, type LeadStepProps } from './LeadWizard';
 
 jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
 jest.mock('@/hooks/useNav', () => ({ useNav: () => ({ navigate: jest.fn() }) }));
@@ -18,8 +17,8 @@ jest.mock('@react-navigation/native', () => ({
   useRoute: () => ({ params: undefined }),
 }));
 
-type Answers = CustomerAnswers & { Amount: number };
-let now: StepProps<Answers>;
+type Answers = { Amount: number };
+let now: LeadStepProps<Answers>;
 
 const noCustomers = new ApolloLink(
   () =>
@@ -39,14 +38,7 @@ const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 function open(selectedContact?: Customer) {
   const steps = [
     {
-      name: 'AddCustomer',
-      component: (step: StepProps<Answers>) => (
-        <AddCustomer {...step} type="Health" selectedContact={selectedContact} />
-      ),
-    },
-    {
-      name: 'Amount',
-      component: function Amount(step: StepProps<Answers>) {
+      component: function Amount(step: LeadStepProps<Answers>) {
         useEffect(() => {
           now = step;
         });
@@ -57,7 +49,11 @@ function open(selectedContact?: Customer) {
   render(
     <ApolloProvider client={client}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <AnimatedMultiStep<Answers> steps={steps} stateData={{ Amount: 5 }} />
+        <LeadWizard<Answers>
+          steps={steps}
+          customer={{ type: 'Health', selectedContact }}
+          stateData={{ Amount: 5 }}
+        />
       </SafeAreaProvider>
     </ApolloProvider>,
   );
@@ -85,6 +81,11 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     },
   });
 
+  await act(async () => now.saveState({ Id: 'lead of Ravi' }));
+  await act(async () => now.back());
+  await press('Continue');
+  expect(now.getState().Id).toBe('lead of Ravi');
+
   await act(async () => now.back());
   await screen.findByText('Select customer for Health');
   expect(screen.queryByText('Second step')).toBeNull();
@@ -99,7 +100,7 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
   await press('Add Customer');
 
   await screen.findByText('Second step');
-  const { Contact, ContactId, SelectedContact } = now.getState();
+  const { Contact, ContactId, SelectedContact, Id } = now.getState();
   expect(Contact).toEqual({
     FullName: 'Meena Iyer',
     Mobile: '9876543210',
@@ -108,7 +109,7 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     Email: '',
     Pincode: '',
   });
-  expect([ContactId, SelectedContact]).toEqual([undefined, undefined]);
+  expect([ContactId, SelectedContact, Id]).toEqual([undefined, undefined, undefined]);
 });
 
 test.each([

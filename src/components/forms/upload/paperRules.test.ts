@@ -1,0 +1,36 @@
+import { freeName, papersOf, tileOf } from './paperRules';
+
+const papers = papersOf({
+  Id: 'm1',
+  Addons: ['ZeroDep'],
+  Others: null,
+  KycFile: [{ FileName: 'scan.jpg' }, { FileName: 'notes', DocType: null }],
+  MotorDocs: [
+    { FileName: 'scan (2).jpg', DocType: 'RcCopyFront' },
+    { FileName: 'my.policy.pdf', DocType: 'RcCopyFront' },
+  ],
+});
+
+test('a file is of the kind that it names, else of its list', () => {
+  expect(papers.map(({ DocType }) => DocType)).toEqual(['KycFile', 'KycFile', 'RcCopyFront', 'RcCopyFront']);
+});
+
+test.each([
+  ['scan.jpg', 'KycFile', 'scan.jpg'],
+  ['scan.jpg', 'RcCopyFront', 'scan (2).jpg'],
+  ['scan.jpg', 'RcCopyBack', 'scan (3).jpg'],
+  ['my.policy.pdf', 'KycFile', 'my.policy (2).pdf'],
+  ['notes', 'RcCopyBack', 'notes (2)'],
+])('"%s" as %s is stored as "%s"', (name, kind, stored) => {
+  expect(freeName(name, kind, papers)).toBe(stored);
+});
+
+test.each([
+  ['SCAN.PDF', 'pdf'],
+  ['sheet.XLSX', 'excel'],
+  ['letter.Rtf', 'word'],
+  ['my.document.png', 'picture'],
+  ['bill.pdf.jpg', 'picture'],
+])('"%s" gets the %s tile', (name, tile) => {
+  expect(tileOf(name)).toBe(tile);
+});

@@ -1,0 +1,44 @@
+import { endingOf } from '@/utils/uploads';
+
+/** A stored file of a record, and the kind of document that it is. */
+export type Paper = { FileName: string; DocType: string };
+export type PaperTile = 'pdf' | 'excel' | 'word' | 'picture';
+
+export const MOST_PAPERS = 5;
+export const pictureEndings = ['jpg', 'jpeg', 'png', 'gif'];
+export const paperEndings = [...pictureEndings, 'pdf', 'xlsx', 'xls', 'doc', 'docx'];
+
+/** All files of a record. Some lists are named after their kind; others mix kinds and mark each file. */
+export function papersOf(record: object | null | undefined): Paper[] {
+  return Object.entries(record ?? {}).flatMap(([list, rows]: [string, unknown]) =>
+    (Array.isArray(rows) ? (rows as (Partial<Paper> | null)[]) : []).flatMap((row) =>
+      row?.FileName ? [{ FileName: row.FileName, DocType: row.DocType || list }] : [],
+    ),
+  );
+}
+
+/** The kinds of a record share one folder: a name that another kind holds gets a number, or it would replace that file. */
+export function freeName(name: string, kind: string, papers: readonly Paper[]): string {
+  const taken = new Set(papers.filter(({ DocType }) => DocType !== kind).map(({ FileName }) => FileName));
+  const ending = endingOf(name);
+  const tail = ending ? `.${ending}` : '';
+  const stem = name.slice(0, name.length - tail.length);
+  let free = name;
+  for (let number = 2; taken.has(free); number++) free = `${stem} (${number})${tail}`;
+  return free;
+}
+
+export function tileOf(name: string): PaperTile {
+  const ending = endingOf(name) ?? '';
+  if (/^pdf$/i.test(ending)) return 'pdf';
+  if (/^xlsx?$/i.test(ending)) return 'excel';
+  return /^(docx?|rtf)$/i.test(ending) ? 'word' : 'picture';
+}
+
+/** What follows the kind in a file's caption. */
+export const captionEndings: Record<PaperTile, string> = {
+  pdf: ' .pdf',
+  excel: ' .xls',
+  word: ' .doc',
+  picture: '.jpg',
+};

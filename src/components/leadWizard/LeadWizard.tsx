@@ -1,0 +1,115 @@
+import { createContext, use, type ComponentProps, type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import {
+  AnimatedMultiStep,
+  type StepProps,
+  type WizardStep,
+} from '@/components/forms/wizard/AnimatedMultiStep';
+import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { AddCustomer } from './AddCustomer';
+import type { LeadAnswers } from './customer';
+
+export type { LeadAnswers };
+
+/** What a step is given. `Own` are the product's answers; `SubType` is whatever its wizard hands to every step. */
+export type LeadStepProps<Own extends object = object, SubType = unknown> = StepProps<
+  LeadAnswers & Own,
+  SubType
+>;
+
+export type LeadStep<Own extends object = object, SubType = unknown> = Omit<
+  WizardStep<LeadAnswers & Own, SubType>,
+  'name'
+> & {
+  /** Of the header; looked up in the translations. */
+  title?: string;
+  /** "clear" has no ground of its own; with "none" only the phone's back button leads back. */
+  header?: 'clear' | 'none';
+  /** Back leaves the wizard: the steps before this one must not be sent again. */
+  leaves?: boolean;
+};
+
+type ForCustomer = Pick<ComponentProps<typeof AddCustomer>, 'type' | 'producttype' | 'selectedContact'>;
+
+type Props<Own extends object, SubType> = {
+  /** Their components must stay the same from one drawing to the next. */
+  steps: readonly LeadStep<Own, SubType>[];
+  /** Makes it a partner's wizard, which begins with the customer step. */
+  customer?: ForCustomer | false;
+  stateData?: Partial<LeadAnswers & Own>;
+  /** Counts the customer step too. Back from this step leaves the wizard. */
+  initialStep?: number;
+  SubType?: SubType;
+  /** Whether the header has the home button. */
+  home?: boolean;
+  /** In place of closing the screen, for a wizard that stands inside another one. */
+  onLeave?: () => void;
+};
+
+const CustomerContext = createContext<ForCustomer>({});
+
+function CustomerStep(step: LeadStepProps) {
+  return <AddCustomer {...step} {...use(CustomerContext)} />;
+}
+
+/** The frame of every wizard that makes a lead: one list of steps serves the partner's and the customer's. */
+export function LeadWizard<Own extends object = object, SubType = undefined>({
+  steps,
+  customer,
+  initialStep = 0,
+  home = true,
+  onLeave,
+  ...start
+}: Props<Own, SubType>) {
+  const nav = useNav();
+  const { Colors, Fonts } = useTheme();
+  // The step knows only the answers that all wizards share, and leaves the product's alone.
+  const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
+  const all = customer ? [{ title: 'AddCustomer', component }, ...steps] : steps;
+  const titles = all.map(({ title = '' }) => title);
+  const clear = {
+    Color: 'transparent',
+    iconcolor: Colors.primary,
+    textStyle: [Fonts.small, Fonts.fw500, Fonts.center, { color: Colors.primary }],
+  };
+
+  return (
+    <CustomerContext value={customer || {}}>
+      <View style={[styles.page, { backgroundColor: Colors.white }]}>
+        <AnimatedMultiStep<LeadAnswers & Own, SubType>
+          {...start}
+          initialStep={initialStep}
+          steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
+          header={({ getCurrentStep, back }) => {
+            const at = getCurrentStep();
+            const step = all[at];
+            const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
+            if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
+            return (
+              <HeaderWithSteps
+                {...(step?.header === 'clear' && clear)}
+                currentStep={at}
+                stepNames={titles}
+                back={goBack}
+                noback
+                home={home}
+              />
+            );
+          }}
+        />
+      </View>
+    </CustomerContext>
+  );
+}
+
+function BackKey({ action }: { action: () => void }) {
+  useBackButton(action);
+  return null;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,66 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { FieldValues } from 'react-hook-form';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Input } from '@/components/forms/fields/Input';
+import { look } from '@/components/forms/fields/look';
+import type { FieldProps } from '@/components/forms/formState/types';
+import { Pincode } from '@/components/forms/rules';
+import { Press } from '@/components/ui/Press';
+import type { Place } from '@/hooks/usePincode';
+import { useTheme } from '@/theme';
+
+type Props<V extends FieldValues> = Pick<FieldProps<V>, 'control' | 'name'> & {
+  /** From `usePincode`, which also gives the field its first value. */
+  place: Place;
+  /** Says nothing about a pincode that the directory lacks. */
+  quiet?: boolean;
+  placeholder?: string;
+  testID?: string;
+};
+
+/** A pincode with its district and state. The form holds only the pincode; all three are in `place.values`. */
+export function PincodeFields<V extends FieldValues>({ place, quiet, ...field }: Props<V>) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const unknown = !quiet && place.region?.msg;
+  const problem = place.failed ? 'The pincode could not be checked.' : unknown;
+
+  return (
+    <>
+      <Input
+        {...field}
+        label="Pincode"
+        type="number"
+        maxLength={6}
+        autoComplete="postal-code"
+        register={Pincode(t)}
+        defaultValue={place.start}
+        errorMessage={problem ? t(problem) : undefined}
+        onChange={place.lookUp}
+        rightComponent={
+          place.looking ? (
+            <View style={[look.end, { justifyContent: 'center', minWidth: 44 }]}>
+              <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} />
+            </View>
+          ) : place.failed ? (
+            <Press label={t('Try again')} onPress={place.retry} style={look.end}>
+              <Ionicons name="refresh" size={22} color={Colors.primary} />
+            </Press>
+          ) : undefined
+        }
+      />
+      {(['District', 'State'] as const).map((name) => (
+        <FloatingLabelInput
+          key={name}
+          label={t(name)}
+          placeholder="—"
+          value={place.values[name]}
+          disableInput
+        />
+      ))}
+    </>
+  );
+}

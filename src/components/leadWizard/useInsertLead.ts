@@ -1,0 +1,94 @@
+import { useApolloClient } from '@apollo/client/react';
+import type { DocumentNode } from 'graphql';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useNav } from '@/hooks/useNav';
+import { Alert } from '@/platform/alert';
+import { showMessage } from '@/utils/flash';
+import { ME } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
+
+import { isAdvisor } from './leadInput';
+import { toView } from './toView';
+
+/** The server names a duplicate by its code, in words, or both. */
+const isDuplicate = (error: unknown) =>
+  error instanceof Error && /lead[ _]already[ _]exists/i.test(error.message);
+
+type Options = {
+  /** Flashed when the lead is made. */
+  message?: string;
+  /** Handed to the list that "Track" opens. */
+  Producttype?: string;
+};
+
+/**
+ * Makes a lead, one at a time. A duplicate brings the offer to track it, any other failure one red message; the step
+ * stays as it is. `insert(Input, onward)` is busy until `onward` has done with the new lead's `Id`.
+ */
+export function useInsertLead(
+  mutation: DocumentNode,
+  { message = 'Lead added successfully', Producttype }: Options = {},
+) {
+  const client = useApolloClient();
+  const nav = useNav();
+  const { t } = useTranslation();
+  const [busy, setBusy] = useState(false);
+  const running = useRef(false);
+
+  const offerToTrack = () => {
+    const params = { resetFilter: true, ...(Producttype && { Producttype }) };
+    const list: string = isAdvisor(ME()) ? 'MyLeads' : 'MyApplications';
+    Alert.alert(
+      t('Lead Already Exists'),
+      t('A lead with these details already exists. Do you want to track it?'),
+      [
+        { text: t('Cancel'), style: 'cancel' },
+        { text: t('Track'), onPress: () => nav.navigate(list, params) },
+      ],
+    );
+  };
+
+  const send = async (Input: object): Promise<string | undefined> => {
+    try {
+      const { data } = await client.mutate<{ InsertMyLead?: { Id?: string | null } | null }>({
+        mutation,
+        variables: { Input },
+        context: { silent: true },
+      });
+      const Id = data?.InsertMyLead?.Id;
+      if (!Id) throw new Error('Submission failed.');
+      showMessage({ message: t(message), type: 'success' });
+      return Id;
+    } catch (error) {
+      if (isDuplicate(error)) offerToTrack();
+      else showMessage({ message: GetErrValue(error, t), type: 'danger' });
+      return undefined;
+    }
+  };
+
+  const insert = async (Input: object, onward?: (Id: string) => unknown): Promise<void> => {
+    if (running.current) return;
+    running.current = true;
+    setBusy(true);
+    try {
+      const Id = await send(Input);
+      if (Id) await onward?.(Id);
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
+  };
+
+  return { insert, busy };
+}
+
+type Ending = { productType?: string; subType?: string; RequestedAmt?: number };
+
+/** Ends a wizard on what follows its lead for the signed-in user. */
+export function useEnding() {
+  const nav = useNav();
+  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) =>
+    toView(productType, subType, ME()?.Role, Id, nav, RequestedAmt);
+}

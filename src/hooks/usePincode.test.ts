@@ -1,0 +1,43 @@
+import { act, renderHook } from '@testing-library/react-native';
+
+import { client } from '@/graphql/client';
+
+import { usePincode } from './usePincode';
+
+jest.mock('@/graphql/client', () => ({ client: { query: jest.fn() } }));
+
+let asked: { answer: (District?: string) => void; fail: () => void }[];
+beforeEach(() => {
+  asked = [];
+  jest.mocked(client.query).mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        const answer = (District?: string) =>
+          resolve({
+            data: { ContPincodes: { ContPincodes: District ? [{ District, StateName: 'Kerala' }] : [] } },
+          });
+        asked.push({ answer, fail: () => reject(new Error('No network')) });
+      }) as never,
+  );
+});
+
+test('the place follows the field, however late the first look-up answers', async () => {
+  const { result } = renderHook(() => usePincode(600017));
+  act(() => result.current.lookUp('682001'));
+  expect(result.current.looking).toBe(true);
+  await act(async () => asked[1]?.answer('ernakulam'));
+  await act(async () => asked[0]?.answer('chennai'));
+  expect(result.current.values).toEqual({ Pincode: 682001, District: 'Ernakulam', State: 'Kerala' });
+
+  act(() => result.current.lookUp('68200'));
+  expect(result.current).toMatchObject({ looking: false, found: false, values: { District: '', State: '' } });
+});
+
+test('a failed look-up is no unknown pincode, and can be repeated', async () => {
+  const { result } = renderHook(() => usePincode('999999'));
+  await act(async () => asked[0]?.fail());
+  expect(result.current).toMatchObject({ failed: true, looking: false, region: undefined });
+  act(() => result.current.retry());
+  await act(async () => asked[1]?.answer());
+  expect(result.current).toMatchObject({ failed: false, found: false, region: { msg: 'Invalid Pincode' } });
+});

@@ -1,0 +1,94 @@
+import { useQuery } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FullName } from '@/components/forms/rules';
+import { PapersGrid } from '@/components/forms/upload/Papers';
+import { isAdvisor, leadInput, startingContact } from '@/components/leadWizard/leadInput';
+import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { Button } from '@/components/ui/Button';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { usePincode } from '@/hooks/usePincode';
+import { DELETELOANDOC, INSERTMYLEAD, UPLOADLOANDOC } from '@/screens/leads/shared/finance/documents';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { useMe } from '@/utils/me';
+
+import { kinds, LOAN, newestLoan } from './UploadPage';
+
+const product = {
+  Vertical: 'Finance',
+  ProductType: 'CreditFix',
+  Status: 'Open',
+  Finance: { ProductType: 'CreditFix', CreditFix: { PaymentStatus: 'Pending' } },
+};
+
+function Details(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const me = useMe();
+  const start = startingContact(me, step.getState());
+  const place = usePincode(start.Pincode);
+  const { control, handleSubmit, formState } = usePlatformForm<{ FullName: string; Pincode: string }>({
+    mode: 'all',
+    defaultValues: { FullName: start.FullName, Pincode: place.start },
+  });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD);
+  const end = useEnding();
+
+  const submit = handleSubmit(({ FullName: name }) =>
+    insert({ ...product, ...leadInput(me, step.getState(), { FullName: name, ...place.values }) }, (Id) =>
+      end(Id, { productType: 'CreditFix' }),
+    ),
+  );
+
+  return (
+    <FormScroll>
+      <ReferrerField {...step} />
+      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
+      <PincodeFields control={control} name="Pincode" place={place} />
+      <Button text="Submit" onClick={submit} disabled={!formState.isValid || !place.found || busy} />
+    </FormScroll>
+  );
+}
+
+const steps: LeadStep[] = [{ title: 'Personal Details', component: Details }];
+
+/** The smallest lead wizard, a partner's or a customer's by who is signed in. It makes a real lead. */
+export function LeadWizardPage() {
+  return <LeadWizard steps={steps} customer={isAdvisor(useMe()) && { type: 'CreditFix' }} />;
+}
+
+/** A product's part of a lead, with the papers of the newest loan behind its second tile. */
+export function LeadTilesPage() {
+  const { data } = useQuery(LOAN, { variables: { Filters: newestLoan } });
+  const loan = data?.MyLeads?.Leads?.[0]?.Finance?.Loan;
+  const papers = (close: () => void) => (
+    <>
+      <ScreenHeader headerName="Upload Documents" onPress={close} />
+      <FormScroll>
+        <PapersGrid
+          Id={loan?.Id ?? ''}
+          folder="loan"
+          record={loan}
+          kinds={kinds}
+          upload={UPLOADLOANDOC}
+          remove={DELETELOANDOC}
+        />
+      </FormScroll>
+    </>
+  );
+  return (
+    <TileMenu
+      setActiveView={() => {}}
+      loading={!data}
+      tiles={[
+        { txt: 'Upload \nDocuments', img: 'upload.png', page: papers },
+        { txt: 'View\nPolicy', img: 'viewpolicy.png', onClick: () => {} },
+      ]}
+    />
+  );
+}

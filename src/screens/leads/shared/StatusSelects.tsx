@@ -1,0 +1,79 @@
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { useMe } from '@/utils/me';
+
+import type { LeadRecord } from './section';
+import { getLeadStatusConditions } from './statusRules';
+import { useStoredValues } from './useStoredValues';
+import { LEADSTATUSS, STATUSREASONS } from './view/documents';
+
+export type Choice = { value?: string | null; label?: string | null };
+export const choiceOf = (label?: string | null): Choice | undefined =>
+  label ? { value: label, label } : undefined;
+
+type Values = { Status: Choice; StatusReason: Choice };
+type Props = {
+  lead: Pick<LeadRecord, 'Id' | 'Status' | 'StatusReason' | 'Vertical' | 'ProductType'>;
+  /** Of `useFieldSave`. */
+  save: (input: Record<string, unknown>) => Promise<boolean>;
+  /** Whether the status can be changed; its reason always can. */
+  editable: boolean;
+  reason?: { label: string; title: string };
+};
+
+const refusals = ['Could Not Process', 'Rejected', 'Declined'];
+const list = {
+  itemKey: 'Name',
+  disp: 'Name',
+  skipCount: 20,
+  defaultCondition: true,
+  matchSpaces: true,
+  minThreshold: 1,
+  newScreen: true,
+  required: true,
+} as const;
+
+/** A lead's status and, for a refused lead, its reason. A choice is saved at once, and goes back when that fails. */
+export function StatusSelects({
+  lead,
+  save,
+  editable,
+  reason = { label: 'StatusReason', title: 'Status Reason' },
+}: Props) {
+  const me = useMe();
+  const { control } = useForm<Values>({ mode: 'all' });
+  const restore = useStoredValues(control, {
+    Status: choiceOf(lead.Status),
+    StatusReason: choiceOf(lead.StatusReason),
+  });
+  const change = async (field: keyof Values, value: unknown) => {
+    if (lead.Id && value !== undefined && !(await save({ Id: lead.Id, [field]: value }))) restore(field);
+  };
+
+  return (
+    <>
+      <ASelect
+        {...list}
+        control={control}
+        name="Status"
+        label="Status"
+        title="Status"
+        query={LEADSTATUSS}
+        conditions={getLeadStatusConditions(lead, me)}
+        allowEdit={editable}
+        onChange={(row) => void change('Status', row?.Name)}
+      />
+      {refusals.includes(lead.Status ?? '') && (
+        <ASelect
+          {...list}
+          {...reason}
+          control={control}
+          name="StatusReason"
+          placeholder="Status Reason"
+          query={STATUSREASONS}
+          onChange={(row) => void change('StatusReason', row?.Name)}
+        />
+      )}
+    </>
+  );
+}
