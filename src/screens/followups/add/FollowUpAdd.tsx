@@ -14,6 +14,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
+import { MYDESCENDANTS } from '@/graphql/queries';
 import { useTheme } from '@/theme';
 import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -21,7 +22,7 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
-import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, USERS, type Executive } from './documents';
+import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, type Executive } from './documents';
 import {
   handleEndDateChange,
   handleEndTimeChange,
@@ -167,7 +168,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             name="Owner.UserName"
             label="Service Executive"
             title="Service Executive"
-            query={USERS}
+            query={MYDESCENDANTS}
             itemKey="UserName"
             disp={['UserName', 'User.FullName']}
             defaultCondition

@@ -1,5 +1,5 @@
 import type { RowOf } from '@/graphql/builder';
-import { MYDESCENDANTS } from '@/graphql/queries';
+import type { MYDESCENDANTS } from '@/graphql/queries';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
@@ -22,5 +22,4 @@ export const INSERTMYFOLLOWUP = graphql(`
 export const FOLLOWUPTYPES = recordsOf('FollowupTypes', 'Name');
 
 /** Whom a follow-up can be given to. */
-export { MYDESCENDANTS };
 export type Executive = RowOf<ResultOf<typeof MYDESCENDANTS>>;

@@ -6,9 +6,10 @@ import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { MYDESCENDANTS } from '@/graphql/queries';
 import { toDate } from '@/utils/dates';
 
-import { FOLLOWUPTYPES, USERS, type Executive } from '../add/documents';
+import { FOLLOWUPTYPES, type Executive } from '../add/documents';
 import { atTimeOf } from '../add/times';
 import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
 
@@ -92,7 +93,7 @@ export function Fields({ followup, save }: Props) {
         name="Owner.UserName"
         label="Owner"
         title="Service Executive"
-        query={USERS}
+        query={MYDESCENDANTS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
         onChange={(row: Executive | undefined) => row && change({ OwnerId: row.UserId })}
