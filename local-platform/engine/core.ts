@@ -57,6 +57,8 @@ function runInOrder<Argument>(features: Map<string, Feature<Argument>>, run: (na
 }
 
 const administrators = new Set(['Admin', 'SuperAdmin']);
+const customers = new Set(['User', 'Consumer', 'LG']);
+const lockedOut = new Set(['Deleted', 'Blocked']);
 
 /** The platform without its network: schema, records, rules, and who may do what. A reset makes a new one. */
 export class Core {
@@ -121,7 +123,7 @@ export class Core {
 
   #callOf(userId: string, session: string): Call | undefined {
     const me = this.db.get('User', userId);
-    if (!me || me.Status === 'Deleted' || this.sessions.hasEnded(session)) return undefined;
+    if (!me || lockedOut.has(me.Status ?? '') || this.sessions.hasEnded(session)) return undefined;
     return this.callFor(me, session);
   }
 
@@ -138,6 +140,7 @@ export class Core {
     return {
       me,
       session,
+      isCustomer: !me.Role || customers.has(me.Role),
       get branch() {
         return below();
       },

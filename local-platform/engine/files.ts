@@ -146,8 +146,18 @@ const missing = () =>
     'content-type': 'application/xml',
   });
 
+/** What a browser shows without running anything of it. HTML, SVG and all the rest are downloads. */
+const harmless = /^(image\/(png|jpeg|gif|webp)|(audio|video)\/[\w.-]+|application\/(pdf|json)|text\/plain)$/;
+const asDownload = { 'content-disposition': 'attachment', 'content-security-policy': 'sandbox' };
+
 function serve({ body, type }: StoredFile, range?: string, caching = 'no-cache'): Reply {
-  const headers = { 'content-type': type, 'accept-ranges': 'bytes', 'cache-control': caching };
+  const headers = {
+    'content-type': type,
+    'x-content-type-options': 'nosniff',
+    'accept-ranges': 'bytes',
+    'cache-control': caching,
+    ...(harmless.test(type) ? {} : asDownload),
+  };
   const [, first = '', last = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
   if (!first && !last) return new Reply(200, body, headers);
   const start = first ? Number(first) : Math.max(body.length - Number(last), 0);

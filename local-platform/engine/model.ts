@@ -9,7 +9,7 @@ import {
 } from 'graphql';
 import type { Row } from './records';
 import { refuse } from './refusal';
-import type { Call, RecordRules } from './rules';
+import type { Arguments, Call, RecordRules } from './rules';
 import type { Store } from './store';
 
 /**
@@ -23,9 +23,16 @@ export type Field =
   | { kind: 'to'; name: string; type: string; column: string; list: false }
   | { kind: 'back'; name: string; type: string; column: string; list: boolean };
 
+interface Path {
+  read: (row: Row, call: Call) => unknown;
+  scalar?: string;
+  last: string;
+}
+
 /** What the schema says about records, and how to read them by it. */
 export class Model {
   #fields = new Map<string, Map<string, Field>>();
+  #ownerPaths = new Map<string, Path>();
 
   constructor(
     readonly schema: GraphQLSchema,
@@ -73,30 +80,67 @@ export class Model {
     return { kind: 'column', name, list };
   }
 
-  /** The value of a field of a record; a related record that the caller may not see is left out. */
-  read(type: string, row: Row, name: string, call: Call, args: Record<string, unknown> = {}): unknown {
+  /** Whether a record belongs to the caller or to somebody below. */
+  isOwn(type: string, row: Row, call: Call): boolean {
+    return this.#namesCaller(type, this.rulesOf(type).owners, row, call);
+  }
+
+  /** Whether the caller may read a record that a relation or an input leads to. */
+  maySee(type: string, row: Row, call: Call): boolean {
+    const { see, owners, readers } = this.rulesOf(type);
+    if (!see.every((rule) => rule(row, call))) return false;
+    return !owners.length || this.#namesCaller(type, [...owners, ...readers], row, call);
+  }
+
+  /** Rights are worked out from the records as they are, not from what the caller sees of them. */
+  #namesCaller(type: string, columns: string[], row: Row, call: Call): boolean {
+    return columns.some((column) => {
+      const key = `${type} ${column}`;
+      const path = this.#ownerPaths.get(key) ?? this.#path(type, column, (...step) => this.#value(...step));
+      this.#ownerPaths.set(key, path);
+      return [path.read(row, call)].flat().some((id) => call.isMine(id));
+    });
+  }
+
+  #value(type: string, row: Row, name: string, call: Call, args: Arguments = {}): unknown {
     const computed = this.rulesOf(type).fields[name];
     if (computed) return computed(row, args, call);
     const stored = row[name];
     if (stored !== undefined) return stored;
     const field = this.fieldsOf(type).get(name);
     if (!field || field.kind === 'column') return undefined;
-    const visible = (other: Row | undefined) =>
-      other && this.rulesOf(field.type).see.every((see) => see(other, call)) ? other : undefined;
-    if (field.kind === 'to') return visible(this.store.get(field.type, row[field.column]));
+    if (field.kind === 'to') return this.store.get(field.type, row[field.column]);
     if (!row.Id) return undefined;
     const rows = this.store.where(field.type, { [field.column]: row.Id });
-    return field.list ? rows.filter(visible) : visible(rows.at(-1));
+    return field.list ? rows : rows.at(-1);
+  }
+
+  /** The value of a field of a record; a column or a related record that the caller may not see is left out. */
+  read(type: string, row: Row, name: string, call: Call, args: Arguments = {}): unknown {
+    const { fields, seeColumns } = this.rulesOf(type);
+    if (seeColumns[name]?.(row, call) === false) return undefined;
+    const value = this.#value(type, row, name, call, args);
+    const field = this.fieldsOf(type).get(name);
+    // What a rule has worked out or put into the row is that rule's to guard.
+    if (!value || !field || field.kind === 'column' || name in fields || row[name]) return value;
+    const isVisible = (other: unknown) => this.maySee(field.type, other as Row, call);
+    if (Array.isArray(value)) return value.filter(isVisible);
+    return isVisible(value) ? value : undefined;
   }
 
   /**
    * A reader for a column named by the app: a column of the type, or a path through its relations. Only names of
    * the schema pass; the type's own name may stand in front.
    */
-  path(
+  path(type: string, text: string): Path {
+    return this.#path(type, text, (...step) => this.read(...step));
+  }
+
+  #path(
     type: string,
     text: string,
-  ): { read: (row: Row, call: Call) => unknown; scalar?: string; last: string } {
+    read: (type: string, row: Row, name: string, call: Call) => unknown,
+  ): Path {
     let names = text.split('.');
     if (names.length > 1 && names[0] === type && !this.fieldsOf(type).has(type)) names = names.slice(1);
     const steps: { type: string; name: string }[] = [];
@@ -112,7 +156,7 @@ export class Model {
       const step = steps[index];
       if (!step || value === null || value === undefined) return value;
       if (Array.isArray(value)) return value.flatMap((entry) => walk(entry, index, call));
-      return walk(this.read(step.type, value as Row, step.name, call), index + 1, call);
+      return walk(read(step.type, value as Row, step.name, call), index + 1, call);
     };
     return {
       read: (row, call) => walk(row, 0, call),

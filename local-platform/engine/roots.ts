@@ -51,7 +51,7 @@ export class Roots {
       .all(type)
       .filter(
         (row) =>
-          see.every((rule) => rule(row, call)) && (!owners.length || this.saver.isOwn(type, row, call)),
+          see.every((rule) => rule(row, call)) && (!owners.length || this.model.isOwn(type, row, call)),
       );
   }
 

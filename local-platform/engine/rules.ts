@@ -14,6 +14,8 @@ export interface Call {
   isMine: (userId: unknown) => boolean;
   /** Whether the user's role reaches another on the ladder. */
   reaches: (role: string) => boolean;
+  /** Customers share a level with partners, so `reaches` does not tell them apart. */
+  isCustomer: boolean;
   /** The session behind the token. */
   session: string;
 }
@@ -29,6 +31,8 @@ export type Arguments = Record<string, unknown>;
 /** All rules of a record type, gathered from every feature that has some. */
 export interface RecordRules {
   owners: string[];
+  readers: string[];
+  seeColumns: Record<string, (row: Row, call: Call) => boolean>;
   see: ((row: Row, call: Call) => boolean)[];
   edit: ((row: Row, call: Call) => boolean)[];
   readOnly: Set<string>;
@@ -44,9 +48,14 @@ export interface RecordRules {
 export interface RecordOptions<T extends TypeName> {
   /**
    * Columns that name the users a record belongs to ("OwnerId", "Lead.OwnerId"). Those users and everybody above
-   * them find the record in lists and may change it. Without owners, only administrators may change it.
+   * them find the record, in lists and behind relations, and may change it. Without owners everybody finds it and only
+   * administrators may change it.
    */
   owners?: string[];
+  /** Like `owners`, for users who only read the record, and only behind a relation or by naming it. */
+  readers?: string[];
+  /** Columns that are empty, in filters too, for those who see the record but fail their rule. */
+  seeColumns?: Record<string, (row: Rec<T>, call: Call) => boolean>;
   /** Who sees a record at all, also through relations. */
   see?: (row: Rec<T>, call: Call) => boolean;
   /** Who may add, change and delete a record, in place of its owners. */
@@ -123,6 +132,8 @@ export interface Api {
 
 export const noRules = (): RecordRules => ({
   owners: [],
+  readers: [],
+  seeColumns: {},
   see: [],
   edit: [],
   readOnly: new Set(['Id', 'CreatedAt', 'UpdatedAt']),
@@ -136,6 +147,8 @@ export const noRules = (): RecordRules => ({
 
 export function addRules<T extends TypeName>(rules: RecordRules, options: RecordOptions<T>): void {
   rules.owners.push(...(options.owners ?? []));
+  rules.readers.push(...(options.readers ?? []));
+  Object.assign(rules.seeColumns, options.seeColumns);
   rules.parts.push(...(options.parts ?? []));
   for (const column of options.readOnly ?? []) rules.readOnly.add(column);
   for (const column of options.writable ?? []) rules.writable.add(column);

@@ -73,6 +73,8 @@ test.each([
   ['deleting', () => saver.remove('Lead', lead.Id, bala)],
   ['a part of it', () => saver.update('Loan', { Id: store.all('Loan')[0]?.Id, Amount: 1 }, bala)],
   ['making one for', () => saver.insert('Lead', { OwnerId: 'asha' }, bala)],
+  ['naming', () => saver.insert('Lead', { ContactId: lead.ContactId }, bala)],
+  ['choosing', () => saver.insert('Lead', { Contact: { Id: lead.ContactId } }, bala)],
   [
     "changing the customer through a lead of one's own",
     () => saver.insert('Lead', { Contact: { Id: lead.ContactId, Name: 'Stolen' } }, bala),

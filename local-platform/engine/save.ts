@@ -31,6 +31,9 @@ const merge = (old: unknown, value: unknown): unknown =>
       }
     : value;
 
+/** How the app says that a column names no record. */
+const noRecord = '00000000-0000-0000-0000-000000000000';
+
 /** The generic `Insert…`, `Update…` and `Delete…`: rights first, then rules, then related records. */
 export class Saver {
   constructor(readonly model: Model) {}
@@ -39,14 +42,7 @@ export class Saver {
     const rules = this.model.rulesOf(type);
     if (rules.edit.length) return rules.edit.every((edit) => edit(row, call));
     if (!rules.owners.length) return call.reaches('Admin');
-    return this.isOwn(type, row, call);
-  }
-
-  isOwn(type: string, row: Row, call: Call): boolean {
-    return this.model.rulesOf(type).owners.some((column) => {
-      const value = this.model.path(type, column).read(row, call);
-      return Array.isArray(value) ? value.some((id) => call.isMine(id)) : call.isMine(value);
-    });
+    return this.model.isOwn(type, row, call);
   }
 
   save(type: string, input: unknown, call: Call): Row {
@@ -63,22 +59,23 @@ export class Saver {
       if (field.kind === 'to')
         values[field.column] = this.#link(field.type, value, values[field.column], call);
     }
-    const owners = rules.owners.filter((column) => !column.includes('.'));
-    if (owners[0] && !owners.some((column) => values[column])) values[owners[0]] = call.me.Id;
+    const given = { ...values };
+    const owner = rules.owners.find((column) => !column.includes('.'));
+    if (owner) values[owner] ||= call.me.Id;
     for (const check of rules.check) check(values, call);
-    // What belongs to a record goes with that record's rights.
-    if (!parent && !this.mayEdit(type, { ...values, Id: '' }, call)) return refuse('ERR_PERMISSION');
+    this.#checkLinks(type, given, values, call, parent);
+    if (!this.mayEdit(type, { ...values, Id: '' }, call)) return refuse('ERR_PERMISSION');
     const row = this.model.store.insert(type, values);
     this.#saveParts(type, row, related, call);
     for (const saved of rules.saved) saved(row, call);
     return row;
   }
 
-  update(type: string, input: unknown, call: Call, isPart = false): Row {
+  update(type: string, input: unknown, call: Call): Row {
     if (!isInput(input)) return refuse('ERR_INVALID_INPUT');
     const rules = this.model.rulesOf(type);
     const row = this.#existing(type, input.Id, call);
-    if (!isPart && !this.mayEdit(type, row, call)) return refuse('ERR_PERMISSION');
+    if (!this.mayEdit(type, row, call)) return refuse('ERR_PERMISSION');
     const old = { ...row };
     const values = this.#columns(type, input, row);
     const related = this.#related(type, input);
@@ -86,7 +83,9 @@ export class Saver {
       if (field.kind !== 'to') continue;
       values[field.column] = this.#link(field.type, value, values[field.column] ?? row[field.column], call);
     }
+    const given = { ...values };
     for (const check of rules.check) check(values, call, old);
+    this.#checkLinks(type, given, values, call, old);
     this.model.store.update(type, row.Id, values);
     this.#saveParts(type, row, related, call);
     for (const saved of rules.saved) saved(row, call, old);
@@ -98,6 +97,17 @@ export class Saver {
     if (!this.mayEdit(type, row, call)) return refuse('ERR_PERMISSION');
     this.#drop(type, row, call);
     return row;
+  }
+
+  /** An `…Id` that an input brings must name a record that the caller may see; those that rules set are theirs. */
+  #checkLinks(type: string, given: Input, values: Input, call: Call, settled: Input = {}) {
+    for (const field of this.model.fieldsOf(type).values()) {
+      if (field.kind !== 'to') continue;
+      const id = given[field.column];
+      if (!id || id === noRecord || id !== values[field.column] || id === settled[field.column]) continue;
+      const other = this.model.store.get(field.type, id);
+      if (!other || !this.model.maySee(field.type, other, call)) refuse('ERR_PERMISSION');
+    }
   }
 
   #drop(type: string, row: Row, call: Call) {
@@ -163,7 +173,7 @@ export class Saver {
         const link = { [field.column]: row.Id };
         const known = this.model.store.where(field.type, link);
         const same = field.list ? known.find((other) => other.Id === part.Id) : known.at(-1);
-        if (same) this.update(field.type, { ...part, ...link, Id: same.Id }, call, true);
+        if (same) this.update(field.type, { ...part, ...link, Id: same.Id }, call);
         else this.insert(field.type, part, call, link);
       }
     }

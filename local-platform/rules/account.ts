@@ -14,12 +14,22 @@ const isOwn = ({ UserId }: { UserId?: string | null }, { me }: Call) => UserId =
 const isLive = ({ Status }: Rec<'User'>) => Status !== 'Deleted';
 
 export default function account({ db, files, list, query, mutation, record, save, sessions }: Api) {
+  /** A customer knows those above and below, and those who look after their applications. */
+  function isKnownTo({ Id }: Rec<'User'>, call: Call) {
+    if (!call.isCustomer || call.isMine(Id)) return true;
+    const above = new Set([call.me.ReferrerId]);
+    for (const id of above) above.add(db.get('User', id)?.ReferrerId);
+    const leads = db.where('Lead', { ReferrerId: call.me.Id });
+    return above.has(Id) || leads.some(({ OwnerId, TcallerId }) => OwnerId === Id || TcallerId === Id);
+  }
+
   const verdicts = ['PanStatus', 'AadhaarStatus', 'EducationStatus', 'BankStatus', 'Status', 'Reason'];
   record('Kyc', { see: mayLookInto, edit: isOwn, readOnly: ['UserId', ...verdicts] });
   record('Profile', { see: mayLookInto, edit: isOwn, readOnly: ['UserId', 'Status'] });
   record('UserFcm', { see: isOwn, edit: isOwn });
   record('User', {
     edit: ({ Id }, call) => Id === call.me.Id || call.reaches('Admin'),
+    seeColumns: { Mobile: isKnownTo, Email: isKnownTo },
     writable: ['FullName', 'Email', 'Profile'],
     fields: { IsPasswordSet: (user) => Boolean(user.$password) },
     check({ Email }, _call, old) {
@@ -29,7 +39,7 @@ export default function account({ db, files, list, query, mutation, record, save
     },
   });
 
-  list('Users', 'User', { where: isLive });
+  list('Users', 'User', { where: (user, call) => isLive(user) && isKnownTo(user, call) });
   list('MyUsers', 'User', { where: (user, call) => isLive(user) && call.isMine(user.Id) });
 
   query('Me', (_args, { me }) => me);
@@ -99,8 +109,8 @@ export default function account({ db, files, list, query, mutation, record, save
     return before;
   });
 
-  mutation('ConvertUserToPos', (_args, { me, session }) => {
-    if (!['User', 'Consumer', 'LG'].includes(me.Role ?? '')) return refuse('ERR_PERMISSION');
+  mutation('ConvertUserToPos', (_args, { me, session, isCustomer }) => {
+    if (!isCustomer) return refuse('ERR_PERMISSION');
     const user = db.update('User', me.Id, { Role: 'POS', Status: 'Kyc' });
     openPartnerFile(db, user);
     return { ...user, Token: sessions.issue(user, session) };

@@ -20,6 +20,7 @@ export default function followups({ db, record }: Api) {
 
   record('Followup', {
     owners: ['OwnerId', 'ReferrerId', 'CreatedById'],
+    readers: ['Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'],
     // The form also sends its choices as they stand in its fields, such as `Owner`.
     writable: [
       'LeadId',

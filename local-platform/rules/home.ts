@@ -33,15 +33,9 @@ export default function home({ call, db, files, list, mutation, record, save }: 
     const { LeadId, Plots } = asInput(Input);
     if (!caller.me.ReferrerId && !caller.reaches('Admin')) refuse('ERR_REFERRAL_REQUIRED');
     if (caller.me.RequiresReferralApproval) refuse('ERR_REFERRAL_NOT_APPROVED');
-    const wanted = asList(Plots).map((plot) => db.get('Plot', asInput(plot).PlotId));
+    const wanted = asList(Plots).map((plot) => asInput(plot).PlotId);
     if (!wanted.length) refuse('ERR_PLOT_REQUIRED', 'Please choose a plot');
-    for (const plot of wanted) {
-      if (plot?.Status !== 'Available') refuse('ERR_PLOT_NOT_AVAILABLE', 'This plot is already taken');
-      else {
-        save('LeadPlot', { LeadId, PlotId: plot.Id, Status: 'Booked' }, caller);
-        db.update('Plot', plot.Id, { Status: 'Booked', BookingDate: new Date().toISOString() });
-      }
-    }
+    for (const PlotId of wanted) save('LeadPlot', { LeadId, PlotId, Status: 'Booked' }, caller);
     return true;
   });
 

@@ -8,6 +8,7 @@ import { changesOf, historyOf } from './leads.history';
 
 const people = ['OwnerId', 'ReferrerId', 'TcallerId'] as const;
 const peopleOfLead = people.map((column) => `Lead.${column}`);
+const peopleBehind = (product: string) => peopleOfLead.map((path) => `${product}.${path}`);
 const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
 
 const isBlank = (value: unknown) => value === null || value === undefined || value === '' || value === 0;
@@ -26,6 +27,8 @@ export default function leads(api: Api) {
 
   record('Lead', {
     owners: [...people],
+    // Whoever is to carry out a follow-up must know what it is about.
+    readers: ['Followups.OwnerId'],
     readOnly: ['RefNo', 'ParentId', 'HasViewed', 'Count', 'Tok', 'StatusTatExp'],
     parts: ['Finance.LeadId', 'Insurance.LeadId', 'LeadPlot.LeadId', 'LeadHistory.LeadId', 'Followup.LeadId'],
     check(values, call, old) {
@@ -38,7 +41,7 @@ export default function leads(api: Api) {
       const { Status } = values;
       if (Status && Status !== old?.Status) {
         if (!db.find('LeadStatus', { Name: Status })) refuse('ERR_INVALID_STATUS');
-        if (old && !call.reaches('POS')) refuse('ERR_PERMISSION');
+        if (call.isCustomer && (old || !['Open', 'Declined'].includes(Status))) refuse('ERR_PERMISSION');
       }
       if (old) return;
       values.Status ||= 'Open';
@@ -69,6 +72,7 @@ export default function leads(api: Api) {
   // Whoever works a lead looks after its customer too.
   record('Contact', {
     owners: people.map((column) => `Leads.${column}`),
+    readers: ['Leads.Followups.OwnerId'],
     saved(contact, call, old) {
       if (!old) return;
       const changes = changesOf(contact, old);
@@ -123,12 +127,29 @@ export default function leads(api: Api) {
   record('Life', { parts: ['LifeLogin.LifeId', 'LifePolicy.LifeId'] });
   record('MotorPolicy', {
     owners: peopleOfLead,
+    readOnly: ['LeadId', 'MotorId', 'RenewalMotorId'],
+    check(values, _call, old) {
+      if (!old) values.LeadId = db.get('Motor', values.MotorId)?.LeadId;
+    },
     fields: { ProInsurer: (policy) => db.find('Insurer', { Name: policy.Insurer ?? '' }) },
   });
+  record('Disbursement', { owners: peopleBehind('Loan'), edit: (_row, call) => call.reaches('Support') });
+  record('HealthPolicy', { owners: peopleBehind('Health') });
+  record('LifePolicy', { owners: peopleBehind('Life') });
+  record('LifeLogin', { owners: peopleBehind('Life') });
   record('LeadHistory', { owners: peopleOfLead, edit: () => false });
   record('LeadPlot', {
     owners: peopleOfLead,
     readOnly: ['Docs'],
+    check({ PlotId }, _call, old) {
+      if (old && PlotId !== undefined && PlotId !== old.PlotId) refuse('ERR_PERMISSION');
+      if (!old && db.get('Plot', PlotId)?.Status !== 'Available')
+        refuse('ERR_PLOT_NOT_AVAILABLE', 'This plot is already taken');
+    },
+    saved({ PlotId }, _call, old) {
+      if (!old && PlotId)
+        db.update('Plot', PlotId, { Status: 'Booked', BookingDate: new Date().toISOString() });
+    },
     removed: ({ PlotId }) => {
       if (PlotId) db.update('Plot', PlotId, { Status: 'Available', BookingDate: null });
     },
@@ -183,7 +204,8 @@ export default function leads(api: Api) {
   mutation('InsertMyLead', ({ Input: given }, call) => {
     const { Id: _id, Contact: _contact, ...input } = asInput(given);
     const contact = customerOf(asInput(given), call);
-    const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId: call.me.Id }).some((lead) => {
+    const ReferrerId = asText(input.ReferrerId) || call.me.Id;
+    const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId }).some((lead) => {
       const status = db.find('LeadStatus', { Name: lead.Status });
       if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * dayMs) return false;
       if (status?.Neg || status?.StatusGroup === 'Completed') return false;

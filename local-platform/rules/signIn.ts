@@ -69,7 +69,7 @@ export default function signIn({ db, call, control, run, sessions, callFor, prin
   });
 
   call('POST login', async (request) => {
-    const name = text(request, 'UserName');
+    const name = text(request, 'UserName').toLowerCase();
     const recent = (misses.get(name) ?? []).filter((time) => time > Date.now() - 5 * minute);
     if (recent.length >= 5) return new Reply(429, fail('ERR_TOO_MANY_REQUESTS'));
     const user = byName(name);
