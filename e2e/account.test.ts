@@ -199,3 +199,17 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   await page.getByTestId('signIn.Button').click();
   await home(page).waitFor();
 });
+
+test('the profile shows the kept record when the server answers none', async () => {
+  const page = await world.openPhone({ as: '9000000007' });
+  await page.route('**/*', (route) =>
+    /\bMe \{/.test(route.request().postData() ?? '')
+      ? route.fulfill({ json: { data: { Me: null } }, headers: { 'access-control-allow-origin': '*' } })
+      : route.fallback(),
+  );
+  const answered = page.waitForResponse((response) => /\bMe \{/.test(response.request().postData() ?? ''));
+  await openRoute(page, 'Profile');
+  await answered;
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  await page.getByRole('textbox', { name: 'Full Name' }).waitFor();
+});

@@ -106,3 +106,15 @@ test('a partner gets the credit report of a lead, after a refusal', async () => 
   await readFactors(page);
   assert.deepEqual(world.faults, []);
 });
+
+test('the telecaller of a lead reads its report', async () => {
+  const { db } = world.platform.core;
+  const caller = db.find('User', { Mobile: mobileOf('tc') });
+  const request = db.all('ExpReq').find((entry) => entry.HtmlReport && db.get('Lead', entry.CreditReportId));
+  assert.ok(caller && request?.CreditReportId);
+  db.update('Lead', request.CreditReportId, { TcallerId: caller.Id });
+
+  const page = await world.openPhone({ as: caller.Mobile ?? '' });
+  await openRoute(page, 'ViewReport', { Id: request.CreditReportId });
+  await page.getByRole('button', { name: /^Payment History/ }).waitFor();
+});

@@ -113,3 +113,13 @@ test('a customer is found while the answers are slow, or added with a name that 
   // The wizard for the product goes on with him; the step below it knows him too.
   await page.getByText('Select customer for Personal').waitFor({ state: 'attached' });
 });
+
+test('a follow-up or lead that is not there says so, and a failed read can be tried again', async () => {
+  const page = await world.openPhone({ as: '9000000007' });
+  await openRoute(page, 'FollowupView', { Id: 'gone' });
+  await page.getByText('Follow-up not found').waitFor();
+  await world.control('fail', { call: 'MyLeads', error: 'ERR_INTERNAL', times: 1 });
+  await openRoute(page, 'FollowUpLeadView', { Id: 'gone' });
+  await press(page, 'Try again');
+  await page.getByText('Lead not found').waitFor();
+});

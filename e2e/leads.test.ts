@@ -129,3 +129,26 @@ test('only the super administrator deletes a lead, and it leaves the list', asyn
   assert.equal(db().get('Lead', Id), undefined);
   assert.equal(await button(page, new RegExp(`^${name}, Plots`)).count(), 0);
 });
+
+test('"Back" does not lead to a deleted lead that was opened without the list', async () => {
+  const page = await world.openPhone({ as: '9000000001' });
+  await openRoute(page, 'LeadView', { Id: leadOf('9000000007', 'Personal Loan').Id });
+  await button(page, 'Delete Lead').click();
+  await button(page, 'Delete').last().click();
+  await page.getByText('View Lead').first().waitFor();
+  await button(page, 'Back').last().click();
+  await button(page, /menu/i).first().waitFor();
+});
+
+test('a customer’s birthday is saved as a day', async () => {
+  const page = await world.openPhone({ as: '9000000007' });
+  const { Id, ContactId } = leadOf('9000000007', 'Credit Card');
+  db().update('Contact', ContactId!, { DoB: '1990-05-04T00:00:00Z' });
+  await openRoute(page, 'LeadView', { Id });
+  await button(page, /^Finance$/).click();
+  await button(page, 'Personal Details').click();
+  await button(page, /^Date of Birth/).click();
+  await button(page, '15 May 1990').click();
+  await saved(page);
+  assert.equal(Date.parse(String(db().get('Contact', ContactId)!.DoB)), Date.UTC(1990, 4, 15));
+});

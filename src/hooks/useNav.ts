@@ -21,6 +21,8 @@ export type Nav = {
   reset: <Name extends string>(name: Name, ...args: Args<Name>) => void;
   /** Leaves these screens open, the last one in front. */
   resetTo: (routes: readonly [Place, ...Place[]]) => void;
+  /** Leaves this screen for good: back to the named one when it is open, else that one takes its place. */
+  popTo: <Name extends string>(name: Name, ...args: Args<Name>) => void;
   /** Back to the first screen that is open. */
   popToTop: () => void;
   /** One screen back. A screen opened by a link has none behind it: it leads home. */
@@ -51,6 +53,7 @@ export function useNav(): Nav {
       replace: (name, ...[params]) => move(StackActions.replace(name, params)),
       reset: (name, ...[params]) => move(resetTo([{ name, params }])),
       resetTo: (routes) => move(resetTo(routes)),
+      popTo: (name, ...[params]) => move(StackActions.popTo(name, params)),
       popToTop: () => move(StackActions.popToTop()),
       goBack: () =>
         move(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ name: 'CommonDashboard' }])),

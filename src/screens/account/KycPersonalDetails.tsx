@@ -2,6 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ME } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
@@ -20,9 +21,11 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const held = useMe();
   const { data, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   const [chosen, setEditing] = useState<boolean>();
-  // Without an answer the record that the app keeps has to do.
-  const me = data?.Me ?? (error ? held : null);
+  // Without a record in the answer the one that the app keeps has to do.
+  const isSettled = Boolean(data ?? error);
+  const me = data?.Me ?? (isSettled ? held : null);
 
+  if (!me && isSettled) return <LoadError onRetry={refetch} />;
   if (!me) {
     return (
       <View style={styles.page}>

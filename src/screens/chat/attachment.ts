@@ -45,10 +45,11 @@ export function clock(seconds: number): string {
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, '0')}`;
 }
 
-/** How a stored file is shown, told by its name. */
+/** How a stored file is shown, told by the end of its name. */
 export function kindOf(name: string): 'pdf' | 'excel' | 'word' | 'audio' | 'image' {
-  if (name.includes('.pdf')) return 'pdf';
-  if (name.includes('.xls')) return 'excel';
-  if (name.includes('.doc')) return 'word';
-  return /\.(mp3|wav)$/i.test(name) ? 'audio' : 'image';
+  const ending = endingOf(name)?.toLowerCase() ?? '';
+  if (ending === 'pdf') return 'pdf';
+  if (ending.startsWith('xls')) return 'excel';
+  if (ending.startsWith('doc')) return 'word';
+  return ending === 'mp3' || ending === 'wav' ? 'audio' : 'image';
 }

@@ -31,6 +31,8 @@ test.each([
   ['list.xlsx', /_list\.xlsx$/, 'excel'],
   ['letter.docx', /_letter\.docx$/, 'word'],
   ['scan.pdf', /_scan\.pdf$/, 'pdf'],
+  ['SCAN.PDF', /_SCAN\.PDF$/, 'pdf'],
+  ['my.document.png', /_my\.document\.png$/, 'image'],
   ['me.png', /_me\.png$/, 'image'],
 ])('%s is stored and shown by its name', (name, stored, kind) => {
   expect(storedName(name)).toMatch(stored);

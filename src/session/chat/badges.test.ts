@@ -74,3 +74,8 @@ test('a count alone leaves a list that counts as not loaded', () => {
   expect(readInbox('chat')).toMatchObject({ msgs: [], count: 4, totalCount: null });
   expect(readInbox('alert')).toMatchObject({ msgs: [], count: 0, totalCount: null });
 });
+
+test('a conversation that comes without messages has an empty list of them', () => {
+  onBadgeChat({ chatSorted: [{ ...thread('a', 1), message: null }] });
+  expect(readInbox('chat')?.msgs[0]?.message).toEqual([]);
+});

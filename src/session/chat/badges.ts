@@ -61,10 +61,12 @@ function addPage<E extends Entry>(held: readonly E[], page: readonly E[]): E[] {
 
 const empty = { msgs: [], count: 0, totalCount: 0 };
 
+type SentThread = Omit<ChatThread, 'message'> & { message?: ChatThread['message'] | null };
+
 /** A page of conversations: "onBadge". */
-export function onBadgeChat(data?: Counted & { chatSorted?: ChatThread[] | null }): void {
+export function onBadgeChat(data?: Counted & { chatSorted?: SentThread[] | null }): void {
   const held = readInbox('chat');
-  const page = data?.chatSorted ?? [];
+  const page = (data?.chatSorted ?? []).map((thread) => ({ ...thread, message: thread.message ?? [] }));
   writeInbox('chat', {
     totalCount: data?.totalCount || 0,
     count: data?.unreadCount || 0,

@@ -28,6 +28,10 @@ export const core: Record<string, string> = {
   Close: 'மூடு',
   'Show password': 'கடவுச்சொல்லைக் காட்டு',
   'Hide password': 'கடவுச்சொல்லை மறை',
+  'Follow-up not found': 'பின்தொடர்வு கிடைக்கவில்லை',
+  'Lead not found': 'லீட் கிடைக்கவில்லை',
+  'It may have been deleted or given to somebody else.':
+    'இது நீக்கப்பட்டிருக்கலாம் அல்லது வேறொருவருக்கு மாற்றப்பட்டிருக்கலாம்.',
   'Choose a date': 'தேதியைத் தேர்ந்தெடுக்கவும்',
   'Choose a time': 'நேரத்தைத் தேர்ந்தெடுக்கவும்',
 

@@ -14,7 +14,7 @@ export default function ViewReport({ route }: ScreenProps<'ViewReport'>) {
     variables: {
       Filters: {
         Conditions: [`Id,=,${Id}`],
-        Hierarchy: under('OwnerId', 'Lead.OwnerId', 'Lead.ReferrerId'),
+        Hierarchy: under('OwnerId', 'Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'),
       },
     },
   });

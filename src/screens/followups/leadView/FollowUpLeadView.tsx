@@ -5,26 +5,29 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
-import { MYLEADS, type LeadRecord } from '@/screens/leads/shared/view/documents';
+import { MYLEADS } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { Missing } from '../Missing';
 import { getLeadSections, shownValue } from './getLeadSections';
-
-/** What is known of a lead that cannot be read: nothing, in the fields that every lead has. */
-const nobody = { Status: '', Contact: { Mobile: '', Email: '', Address: '' } } as unknown as LeadRecord;
 
 /** A lead to read, in sections that open and close. */
 export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
   const { Id, isFinance } = route.params;
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { data, loading } = useQuery(MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'), {
-    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') } },
-  });
+  const { data, loading, error, refetch } = useQuery(
+    MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'),
+    {
+      variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') } },
+    },
+  );
   if (loading && !data) {
     return (
       <View style={[styles.fill, { backgroundColor: Colors.white }]}>
@@ -35,7 +38,14 @@ export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
   }
 
   const leads = data && Object.values(data)[0]?.Leads;
-  const lead = leads?.find((entry) => entry.Id === Id) ?? nobody;
+  const lead = leads?.find((entry) => entry.Id === Id);
+  if (!lead) {
+    return failureOf(error) ? (
+      <LoadError onRetry={refetch} />
+    ) : (
+      <Missing title="Lead" message="Lead not found" />
+    );
+  }
   return (
     <ScrollView
       style={{ backgroundColor: Colors.white }}

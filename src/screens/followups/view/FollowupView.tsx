@@ -7,6 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
@@ -14,6 +15,7 @@ import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { Missing } from '../Missing';
 import { Card, Row } from './Card';
 import { ContactCard } from './ContactCard';
 import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from './documents';
@@ -36,8 +38,8 @@ function useFollowup(Id: string) {
   });
   const contact =
     contacts.data?.MyContacts?.Contacts?.[0] ?? followup?.Contact ?? followup?.Lead?.Contact ?? undefined;
-  const isMissing = error !== undefined && error.message !== 'ERR_NO_RECORDS' && !followup;
-  return { followup, contact, isLoading: loading && !data, isMissing, refetch };
+  const hasFailed = Boolean(failureOf(error));
+  return { followup, contact, isLoading: loading && !data, hasFailed, refetch };
 }
 
 export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
@@ -46,7 +48,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
-  const { followup, contact, isLoading, isMissing, refetch } = useFollowup(Id);
+  const { followup, contact, isLoading, hasFailed, refetch } = useFollowup(Id);
   const saving = {
     reload: refetch,
     message: t('Changes saved successfully!!'),
@@ -74,7 +76,13 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
       </View>
     );
   }
-  if (isMissing) return <LoadError onRetry={refetch} />;
+  if (!followup) {
+    return hasFailed ? (
+      <LoadError onRetry={refetch} />
+    ) : (
+      <Missing title="Followup-Details" message="Follow-up not found" />
+    );
+  }
   return (
     <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="Followup-Details" />
@@ -91,7 +99,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         }
       >
         <Card title="Lead Information" subtitle="Basic details about the lead">
-          <Row label="Product Type" text={followup?.Lead?.ProductType} />
+          <Row label="Product Type" text={followup.Lead?.ProductType} />
         </Card>
         <ContactCard contact={contact} />
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>

@@ -27,7 +27,7 @@ export function useDeleteLead(Id: string) {
     client.cache.evict({ id: `_lead_${Id}` });
     client.cache.gc();
     showMessage({ message: 'Lead deleted successfully.', type: 'success' });
-    nav.navigate('MyLeads', { refreshKey: Date.now() });
+    nav.popTo('MyLeads', { refreshKey: Date.now() });
   };
 
   const ask = (lead: LeadRecord) => {

@@ -142,9 +142,10 @@ type Input = { Input?: unknown };
 
 const pick = (...names: string[]) => Object.fromEntries(names.map((name) => [name, true]));
 const customer = ['Mobile', 'FullName', 'Employer', 'DoB', 'MonthlyIncome'];
+// Without their `Id` these would take the place of the records that the cached lead holds.
 const finance = {
-  Loan: pick('RequestedAmt', 'SubType', 'ExistingEMI'),
-  CreditCard: pick('Institution', 'Type', 'PrevCardAmount', 'PrevInstitution', 'PrevCardNo'),
+  Loan: pick('Id', 'RequestedAmt', 'SubType', 'ExistingEMI'),
+  CreditCard: pick('Id', 'Institution', 'Type', 'PrevCardAmount', 'PrevInstitution', 'PrevCardNo'),
 };
 
 export const UPDATEMYLEAD = getMutationFromObj<{ UpdateMyLead?: Saved | null }, Input>(
