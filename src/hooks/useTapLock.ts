@@ -25,7 +25,10 @@ function createLock() {
   };
 }
 
-/** A tap lock of this component's own. */
+/**
+ * One lock for many controls, such as the rows of a list of which only one may be chosen, by finger or by key. A
+ * double tap needs none: `Press` takes it for one.
+ */
 export function useDebounce() {
   const lock = useMemo(() => createLock(), []);
   useEffect(() => lock.release, [lock]);

@@ -13,10 +13,20 @@ export type AlertOptions = {
   onDismiss?: () => void;
 };
 
+let round = 0;
+
 export const Alert = {
   /** The system's own dialog. Without buttons it shows "OK". */
-  alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) =>
-    PhoneAlert.alert(title, message, buttons, options),
+  alert: (title: string, message?: string, buttons?: AlertButton[]) => {
+    const asked = round;
+    const guarded = buttons?.map((button) => ({
+      ...button,
+      onPress: () => asked === round && button.onPress?.(),
+    }));
+    PhoneAlert.alert(title, message, guarded);
+  },
+  /** No app can close the system's dialog, but from now on its buttons do nothing else. */
+  dismissAll: () => void ++round,
 };
 
 /** The phone draws its dialogs itself. */

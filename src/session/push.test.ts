@@ -1,5 +1,6 @@
 import * as push from '@/platform/push';
 import { NotificationService } from '@/utils/notificationService';
+import { setItem } from '@/utils/storage';
 import { restored } from '@/utils/store';
 
 import { serve } from './__fixtures__/server';
@@ -47,6 +48,13 @@ test('the phone is registered when the server knows another address, or none', a
   expect(await setUp()).toHaveLength(1);
 });
 
+test('a logout in the session that registered the phone takes it off the list again', async () => {
+  await Promise.all([setItem('token', 'token'), setItem('me', me)]);
+  const seen = await setUp();
+  await logout();
+  expect(seen.at(-1)?.body).toMatch(/Logout.*"FcmId":"device-1"/);
+});
+
 test('without an address the handlers are there all the same', async () => {
   jest.spyOn(console, 'error').mockImplementation(() => {});
   const failing = jest.mocked(push.getToken).mockRejectedValue(new Error('no service'));
@@ -86,7 +94,6 @@ test('customers get no notices, and nobody does after the logout or for an older
   await setUp({ ...me, Role: 'User' });
   deliver('message', { body: 'Hello' });
   await setUp();
-  const { setItem } = jest.requireActual<typeof import('@/utils/storage')>('@/utils/storage');
   await setItem('token', 'token');
   await logout();
   deliver('message', { body: 'Hello' });

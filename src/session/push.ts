@@ -2,6 +2,7 @@ import { graphql } from '@/graphql/tada';
 import * as push from '@/platform/push';
 import type { Me } from '@/utils/me';
 import { NotificationService } from '@/utils/notificationService';
+import { getItem, setItem } from '@/utils/storage';
 
 import { postGraphql } from './http';
 import { openApp } from './links';
@@ -101,6 +102,10 @@ export async function initFirebase(token: string, me: Me): Promise<void> {
   steps.listenToForegroundNotifications(me);
   steps.onNotificationOpenedAppFromBackground();
   if (!deviceToken || deviceToken === me.UserFcm?.FcmId) return;
+  // The logout reads the address from the stored record, and may come before the server's answer.
+  const stored = await getItem<Me>('me');
+  if (isOver()) return;
+  if (stored) void setItem('me', { ...stored, UserFcm: { ...stored.UserFcm, FcmId: deviceToken } });
   const variables = { Input: { FcmId: deviceToken } };
   await postGraphql({ document: ADD_EDIT_USER_FCM, variables }, token).catch(() => {});
 }

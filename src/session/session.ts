@@ -3,6 +3,7 @@ import { jwtDecode } from 'jwt-decode';
 import { client } from '@/graphql/client';
 import { sessionGate } from '@/graphql/sessionGate';
 import { graphql } from '@/graphql/tada';
+import { Alert } from '@/platform/alert';
 import * as push from '@/platform/push';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
@@ -35,9 +36,10 @@ export const getSessionNumber = (): number => sessionNumber;
 
 export const beginSession = (): number => ++sessionNumber;
 
-/** Adds what has to stop when a session ends. */
-export function whenSessionEnds(stop: () => void): void {
+/** Adds what has to stop when a session ends. The returned function takes it off again. */
+export function whenSessionEnds(stop: () => void): () => void {
   endings.add(stop);
+  return () => void endings.delete(stop);
 }
 
 export function setAuth(auth: Auth): void {
@@ -123,6 +125,7 @@ export async function logout(): Promise<void> {
   const me = token ? await getItem<Me>('me') : null;
   if (session !== sessionNumber) return;
   endings.forEach((stop) => stop());
+  Alert.dismissAll();
   void setNullAuth();
   if (!token) return;
 

@@ -8,7 +8,7 @@ const OWNER = 'savedFormsOwner';
 /** Under which key the phone keeps a form that has a name. */
 export const getPrefName = (persistName: string) => persistName + ENDING;
 
-async function clearSavedForms() {
+export async function clearSavedForms() {
   const keys = await getAllKeys();
   await Promise.all(keys.filter((key) => key.endsWith(ENDING)).map(removeItem));
 }

@@ -169,7 +169,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         )}
         <Button
           text={id ? 'Continue' : 'Add Customer'}
-          onClick={() => void handleSubmit(({ Contact: contact }) => save(contact))()}
+          onClick={() => handleSubmit(({ Contact: contact }) => save(contact))()}
           disabled={!ready}
           containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
         />

@@ -32,3 +32,41 @@ it('draws a screen at once when its code is there', async () => {
   screen.getByText('Lead 7');
   expect(load).toHaveBeenCalledTimes(1);
 });
+
+it('hands empty parameters to a screen that was opened without any', async () => {
+  const Screen = ({ route }: { route: { params: { Id?: string } } }) => (
+    <Text>{route.params.Id ?? 'No lead'}</Text>
+  );
+  show(() => Promise.resolve({ default: Screen }));
+  await screen.findByText('No lead');
+});
+
+it('keeps a failure to the screen or the section that threw', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  let broken = true;
+  const Broken = () => {
+    if (broken) throw new Error('broken');
+    return <Text>Mended</Text>;
+  };
+  const load = () => Promise.resolve({ default: Broken });
+  show(load);
+  await screen.findByText('Oops! an error occured');
+  screen.getByRole('button', { name: 'Back' });
+
+  const Section = lazyScreen(load);
+  show(() =>
+    Promise.resolve({
+      default: () => (
+        <>
+          <Text>Lead 7</Text>
+          <Section />
+        </>
+      ),
+    }),
+  );
+  await screen.findByText('Lead 7');
+  screen.getByText('Oops! an error occured');
+  broken = false;
+  fireEvent.press(screen.getByRole('button', { name: 'Try Again' }));
+  screen.getByText('Mended');
+});

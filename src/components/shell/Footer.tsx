@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
-import { Animated, Pressable, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -81,14 +81,9 @@ export function Footer({
       )}
       {open && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: backdrop }]}>
-          <Pressable
-            style={styles.fill}
-            onPress={toggleMenu}
-            role="button"
-            accessibilityLabel={t('Close menu')}
-          >
+          <Press label={t('Close menu')} onPress={toggleMenu} style={styles.fill}>
             <LinearGradient colors={['rgba(49, 166, 222, 0)', '#31a6de']} style={styles.fill} />
-          </Pressable>
+          </Press>
         </Animated.View>
       )}
       {open &&

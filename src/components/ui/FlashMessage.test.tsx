@@ -1,8 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
 
 import { hideMessage, showMessage } from '@/utils/flash';
 
 import { FlashMessage } from './FlashMessage';
+import { Modal } from './Modal';
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.useFakeTimers();
@@ -41,4 +42,31 @@ test('its cross closes it', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   wait(230);
   expect(screen.toJSON()).toBeNull();
+});
+
+test('it shows inside an open modal, and outlives it', () => {
+  const app = (visible: boolean) => (
+    <>
+      <Modal testID="modal" visible={visible} />
+      <FlashMessage />
+    </>
+  );
+  render(app(true));
+  show('Saved');
+  within(screen.getByTestId('modal')).getByText('Saved');
+  expect(screen.getAllByText('Saved')).toHaveLength(1);
+  screen.rerender(app(false));
+  expect(screen.getAllByText('Saved')).toHaveLength(1);
+});
+
+test('words meant for programs are not shown, and doubt is not covered by a claim of failure', () => {
+  render(<FlashMessage />);
+  show('Request failed with status code 500');
+  screen.getByText('Something went wrong. Please try again.');
+  act(() => showMessage({ message: 'Perhaps saved', type: 'danger', firm: true }));
+  show('Not saved');
+  screen.getByText('Perhaps saved');
+  wait(1000);
+  show('Something else');
+  screen.getByText('Something else');
 });

@@ -59,6 +59,7 @@ export function MonthCalendar({
         label={t(step < 0 ? 'Previous month' : 'Next month')}
         disabled={off}
         onPress={() => setMonth(next)}
+        rapid
         style={Layout.alignItemsCenter}
       >
         <Ionicons name={step < 0 ? 'chevron-back' : 'chevron-forward'} size={18} color="black" />

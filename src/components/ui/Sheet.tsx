@@ -4,7 +4,6 @@ import {
   Easing,
   KeyboardAvoidingView,
   Platform,
-  Pressable,
   StyleSheet,
   useWindowDimensions,
   View,
@@ -15,6 +14,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/theme';
 
+import { Backdrop } from './Backdrop';
 import { Modal } from './Modal';
 
 type Props = {
@@ -72,7 +72,7 @@ export function Sheet({ open, setOpen, label, height, radius = 20, children }: P
             { opacity: offset.interpolate({ inputRange: [0, screen], outputRange: [1, 0] }) },
           ]}
         >
-          <Pressable style={styles.screen} onPress={() => setOpen(false)} aria-hidden focusable={false} />
+          <Backdrop style={styles.screen} onPress={() => setOpen(false)} />
         </Animated.View>
         <Animated.View
           role="dialog"

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@apollo/client/react';
+import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -10,9 +10,9 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 export default function ChangePassword() {
   const { Fonts } = useTheme();
@@ -35,7 +35,7 @@ export default function ChangePassword() {
 function PasswordForm() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [change, { loading }] = useMutation(CHANGEPASSWORD);
+  const [change, loading] = useSave(CHANGEPASSWORD);
   const { control, formState, handleSubmit, getValues } = usePlatformForm({
     mode: 'onChange',
     defaultValues: { oldPassword: '', newPassword1: '', newPassword2: '' },
@@ -43,15 +43,10 @@ function PasswordForm() {
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty && !loading;
 
-  const submit = () =>
-    void handleSubmit(async ({ oldPassword, newPassword1 }) => {
-      try {
-        await change({ variables: { OldPassword: oldPassword, Password: newPassword1 } });
-        showMessage({ message: 'Password Changed successfully', type: 'success' });
-      } catch (error) {
-        showMessage({ message: GetErrValue(error, t), type: 'danger' });
-      }
-    })();
+  const submit = handleSubmit(async ({ oldPassword, newPassword1 }) => {
+    const { ok } = await change({ OldPassword: oldPassword, Password: newPassword1 });
+    if (ok) showMessage({ message: 'Password Changed successfully', type: 'success' });
+  });
 
   return (
     <FormScroll

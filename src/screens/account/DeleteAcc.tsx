@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -8,10 +7,11 @@ import { Button } from '@/components/ui/Button';
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { DELETEMYUSER } from '@/graphql/me';
+import { useSave } from '@/hooks/useSave';
 import { logout } from '@/session/session';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
+import { clearSavedForms } from '@/utils/savedForms';
 
 const points = [
   { title: 'Permanent_Deletion', text: 'DELETE_ACC_DATA_WARNING' },
@@ -24,18 +24,15 @@ export default function DeleteAcc() {
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const [asking, setAsking] = useState(false);
-  const [remove, { loading }] = useMutation(DELETEMYUSER);
+  const [remove, loading] = useSave(DELETEMYUSER);
 
   const confirm = async () => {
     setAsking(false);
-    try {
-      await remove();
-    } catch (error) {
-      showMessage({ message: GetErrValue(error, t), type: 'danger' });
-      return;
-    }
+    if (!(await remove({})).ok) return;
     showMessage({ message: 'Your Account has been Deleted!!!', type: 'success' });
     await logout();
+    // After a logout drafts and filters wait for their user. This one does not come back.
+    await clearSavedForms();
   };
 
   if (loading) {
@@ -78,7 +75,7 @@ export default function DeleteAcc() {
         isVisible={asking}
         message="Are you sure you want to delete account?"
         onCancel={() => setAsking(false)}
-        onConfirm={() => void confirm()}
+        onConfirm={confirm}
         noBgColor="secondary"
         yesBgColor="lightgrey"
       />

@@ -57,22 +57,21 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
     updateRegionInfo(text, region, setRegion).catch(() => {});
   };
 
-  const save = () =>
-    void handleSubmit(async (values) => {
-      setSaving(true);
-      Keyboard.dismiss();
-      try {
-        await update({ variables: { Input: inputOf(values, region, me) } });
-        await onSaved();
-        // Every header greets with the name.
-        void updateMe();
-        showMessage({ message: t('Profile saved successfully!'), type: 'success' });
-      } catch {
-        // The client has shown the server's message; the entries stay for correction.
-      } finally {
-        setSaving(false);
-      }
-    })();
+  const save = handleSubmit(async (values) => {
+    setSaving(true);
+    Keyboard.dismiss();
+    try {
+      await update({ variables: { Input: inputOf(values, region, me) } });
+      await onSaved();
+      // Every header greets with the name.
+      void updateMe();
+      showMessage({ message: t('Profile saved successfully!'), type: 'success' });
+    } catch {
+      // The client has said what went wrong; the entries stay for correction.
+    } finally {
+      setSaving(false);
+    }
+  });
 
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty && !unknownPlace;

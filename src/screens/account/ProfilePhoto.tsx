@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
@@ -6,6 +5,7 @@ import { StyleSheet } from 'react-native';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { getMutationFromObj } from '@/graphql/builder';
 import { profileVersionVar } from '@/graphql/me';
+import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
@@ -22,15 +22,10 @@ export const ProfilePhoto = memo(
   function ProfilePhoto({ me }: { me: Me }) {
     const { t } = useTranslation();
     const [opened] = useState(Date.now);
-    const [send] = useMutation(UPDATE_PICTURE);
+    const [send] = useSave(UPDATE_PICTURE);
 
     const change = async (file: UploadFile) => {
-      try {
-        await send({ variables: { Input: { UserId: me.Id }, ProfileImg: file } });
-      } catch (error) {
-        showMessage({ message: t(error instanceof Error ? error.message : ''), type: 'danger' });
-        return;
-      }
+      if (!(await send({ Input: { UserId: me.Id }, ProfileImg: file })).ok) return;
       showMessage({ message: t('Profile_picture_changed_successfully!'), type: 'success' });
       profileVersionVar(Date.now());
       await updateMe();

@@ -22,11 +22,21 @@ it.each<[string, [AppStateStatus, number][], boolean]>([
     true,
   ],
   [
-    'an absence whose start nobody saw',
+    'away for two seconds, by way of "inactive"',
     [
       ['inactive', 9 * minutes],
       ['background', 9 * minutes],
-      ['active', 10 * minutes],
+      ['active', 9 * minutes + 2000],
+    ],
+    false,
+  ],
+  [
+    'away for three minutes since "inactive", and back by the same way',
+    [
+      ['inactive', 1 * minutes],
+      ['background', 2 * minutes],
+      ['inactive', 4 * minutes],
+      ['active', 4 * minutes],
     ],
     true,
   ],
@@ -42,4 +52,8 @@ it.each<[string, [AppStateStatus, number][], boolean]>([
   let absence: Absence & { expired?: boolean } = { state: 'active', leftAt: 0 };
   for (const [state, now] of steps) absence = follow(absence, state, now);
   expect(absence.expired).toBe(expired);
+});
+
+it('takes an absence whose start nobody saw for a long one', () => {
+  expect(follow({ state: 'background', leftAt: 0 }, 'active', Date.now()).expired).toBe(true);
 });

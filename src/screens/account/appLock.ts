@@ -18,18 +18,20 @@ export const setSessionUnlocked = (unlocked: boolean) => {
   sessionUnlocked = unlocked;
 };
 
-export type Absence = { state: AppStateStatus; leftAt: number };
+export type Absence = { state: AppStateStatus; leftAt: number; wasInBackground?: boolean };
 
 /**
  * Follows the app to the background and back. Tells whether it was away so long that its user must unlock again;
- * an absence whose start nobody saw counts as a long one.
+ * an absence whose start nobody saw counts as a long one. An iPhone goes there by way of "inactive".
  */
 export function follow(before: Absence, state: AppStateStatus, now: number): Absence & { expired: boolean } {
-  const leaves = before.state === 'active' && state === 'background';
-  const returns = before.state === 'background' && state === 'active';
+  const leaves = before.state === 'active' && state !== 'active';
+  const wasInBackground = before.wasInBackground || before.state === 'background';
+  const returns = wasInBackground && state === 'active';
   return {
     state,
     leftAt: leaves ? now : before.leftAt,
+    wasInBackground: wasInBackground && !returns,
     expired: returns && now - before.leftAt >= longestAbsence,
   };
 }

@@ -85,7 +85,7 @@ export default function Login() {
       params,
     });
   };
-  const submit = () => void handleSubmit(send)();
+  const submit = () => handleSubmit(send)();
 
   return (
     <AuthPage

@@ -72,7 +72,7 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
       footer={
         <Submit
           text="Verify_OTP"
-          onPress={() => void verify(code)}
+          onPress={() => verify(code)}
           busy={loading}
           disabled={code.length !== 4}
           testID="otp.SubmitButton"

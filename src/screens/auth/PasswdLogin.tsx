@@ -24,7 +24,7 @@ export default function PasswdLogin() {
   });
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty;
-  const submit = () => void handleSubmit((values) => passwordLogin(values, t, setLoading))();
+  const submit = handleSubmit((values) => passwordLogin(values, t, setLoading));
 
   return (
     <AuthPage

@@ -29,11 +29,10 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
   const { isValid, isDirty } = formState;
   const ready = isValid && isDirty;
 
-  const submit = () =>
-    void handleSubmit(({ newpassword }) => {
-      if (username) return securepasswrd({ UserName: username, Password: newpassword }, t, setLoading);
-      showMessage({ message: t('Request Invalid'), type: 'danger' });
-    })();
+  const submit = handleSubmit(({ newpassword }) => {
+    if (username) return securepasswrd({ UserName: username, Password: newpassword }, t, setLoading);
+    showMessage({ message: t('Request Invalid'), type: 'danger' });
+  });
 
   const lock = <MaterialCommunityIcons name="lock-outline" size={22} color={Colors.shadowblue} />;
   return (

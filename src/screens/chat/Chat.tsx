@@ -12,12 +12,12 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
+import { deleteMessage } from '@/session/chat/deletion';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { useMe, type Me } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-import { getChatFileUrl } from '@/utils/uploads';
 
 import { Autocomplete } from './Autocomplete';
 import { markThreadRead } from '@/session/chat/badges';
@@ -71,10 +71,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   }, [isFocused, messages, place]);
 
   const remove = useCallback(
-    ({ _id, file }: ChatMessage) => {
-      const Name = getChatFileUrl(place.type, place.typeId, String(file));
-      socket?.emit('delMsg', JSON.stringify({ ID: _id, Name }));
-    },
+    (message: ChatMessage) => deleteMessage(socket, place, message),
     [socket, place],
   );
 

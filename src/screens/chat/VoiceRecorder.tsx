@@ -106,12 +106,12 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
       <Text role="timer" style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.time]}>
         {`${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`}
       </Text>
-      <Press label="Cancel recording" onPress={() => void finish(false)} style={styles.button}>
+      <Press label="Cancel recording" onPress={() => finish(false)} style={styles.button}>
         <Ionicons name="trash-outline" size={24} color={Colors.error} />
       </Press>
       <Press
         label="Send voice note"
-        onPress={() => void finish(true)}
+        onPress={() => finish(true)}
         style={[styles.button, styles.send, { backgroundColor: Colors.primary }]}
       >
         <Ionicons name="send" size={20} color={Colors.white} />

@@ -47,7 +47,7 @@ function Prompt({ me }: { me: Me }) {
   const { Colors, Fonts } = useTheme();
   const [name, setName] = useState('');
   const [error, setError] = useState('');
-  const [update, { loading }] = useMutation(UPDATEMYUSER);
+  const [update, { loading }] = useMutation(UPDATEMYUSER, { context: { silent: true } });
 
   useEffect(() => {
     const listener = BackHandler.addEventListener('hardwareBackPress', () => true);
@@ -113,7 +113,7 @@ function Prompt({ me }: { me: Me }) {
             label="Save"
             busy={loading}
             disabled={idle}
-            onPress={() => void save()}
+            onPress={save}
             style={[styles.save, { backgroundColor: idle ? Colors.grey : Colors.altprimary }]}
           >
             {loading ? (

@@ -14,7 +14,7 @@ export function NotRegisteredScreen() {
       <Text style={[Fonts.small, Fonts.center, { color: Colors.red }]}>{t('ERR_NOT_REGISTERED')}</Text>
       <Button
         text="Logout"
-        onClick={() => void logout()}
+        onClick={logout}
         containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
       />
     </View>

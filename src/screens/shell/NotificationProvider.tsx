@@ -1,5 +1,6 @@
 import { createContext, use, useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
 
+import { whenSessionEnds } from '@/session/session';
 import { NotificationService, type Notice } from '@/utils/notificationService';
 
 import type { NotificationModalProps } from './NotificationModal';
@@ -29,6 +30,7 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
     [],
   );
   useEffect(() => NotificationService.setShowNotification(controls.showNotification), [controls]);
+  useEffect(() => whenSessionEnds(controls.hideNotification), [controls]);
 
   return (
     <NotificationContext value={controls}>

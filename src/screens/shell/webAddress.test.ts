@@ -27,11 +27,8 @@ it.each([
     `https://${own}.evil.example/`,
     `https://${own}.evil.example/?isApp=true`,
   ],
-  [
-    'an own host behind a backslash',
-    `https://evil.example\\@${own}/`,
-    `https://evil.example\\@${own}/?isApp=true`,
-  ],
+  ['an own host behind a backslash', `https://evil.example\\@${own}/`, undefined],
+  ['an own host before a backslash', `https://${own}\\@evil.example/`, undefined],
   ['another port', `https://${own}:8443/`, `https://${own}:8443/?isApp=true`],
   ['the fund portal', 'https://www.mfportal.example//pay', 'https://www.mfportal.example/pay'],
   ['a script', 'javascript:alert(1)', undefined],

@@ -1,6 +1,8 @@
 import { buildConfig } from '@/settings';
 
 const parse = (text: string): URL | undefined => {
+  // A web view takes a backslash for a slash and other readers do not: they would disagree about the host.
+  if (text.includes('\\')) return undefined;
   try {
     return new URL(text);
   } catch {

@@ -135,7 +135,7 @@ async function uploadDoc(message: Unsent, File: UploadFile) {
     File,
   };
   try {
-    const { error } = await client.mutate({ mutation: UPLOADDOC, variables });
+    const { error } = await client.mutate({ mutation: UPLOADDOC, variables, context: { silent: true } });
     if (error) throw error;
     if (find(message)) change(message, { state: 'sent' });
     // At the top neither message covers what was sent.

@@ -9,6 +9,7 @@ export const core: Record<string, string> = {
   'Your session has ended. Please sign in again.': 'உங்கள் அமர்வு முடிந்தது. மீண்டும் உள்நுழையவும்.',
   'This record could not be found.': 'இந்தப் பதிவு கிடைக்கவில்லை.',
   'Oops! an error occured': 'அச்சச்சோ! பிழை ஏற்பட்டது',
+  'The message could not be deleted. Please try again.': 'செய்தியை நீக்க முடியவில்லை. மீண்டும் முயலவும்.',
   // Fields and pickers
   ERR_CAN: 'CAN எண் தேவை.',
   ERR_RELATION_REQ: 'உறவுமுறை தேவை.',

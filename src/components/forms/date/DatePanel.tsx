@@ -1,8 +1,9 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Platform, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 
+import { Backdrop } from '@/components/ui/Backdrop';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -59,7 +60,7 @@ export function DatePanel({
   // These wheels report every turn: the choice counts once it is confirmed.
   return (
     <Modal transparent animationType="slide" onRequestClose={onDismiss}>
-      <Pressable accessible={false} style={styles.backdrop} onPress={onDismiss} />
+      <Backdrop style={styles.backdrop} onPress={onDismiss} />
       <View style={[styles.sheet, { backgroundColor: Colors.white }]}>
         <View style={styles.actions}>
           <Press label={t('Cancel')} onPress={onDismiss}>

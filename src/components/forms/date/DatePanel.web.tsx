@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { Backdrop } from '@/components/ui/Backdrop';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -17,7 +18,7 @@ export function DatePanel({ mode = 'date', onDismiss, ...rest }: DatePanelProps)
   return (
     <Modal transparent animationType="fade" onRequestClose={onDismiss}>
       <View style={styles.backdrop}>
-        <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onDismiss} />
+        <Backdrop onPress={onDismiss} />
         <View
           role="dialog"
           aria-modal

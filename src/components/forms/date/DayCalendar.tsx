@@ -133,7 +133,7 @@ function Turn({
 }) {
   const { Colors } = useTheme();
   return (
-    <Press label={label} onPress={onPress} style={styles.turn}>
+    <Press label={label} onPress={onPress} rapid style={styles.turn}>
       <Ionicons name={icon} size={20} color={Colors.darkshadow} />
     </Press>
   );

@@ -1,5 +1,6 @@
-import { KeyboardAvoidingView, Pressable, StyleSheet, Text, TextInput, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, Text, TextInput, View } from 'react-native';
 
+import { Backdrop } from '@/components/ui/Backdrop';
 import { Button } from '@/components/ui/Button';
 import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
@@ -31,7 +32,7 @@ export function EncryptedPdf({ visible, onClose, password, setPassword, onSubmit
       onRequestClose={close}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-        <Pressable style={styles.dim} onPress={close} aria-hidden focusable={false} />
+        <Backdrop style={styles.dim} onPress={close} />
         <View role="dialog" accessibilityLabel={t('Enter PDF Password')} style={styles.card}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
             {t('Enter PDF Password')}

@@ -49,7 +49,7 @@ export function DownloadButton({ id }: { id?: string | null }) {
   return (
     <Press
       label={t('Download credit report')}
-      onPress={() => void download()}
+      onPress={download}
       disabled={isBusy}
       busy={isBusy}
       unstable_pressDelay={200}

@@ -1,4 +1,4 @@
-import { useMutation, useQuery } from '@apollo/client/react';
+import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
@@ -14,6 +14,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { ErrComponent } from '@/components/ui/ErrComponent';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { adultSince, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
@@ -75,25 +76,24 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
   const [Institution, setInstitution] = useState<Bureau>(mayChoose ? 'Experian' : 'Equifax');
   const [SkipOtp, setSkipOtp] = useState(false);
   const [banner, setBanner] = useState<unknown>('');
-  const [ask, { loading }] = useMutation(EXPREQUEST);
+  const [ask, loading] = useSave(EXPREQUEST, { silent: true });
   const { control, handleSubmit } = useForm<LeadValues & { selectedBureau: Bureau }>({ mode: 'all' });
 
   async function send(input: Record<string, unknown>) {
     if (loading) return;
     Keyboard.dismiss();
-    try {
-      const { data } = await ask({ variables: { Input: input, Filters: requestFilters } });
-      setBanner(data?.ExpRequest?.ErrorString ?? '');
+    const outcome = await ask({ Input: input, Filters: requestFilters });
+    if (outcome.ok) {
+      setBanner(outcome.data.ExpRequest?.ErrorString ?? '');
       prefetch?.();
-      if (data?.ExpRequest?.Id) onAnswer();
-    } catch (error) {
-      // The customer's code is on its way; nothing has gone wrong.
-      if (!String(error).includes('ERR_OTP_MISSING')) setBanner(error);
+      if (outcome.data.ExpRequest?.Id) onAnswer();
+    } else if (outcome.code !== 'ERR_OTP_MISSING') {
+      // That code only says that the customer's own is on its way.
+      setBanner(outcome.error);
     }
   }
-  const submit = handleSubmit(
-    (values) =>
-      void send(leadInput(values as LeadValues, { Id, Address: contact?.Address, Institution, SkipOtp })),
+  const submit = handleSubmit((values) =>
+    send(leadInput(values as LeadValues, { Id, Address: contact?.Address, Institution, SkipOtp })),
   );
 
   return (
@@ -112,7 +112,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           <ErrComponent errMsg={banner} setErrMsg={setBanner} />
           <Button
             text="Reset"
-            onClick={() => void (Id && send(resetInput(Id)))}
+            onClick={() => Id && send(resetInput(Id))}
             disabled={loading}
             containerStyle={[styles.reset, { borderColor: Colors.altprimary }]}
             textStyle={{ color: Colors.altprimary }}

@@ -3,7 +3,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { useTheme } from '@/theme';
 
-type Props = { text: string; onPress: () => void; isBusy?: boolean; testID?: string };
+type Props = { text: string; onPress: () => unknown; isBusy?: boolean; testID?: string };
 
 /** The one thing to do next in a form; it stays in sight below the fields. */
 export function FormButton({ text, onPress, isBusy = false, testID }: Props) {

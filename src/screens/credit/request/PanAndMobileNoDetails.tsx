@@ -76,12 +76,7 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
     <FormScroll
       onDone={() => void submit()}
       footer={
-        <FormButton
-          text="Submit"
-          onPress={() => void submit()}
-          isBusy={loading}
-          testID={ids.creditVerificationBtn}
-        />
+        <FormButton text="Submit" onPress={submit} isBusy={loading} testID={ids.creditVerificationBtn} />
       }
     >
       <Text style={[Fonts.ssmall, Fonts.textblue, styles.lead]}>

@@ -99,7 +99,7 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
     <FormScroll
       testID={ids.creditScroll}
       onDone={() => void save()}
-      footer={<FormButton text="Next" onPress={() => void save()} testID={ids.creditSubmitButton} />}
+      footer={<FormButton text="Next" onPress={save} testID={ids.creditSubmitButton} />}
     >
       <Input
         control={control}

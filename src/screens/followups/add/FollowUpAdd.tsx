@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -15,12 +14,12 @@ import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { MYDESCENDANTS } from '@/graphql/queries';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
-import { GetErrValue } from '@/utils/string';
 
 import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, type Executive } from './documents';
 import {
@@ -59,7 +58,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const [executive, setExecutive] = useState<string | null>();
   const [span, setSpan] = useState<Span>({});
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
-  const [insert, { loading }] = useMutation(INSERTMYFOLLOWUP);
+  const [insert, loading] = useSave(INSERTMYFOLLOWUP);
 
   const { start, end } = span;
   const OwnerId = isPos ? me.Id : executive;
@@ -81,11 +80,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };
-    try {
-      await insert({ variables: { Input: followup } });
-    } catch (error) {
-      return showMessage({ message: GetErrValue(error, t), type: 'danger' });
-    }
+    if (!(await insert({ Input: followup })).ok) return;
     showMessage({ message: t('Followup added successfully'), type: 'success' });
     void refetch?.();
     nav.goBack();
@@ -140,7 +135,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             </Text>
             <Button
               text="Submit"
-              onClick={() => void handleSubmit(onSubmit)()}
+              onClick={handleSubmit(onSubmit)}
               disabled={loading || missing.length > 0}
               containerStyle={[styles.submit, { backgroundColor: Colors.altprimary }]}
             />

@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,10 +5,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 
 import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
@@ -26,7 +25,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [remove, { loading }] = useMutation(DELETEMYFOLLOWUP);
+  const [remove, loading] = useSave(DELETEMYFOLLOWUP);
   const { Id, Owner, Status, Type, StartDate } = model;
   if (!Owner) return null;
 
@@ -36,13 +35,9 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
 
   const handleCall = () => dial(Owner.Mobile);
   const handleDelete = async () => {
-    try {
-      await remove({ variables: { Input: { Id } } });
-      showMessage({ message: 'Followup deleted successfully', type: 'success' });
-      void refetch();
-    } catch (error) {
-      showMessage({ message: GetErrValue(error, t), type: 'danger' });
-    }
+    if (!(await remove({ Input: { Id } })).ok) return;
+    showMessage({ message: 'Followup deleted successfully', type: 'success' });
+    await refetch();
   };
 
   return (
@@ -80,7 +75,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
         </Press>
         <Press
           label={t('Delete')}
-          onPress={() => void handleDelete()}
+          onPress={handleDelete}
           disabled={loading}
           busy={loading}
           style={styles.icon}

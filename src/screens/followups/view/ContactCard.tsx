@@ -35,7 +35,7 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
       title="Contact Details"
       subtitle="Lead contact information"
       action={
-        <Press label={t('Copy')} onPress={() => void handleCopyContact()} style={styles.copy}>
+        <Press label={t('Copy')} onPress={handleCopyContact} style={styles.copy}>
           <Ionicons name="copy-outline" size={16} color={Colors.textLink} />
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.link]}>{t('Copy')}</Text>
         </Press>

@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { usePressOnce } from '@/hooks/usePressOnce';
 import { useTheme } from '@/theme';
 
 type Props = {
@@ -41,6 +42,7 @@ export function SummaryCard({
     </Press>
   );
 
+  const press = usePressOnce(onCardPress);
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
       {/* Behind the content, so that the buttons of the head are no buttons inside a button. */}
@@ -48,7 +50,7 @@ export function SummaryCard({
         <Pressable
           role="button"
           accessibilityLabel={title}
-          onPress={onCardPress}
+          onPress={press.onPress}
           style={({ pressed }) => [StyleSheet.absoluteFill, styles.cover, pressed && styles.pressed]}
         />
       )}

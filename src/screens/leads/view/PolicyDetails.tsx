@@ -111,7 +111,7 @@ function Download({ policy }: { policy: Policy }) {
       label={stages[stage]}
       busy={busy}
       disabled={busy}
-      onPress={() => void handleDownload()}
+      onPress={handleDownload}
       style={[
         styles.button,
         { borderColor: Colors.primary, backgroundColor: busy ? Colors.white : Colors.primary },

@@ -1,0 +1,177 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { openRoute } from './harness';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const { db } = world.platform.core;
+const partner = '9000000007';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const flash = (page: Page, text: string | RegExp) => page.getByRole('alert').getByText(text).waitFor();
+const offlineScreen = (page: Page) => page.getByRole('heading', { name: "Oops! You're Offline" });
+
+/** Two taps on one spot. The second comes once `between` has happened, however long a busy machine takes for that. */
+async function doubleTap(target: Locator, between?: () => Promise<unknown>) {
+  const page = target.page();
+  await target.click({ trial: true });
+  const box = await target.boundingBox();
+  assert.ok(box);
+  const spot = { x: box.x + box.width / 2, y: box.y + box.height / 2, button: 'left' } as const;
+  const input = await page.context().newCDPSession(page);
+  const began = Date.now() / 1000;
+  const tap = async (clickCount: number, timestamp: number) => {
+    await input.send('Input.dispatchMouseEvent', { ...spot, type: 'mousePressed', clickCount, timestamp });
+    await input.send('Input.dispatchMouseEvent', { ...spot, type: 'mouseReleased', clickCount, timestamp });
+  };
+  await tap(1, began);
+  await between?.();
+  await tap(2, began + 0.2);
+}
+
+/** The requests that name a field, from now on. */
+function watch(page: Page, field: string) {
+  const sent: string[] = [];
+  page.on('request', (request) => request.postData()?.includes(field) && sent.push(field));
+  return sent;
+}
+
+async function withoutNetwork(walk: () => Promise<void>) {
+  await world.control('offline');
+  await walk().finally(() => world.control('offline', { on: false }));
+}
+
+/** The follow-ups of a lead of the partner that has three more of them. */
+async function openFollowups() {
+  const OwnerId = db.find('User', { Mobile: partner })?.Id;
+  const LeadId = db.find('Lead', { ReferrerId: OwnerId })?.Id;
+  const StartDate = new Date().toISOString();
+  for (const Type of ['Call', 'Call', 'Call'])
+    db.insert('Followup', { LeadId, OwnerId, Type, Status: 'Open', StartDate, EndDate: StartDate });
+  const count = () => db.where('Followup', { LeadId }).length;
+  const page = await world.openPhone({ as: '9000000006', size: 'small' });
+  await openRoute(page, 'LeadView', { Id: LeadId });
+  await button(page, 'Add Followup').click();
+  await page.getByText(`${count()} Follow-Ups`).waitFor();
+  return { page, count, before: count() };
+}
+
+async function fillFollowup(page: Page) {
+  await button(page, 'Add Follow-Up').click();
+  await button(page, /^Type,/).click();
+  await page.getByRole('option', { name: 'Call' }).first().click();
+  await button(page, /^Service Executive,/).click();
+  await page.getByRole('option', { name: /^asha/ }).click();
+  await button(page, /^Pick Date,/).click();
+  await page.getByRole('dialog', { name: 'Choose a date' }).waitFor();
+  await page.keyboard.press('ArrowRight');
+  await page.keyboard.press('Enter');
+}
+
+test('a double tap deletes one follow-up, and goes one screen back', async () => {
+  const { page, count, before } = await openFollowups();
+  const deletions = watch(page, 'DeleteMyFollowup');
+  const bin = page.getByRole('button', { name: /^Delete/ }).first();
+  await doubleTap(bin, () => page.getByText(`${before - 1} Follow-Ups`).waitFor());
+  const lead = button(page, 'Add Followup');
+  await doubleTap(button(page, 'Back'), () => lead.click({ trial: true }));
+  await lead.click();
+  await page.getByText(`${before - 1} Follow-Ups`).waitFor();
+  assert.deepEqual([deletions.length, count()], [1, before - 1]);
+});
+
+test('a double tap changes a password once', async () => {
+  const page = await world.openPhone({ as: '9000000005' });
+  await openRoute(page, 'ChangePassword');
+  await page.getByRole('textbox', { name: /old password/i }).fill('Welcome@1');
+  await page.getByRole('textbox', { name: 'New Password', exact: true }).fill('Monsoon#26');
+  await page.getByRole('textbox', { name: 'Re-enter new password' }).fill('Monsoon#26');
+  const changes = watch(page, 'OldPassword');
+  await doubleTap(button(page, 'Submit'), () => flash(page, 'Password Changed successfully'));
+  await button(page, 'Submit').click({ trial: true });
+  assert.equal(changes.length, 1);
+});
+
+test('a follow-up whose answer is lost is made once, and its form stays', async () => {
+  const { page, count, before } = await openFollowups();
+  await fillFollowup(page);
+  await world.control('drop', { call: 'InsertMyFollowup', after: true });
+  await button(page, 'Submit').click();
+  await flash(page, /may or may not have been saved/);
+  await button(page, 'Type, Call').waitFor();
+  assert.equal(count(), before + 1);
+});
+
+test('a late answer says how it went and moves nobody', async () => {
+  const { page } = await openFollowups();
+  await fillFollowup(page);
+  const { promise: arrived, resolve: letThrough } = Promise.withResolvers<void>();
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('InsertMyFollowup')) await arrived;
+    await route.continue();
+  });
+  await button(page, 'Submit').click();
+  await button(page, 'Back').click();
+  await openRoute(page, 'Language');
+  const english = page.getByRole('radio', { name: 'English' });
+  await english.waitFor();
+  letThrough();
+  await flash(page, 'Followup added successfully');
+  await page.getByRole('alert').waitFor({ state: 'detached' });
+  assert.ok(await english.isVisible());
+});
+
+test('a profile keeps what was typed without a network, and says why a save failed', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await page.getByRole('tab', { name: 'Profile' }).click();
+  await button(page, /^Edit/).click();
+  const address = page.getByTestId('Profile enter.Address');
+  const pincode = page.getByTestId('Profile enter.Profile');
+  await address.fill('4, Mill Road');
+  const known = await pincode.inputValue();
+  await withoutNetwork(async () => {
+    await pincode.fill('641001');
+    await flash(page, /^No connection/);
+  });
+  assert.equal(await address.inputValue(), '4, Mill Road');
+
+  await pincode.fill(known);
+  await world.control('fail', { call: 'UpdateMyProfile', status: 500 });
+  await page.getByTestId('Profile tap.save').click();
+  await flash(page, /may or may not have been saved/);
+});
+
+test('a lead that has not loaded gives way to the offline screen', async () => {
+  const page = await world.openPhone({ as: partner });
+  const lead = db.find('Lead', { ReferrerId: db.find('User', { Mobile: partner })?.Id });
+  await button(page, /^Menu/).waitFor();
+  await withoutNetwork(async () => {
+    await openRoute(page, 'LeadView', { Id: lead?.Id });
+    await offlineScreen(page).waitFor();
+  });
+});
+
+test('a dialog closes when the session ends', async () => {
+  const page = await world.openPhone({ as: '9000000001' });
+  await openRoute(page, 'LeadView', { Id: db.all('Lead')[0]?.Id });
+  await button(page, /^Delete/).click();
+  await page.getByRole('alertdialog').waitFor();
+  await world.control('endSessions', { mobile: '9000000001' });
+  await openRoute(page, 'Profile');
+  await page.getByTestId('login.MobileInput').click();
+  assert.equal(await page.getByRole('alertdialog').count(), 0);
+});
+
+test('a deleted account leaves no drafts and no filters on the phone', async () => {
+  const page = await world.openPhone({ as: partner });
+  await button(page, /^Menu/).waitFor();
+  await page.evaluate(() => localStorage.setItem('chatDrafts__useform_persistent__', '{"texts":{}}'));
+  await openRoute(page, 'DeleteAcc');
+  await button(page, /^Delete/).click();
+  await page.getByRole('alertdialog').getByRole('button').last().click();
+  await page.getByTestId('login.MobileInput').waitFor();
+  await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.includes('persistent')));
+});
