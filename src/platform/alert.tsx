@@ -17,13 +17,13 @@ let round = 0;
 
 export const Alert = {
   /** The system's own dialog. Without buttons it shows "OK". */
-  alert: (title: string, message?: string, buttons?: AlertButton[]) => {
+  alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => {
     const asked = round;
     const guarded = buttons?.map((button) => ({
       ...button,
       onPress: () => asked === round && button.onPress?.(),
     }));
-    PhoneAlert.alert(title, message, guarded);
+    PhoneAlert.alert(title, message, guarded, options);
   },
   /** No app can close the system's dialog, but from now on its buttons do nothing else. */
   dismissAll: () => void ++round,

@@ -28,6 +28,7 @@ export const Alert = {
       ...waiting,
       { ...options, title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] },
     ]),
+  dismissAll: () => change([]),
 };
 
 /** Drawn once, above every screen. */
