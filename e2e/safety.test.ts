@@ -108,7 +108,8 @@ test('a follow-up whose answer is lost is made once, and its form stays', async 
 test('a late answer says how it went and moves nobody', async () => {
   const { page } = await openFollowups();
   await fillFollowup(page);
-  const { promise: arrived, resolve: letThrough } = Promise.withResolvers<void>();
+  let letThrough = () => {};
+  const arrived = new Promise<void>((resolve) => (letThrough = resolve));
   await page.route('**/graphql', async (route) => {
     if (route.request().postData()?.includes('InsertMyFollowup')) await arrived;
     await route.continue();
@@ -170,7 +171,7 @@ test('a deleted account leaves no drafts and no filters on the phone', async () 
   await button(page, /^Menu/).waitFor();
   await page.evaluate(() => localStorage.setItem('chatDrafts__useform_persistent__', '{"texts":{}}'));
   await openRoute(page, 'DeleteAcc');
-  await button(page, /^Delete/).click();
+  await button(page, /Continue to delete/i).click();
   await page.getByRole('alertdialog').getByRole('button').last().click();
   await page.getByTestId('login.MobileInput').waitFor();
   await page.waitForFunction(() => !Object.keys(localStorage).some((key) => key.includes('persistent')));

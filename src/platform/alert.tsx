@@ -26,7 +26,9 @@ export const Alert = {
     PhoneAlert.alert(title, message, guarded, options);
   },
   /** No app can close the system's dialog, but from now on its buttons do nothing else. */
-  dismissAll: () => void ++round,
+  dismissAll: () => {
+    round += 1;
+  },
 };
 
 /** The phone draws its dialogs itself. */
