@@ -123,6 +123,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
 
   return {
     platform,
+    browser,
     openPhone,
     control: controlHere,
     /** Errors that no screen caught. */
@@ -134,6 +135,8 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     },
   };
 }
+
+export type World = Awaited<ReturnType<typeof openWorld>>;
 
 /** Opens a screen by its route name, as a link inside the app would. */
 export async function openRoute(page: Page, name: string, params: Record<string, unknown> = {}) {

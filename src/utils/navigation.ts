@@ -62,4 +62,4 @@ export const rootNavigation = {
 
 export const isMountedRef: { current: boolean | null } = { current: null };
 
-if (buildConfig.testHooks) Object.assign(globalThis, { openRoute: rootNavigation.navigate });
+if (buildConfig.testHooks) Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute: rootNavigation.reset });

@@ -38,7 +38,7 @@ function createChain(): Chain {
       };
     },
     next: (input) => {
-      const ordered = [...inputs].toSorted(inOrder);
+      const ordered = [...inputs].sort(inOrder);
       const following = input && ordered[ordered.indexOf(input) + 1];
       if (following) following.focus();
       else {

@@ -55,6 +55,7 @@ export function Skeleton({
   return (
     <Animated.View
       aria-hidden
+      testID="skeleton"
       style={[size, { marginHorizontal: mX, marginVertical: mY, backgroundColor: color, opacity }]}
     />
   );

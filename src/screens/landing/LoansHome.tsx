@@ -13,14 +13,14 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { CreditDashMod } from '../credit/shared/CreditDashMod';
-import { Blog } from '../home/shared/Blog';
-import { CardOffer } from '../home/shared/CardOffer';
-import { ClosingNote } from '../home/shared/ClosingNote';
-import { footerMenu } from '../home/shared/footerMenu';
+import { CreditDashMod } from '@/screens/credit/shared/CreditDashMod';
+import { Blog } from '@/screens/home/shared/Blog';
+import { CardOffer } from '@/screens/home/shared/CardOffer';
+import { ClosingNote } from '@/screens/home/shared/ClosingNote';
+import { footerMenu } from '@/screens/home/shared/footerMenu';
 import { Header } from '@/components/shell/Header';
-import { OffersSlider } from '../home/shared/OffersSlider';
-import { SectionTitle } from '../home/shared/SectionTitle';
+import { OffersSlider } from '@/screens/home/shared/OffersSlider';
+import { SectionTitle } from '@/screens/home/shared/SectionTitle';
 import { loanOffers } from './loans';
 import { UserForm } from './UserForm';
 

@@ -6,7 +6,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { Tile } from '../home/shared/Tile';
+import { Tile } from '@/screens/home/shared/Tile';
 import { loanTiles, openLoan } from './loans';
 
 /** The four loans, each with the way to apply for it. */

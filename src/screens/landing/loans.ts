@@ -5,7 +5,7 @@ import { loan as ids } from '@/components/forms/automationIds';
 import type { Nav } from '@/hooks/useNav';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import type { Offer } from '../home/shared/OffersSlider';
+import type { Offer } from '@/screens/home/shared/OffersSlider';
 
 type LoanType = 'Personal' | 'Home' | 'Business' | 'Property';
 

@@ -41,7 +41,7 @@ const names: Readonly<Record<string, string>> = {
 export const states: readonly { label: string; value: string }[] = Object.entries(names)
   .map(([value, label]) => ({ label, value }))
   // Codes without a leading zero are numbers to the engine, which lists those first.
-  .toSorted((one, other) => Number(one.value) - Number(other.value));
+  .sort((one, other) => Number(one.value) - Number(other.value));
 
 /** The code of a state by its exact name; empty for any other spelling. */
 export const stateCode = (name: string | null | undefined): string =>

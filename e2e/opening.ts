@@ -1,0 +1,96 @@
+// Opens the rows of `screens/` in the browser, and looks at what is drawn.
+/* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
+import type { Page } from 'playwright-core';
+
+import type { World } from './harness';
+import { debris, mobileOf, paramsOf, type Opening } from './rows';
+
+type Hooks = { showRoute: (name: string, params?: object) => void };
+type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
+
+const PATIENCE = 20_000;
+
+/** Runs in the page. A bar that tells its value is no spinner. */
+const isSpinning = () =>
+  [...document.querySelectorAll('[role=progressbar]:not([aria-valuenow]), [data-testid=skeleton]')].some((node) =>
+    node.checkVisibility({ visibilityProperty: true }),
+  );
+
+/** Runs in the page. */
+function readPage() {
+  const [pictures, buttons] = [
+    'img',
+    'button, [role=button], [role=link], [role=tab], [role=radio], [role=checkbox], [role=switch], [role=menuitem]',
+  ].map((kind) => [...document.querySelectorAll<HTMLImageElement>(kind)].filter((node) => node.checkVisibility()));
+  const typed = [...document.querySelectorAll('input')].map(({ value }) => value);
+  return {
+    text: [document.body.innerText, ...typed].join('\n'),
+    names: buttons!.map((node) => (node.ariaLabel ?? node.innerText).trim()),
+    broken: pictures!.filter((node) => node.src && node.complete && !node.naturalWidth).map(({ src }) => src),
+    width: document.documentElement.scrollWidth,
+  };
+}
+
+/** A phone of one user, on which any row can be opened. */
+export async function openStage(world: World, as: string, options: Options = {}) {
+  const page = await world.openPhone({ ...options, as: mobileOf(as) });
+  const settle = watchRequests(page);
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(`uncaught: ${String(error)}`));
+  page.on('response', (answer) => {
+    if (answer.request().resourceType() === 'image' && answer.status() >= 400)
+      errors.push(`broken picture: ${answer.url()}`);
+  });
+  await page.waitForFunction(() => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'));
+  await settle();
+
+  /** Shows the row's screen alone. Without `tap` it stays on what the route opens. */
+  async function show(row: Opening, { tap = true, params = paramsOf(row, world.platform.core.db) } = {}) {
+    errors.length = 0;
+    await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
+      row.route,
+      params,
+    ] as const);
+    await settle();
+    for (const name of tap ? (row.taps ?? []) : []) {
+      const label = page.getByLabel(name, { exact: true });
+      await label.filter({ visible: true }).last().click();
+      await settle();
+    }
+  }
+
+  /** What is wrong with the screen that is shown. */
+  async function inspect({ noWayBack, taps }: Opening): Promise<string[]> {
+    const { text, names, broken, width } = await page.evaluate(readPage);
+    const found = text.split('\n').filter((line) => debris.test(line));
+    const leaves = names.some((name) => /^(go back|back|close|home|cancel)\b/i.test(name));
+    return [
+      ...errors,
+      ...found.map((line) => `on the screen: "${line}"`),
+      ...broken.map((address) => `broken picture: ${address}`),
+      ...((await page.evaluate(isSpinning)) ? ['a spinner stays'] : []),
+      ...(leaves || noWayBack || taps ? [] : ['no way back']),
+      ...(names.includes('') ? ['a button has no name'] : []),
+      ...(width > page.viewportSize()!.width ? [`the page is ${width} points wide`] : []),
+    ];
+  }
+
+  return { page, show, inspect, close: () => page.context().close() };
+}
+
+/** Gives a function that waits until nothing is on its way and nothing spins, or patience ends. */
+function watchRequests(page: Page) {
+  const open = new Set<unknown>();
+  // A film is fetched for as long as it plays.
+  page.on('request', (request) => request.resourceType() !== 'media' && open.add(request));
+  page.on('requestfinished', (request) => open.delete(request));
+  page.on('requestfailed', (request) => open.delete(request));
+  return async () => {
+    const deadline = Date.now() + PATIENCE;
+    for (let calm = 0; calm < 4 && Date.now() < deadline; ) {
+      await page.waitForTimeout(80);
+      calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 1;
+    }
+    open.clear();
+  };
+}

@@ -1,0 +1,6 @@
+import type { routes } from '../../src/screens/landing/routes';
+import type { Rows } from '../rows';
+
+export const rows: Rows<typeof routes> = {
+Pos: {}, User: { as: 'waiting' }, Sell: {}, Rewards: {},
+};
