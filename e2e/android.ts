@@ -12,6 +12,7 @@ import {
   SharedObject,
   surface,
   systemModules,
+  type Dispatch,
   type Emit,
   type View,
 } from './native';
@@ -22,6 +23,20 @@ import {
  */
 
 const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
+
+/** Node has more than the phones' engine, whose `Intl` knows collating, numbers and dates only. */
+const withoutWhatHermesLacks = `
+  for (const name of Object.getOwnPropertyNames(Intl))
+    if (!['Collator', 'NumberFormat', 'DateTimeFormat', 'getCanonicalLocales'].includes(name)) delete Intl[name];
+  delete Intl.NumberFormat.prototype.formatToParts; // on iPhones
+  delete Intl.DateTimeFormat.prototype.formatRange;
+  delete Array.prototype.toSorted;
+  delete Array.fromAsync;
+  delete Object.groupBy;
+  delete Map.groupBy;
+  delete globalThis.WebAssembly;`;
+
+const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 
 /** Runs the app of an Android export that was made without bytecode. `stored` lies in the phone's store. */
 function startApp(dist: string, platformUrl: string, stored: Record<string, string>) {
@@ -40,6 +55,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
   const errors: string[] = [];
   const modules: number[] = [];
   let views: View[] = [];
+  let dispatch: Dispatch | undefined;
 
   const addressOf = (url: string) => url.replace('http://localhost:4000/', platformUrl);
   const emit: Emit = (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event);
@@ -72,9 +88,10 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     },
     __turboModuleProxy: nativeModule,
     nativeModuleProxy: byName(nativeModule),
-    nativeFabricUIManager: surface((drawn) => {
-      views = drawn;
-    }),
+    nativeFabricUIManager: surface(
+      (drawn) => void (views = drawn),
+      (given) => void (dispatch = given),
+    ),
     expo: {
       EventEmitter: SharedObject,
       NativeModule: SharedObject,
@@ -86,6 +103,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(phone);
+  vm.runInContext(withoutWhatHermesLacks, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;
@@ -101,10 +119,26 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
   return {
     modules,
     errors,
-    /** Opens a screen by its route name. */
+    /** Shows a fresh screen of the route. */
     open(name: string, params?: object) {
-      (context as { openRoute?: (name: string, params?: object) => void }).openRoute?.(name, params);
+      (context as { showRoute?: (name: string, params?: object) => void }).showRoute?.(name, params);
     },
+    /** Presses the last button of that name, as a screen reader does. Says whether there is one. */
+    tap(name: string | RegExp) {
+      const button = flatten(views).findLast(({ props: { accessibilityLabel: label } }) =>
+        typeof name === 'string' ? label === name : typeof label === 'string' && name.test(label),
+      );
+      if (button) dispatch?.(button.fiber, 'topClick', {});
+      return !!button;
+    },
+    /** Texts outside a `Text`: a browser draws them, a phone does not. */
+    bareTexts: () =>
+      flatten(views)
+        .filter(({ type }) => !holdsText.test(type))
+        .flatMap(({ children }) => children.filter(({ type }) => type === 'RCTRawText'))
+        .map(({ props }) => String(props.text)),
+    isSpinning: () =>
+      flatten(views).some(({ type, props }) => type === 'AndroidProgressBar' || props.testID === 'skeleton'),
     texts: () => flatten(views).flatMap(({ props }) => (typeof props.text === 'string' ? [props.text] : [])),
     /** Texts that grow with the phone's font size. */
     scaled: () =>
@@ -156,10 +190,10 @@ export async function openAndroid({ as }: { as?: string } = {}) {
   return {
     /** The modules that ran until the first screen stood, in their order. */
     startModules: app.modules.map((id) => nameOf[id] ?? String(id)),
-    errors: app.errors,
-    scaled: app.scaled,
+    ...app,
+    platform,
+    until,
     see: (text: string) => until(`"${text}"`, () => app.texts().includes(text)),
-    open: (name: string, params?: object) => app.open(name, params),
     close,
   };
 }

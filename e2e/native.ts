@@ -1,6 +1,7 @@
 /** Stand-ins for what an Android phone offers to the app's script: as little as the script asks for. */
 type Native = Record<string, unknown>;
-export type View = { type: string; props: Native; children: View[] };
+export type View = { type: string; props: Native; children: View[]; fiber?: unknown };
+export type Dispatch = (fiber: unknown, name: string, event: object) => void;
 export type Emit = (name: string, event: unknown[]) => void;
 
 /** What the app asks for although a released phone does not have it. */
@@ -151,15 +152,16 @@ export const byName = (find: (name: string) => unknown) =>
   new Proxy({}, { get: (_, name) => (typeof name === 'string' ? (find(name) ?? undefined) : undefined) });
 
 /** What draws: it only keeps the tree of views. */
-export function surface(onDrawn: (views: View[]) => void) {
+export function surface(onDrawn: (views: View[]) => void, onReady: (dispatch: Dispatch) => void) {
   const copy = (view: View, props: Native = {}, children: View[] = view.children): View => ({
-    type: view.type,
+    ...view,
     props: { ...view.props, ...props },
     children: [...children],
   });
   const known = {
-    createNode: (_tag: number, type: string, _root: number, props: Native | null): View => ({
+    createNode: (_tag: number, type: string, _root: number, props: Native | null, fiber: unknown): View => ({
       type,
+      fiber,
       props: props ?? {},
       children: [],
     }),
@@ -172,6 +174,7 @@ export function surface(onDrawn: (views: View[]) => void) {
       parent.children.push(child);
       return parent;
     },
+    registerEventHandler: onReady,
     createChildSet: (): View[] => [],
     appendChildToSet: (views: View[], view: View) => void views.push(view),
     completeRoot: (_root: number, views: View[]) => onDrawn(views),

@@ -12,8 +12,8 @@ const PATIENCE = 20_000;
 
 /** Runs in the page. A bar that tells its value is no spinner. */
 const isSpinning = () =>
-  [...document.querySelectorAll('[role=progressbar]:not([aria-valuenow]), [data-testid=skeleton]')].some((node) =>
-    node.checkVisibility({ visibilityProperty: true }),
+  [...document.querySelectorAll('[role=progressbar]:not([aria-valuenow]), [data-testid=skeleton]')].some(
+    (node) => node.checkVisibility({ visibilityProperty: true }),
   );
 
 /** Runs in the page. */
@@ -21,8 +21,14 @@ function readPage() {
   const [pictures, buttons] = [
     'img',
     'button, [role=button], [role=link], [role=tab], [role=radio], [role=checkbox], [role=switch], [role=menuitem]',
-  ].map((kind) => [...document.querySelectorAll<HTMLImageElement>(kind)].filter((node) => node.checkVisibility()));
-  const typed = [...document.querySelectorAll('input')].map(({ value }) => value);
+  ].map((kind) =>
+    [...document.querySelectorAll<HTMLImageElement>(kind)].filter(
+      (node) => node.checkVisibility({ visibilityProperty: true }) && !node.closest('[role=alert]'),
+    ),
+  );
+  const typed = [...document.querySelectorAll('input')]
+    .filter((node) => node.checkVisibility({ visibilityProperty: true }))
+    .map(({ value }) => value);
   return {
     text: [document.body.innerText, ...typed].join('\n'),
     names: buttons!.map((node) => (node.ariaLabel ?? node.innerText).trim()),
@@ -41,10 +47,12 @@ export async function openStage(world: World, as: string, options: Options = {})
     if (answer.request().resourceType() === 'image' && answer.status() >= 400)
       errors.push(`broken picture: ${answer.url()}`);
   });
-  await page.waitForFunction(() => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'));
+  await page.waitForFunction(
+    () => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'),
+  );
   await settle();
 
-  /** Shows the row's screen alone. Without `tap` it stays on what the route opens. */
+  /** Shows the row's screen. Without `tap` it stays on what the route opens. */
   async function show(row: Opening, { tap = true, params = paramsOf(row, world.platform.core.db) } = {}) {
     errors.length = 0;
     await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
@@ -87,7 +95,7 @@ function watchRequests(page: Page) {
   page.on('requestfailed', (request) => open.delete(request));
   return async () => {
     const deadline = Date.now() + PATIENCE;
-    for (let calm = 0; calm < 4 && Date.now() < deadline; ) {
+    for (let calm = 0; calm < 4 && Date.now() < deadline;) {
       await page.waitForTimeout(80);
       calm = open.size || (await page.evaluate(isSpinning)) ? 0 : calm + 1;
     }

@@ -30,7 +30,9 @@ export type Rows<Table> = { [Name in keyof Table]: Row<Name> | Row<Name>[] } & {
 type AnyRow = Traits & { params?: Make<object | undefined> };
 export type Opening = AnyRow & { route: string; as: string; title: string };
 
-export const featureNames = readdirSync(join(import.meta.dirname, 'screens')).map((file) => file.slice(0, -3));
+export const featureNames = readdirSync(join(import.meta.dirname, 'screens')).map((file) =>
+  file.slice(0, -3),
+);
 
 /** The features that `OPEN` names, else all. */
 export const chosenFeatures = process.env.OPEN?.split(',') ?? featureNames;

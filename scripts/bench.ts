@@ -85,8 +85,8 @@ const signedOut = await startTimes();
 const signedIn = await startTimes(partner);
 const times: Measure[] = [
   { name: 'splash drawn, CPU slowed 4 times', value: signedIn.splash, unit: 'ms' },
-  { name: 'sign-in screen, slowed, splash aside', value: signedOut.screen, unit: 'ms', budget: 2000 },
-  { name: 'home screen, slowed, splash aside', value: signedIn.screen, unit: 'ms', budget: 2000 },
+  { name: 'sign-in screen, slowed, splash aside', value: signedOut.screen, unit: 'ms', budget: 1200 },
+  { name: 'home screen, slowed, splash aside', value: signedIn.screen, unit: 'ms', budget: 1200 },
   { name: 'the list of leads, opened again', value: await reopenTime(), unit: 'ms', budget: 100 },
 ];
 console.log([...sizes, ...times].map(toRow).join('\n'));

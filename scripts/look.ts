@@ -43,7 +43,9 @@ try {
     for (const call of values.fail) await world.control('fail', { call, times: 1000 });
     for (const row of rows) {
       // Buttons have other names in Tamil, and may be missing on a screen that failed.
-      await stage.show(row, { tap: !values.fail.length }).catch(() => console.error(`${row.title}: a tap failed`));
+      await stage
+        .show(row, { tap: !values.fail.length })
+        .catch(() => console.error(`${row.title}: a tap failed`));
       await stage.page.waitForTimeout(Number(values.wait));
       const picture = await stage.page.screenshot({ path: values.all ? undefined : values.out });
       const source = `data:image/png;base64,${picture.toString('base64')}`;

@@ -50,9 +50,9 @@ export async function measureSizes(): Promise<Measure[]> {
       name: 'web scripts before the home screen, gzipped',
       value: kB(await weighStart()),
       unit: 'kB',
-      budget: 700,
+      budget: 600,
     },
-    { name: 'Android bytecode with every screen', value: kB(android), unit: 'kB', budget: 14 * 1024 },
+    { name: 'Android bytecode with every screen', value: kB(android), unit: 'kB', budget: 12 * 1024 },
     {
       name: 'Android modules run before the sign-in screen',
       value: await countModules(),

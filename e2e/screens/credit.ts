@@ -4,13 +4,30 @@ import type { routes } from '../../src/screens/credit/routes';
 import { leadOf, type Make, type Rows } from '../rows';
 
 const as = 'waiting';
-const reportIn = (db: Db) => JSON.parse(db.all('ExpReq').find(({ HtmlReport }) => HtmlReport)!.HtmlReport!) as ParsedCreditReport;
+const reportIn = (db: Db) =>
+  JSON.parse(db.all('ExpReq').find(({ HtmlReport }) => HtmlReport)!.HtmlReport!) as ParsedCreditReport;
 const ofReport = { params: (db: Db) => ({ cr: reportIn(db) }) };
 const ofLead: { params: Make<{ Id: string }> } = { params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }) };
 
 export const rows: Rows<typeof routes> = {
-CreditDashMod: { as }, ApplyForCreditScore: { as }, AddCreditReport: ofLead, AddCRform: ofLead,
-ViewReport: { params: (db, me) => ({ Id: db.where('Lead', { ReferrerId: me.Id }).find(({ Id }) => db.get('CreditReport', Id))!.Id }) },
-UserCreditReport: [{}, { as }], Home: {}, Payment: ofReport, PaymentInformation: { params: (db) => ({ acc: [reportIn(db).CAIS_Account!.CAISAccountDETAILS!].flat()[0]! }) },
-TotalAcc: ofReport, CcUtilisation: ofReport, CcHistorytab: ofReport, CcEnquiriestab: ofReport, Faqs: {},
+  CreditDashMod: { as, noWayBack: 'a piece of the loans home, which nothing opens alone' },
+  ApplyForCreditScore: { as },
+  AddCreditReport: ofLead,
+  AddCRform: ofLead,
+  ViewReport: {
+    params: (db, me) => ({
+      Id: db.where('Lead', { ReferrerId: me.Id }).find(({ Id }) => db.get('CreditReport', Id))!.Id,
+    }),
+  },
+  UserCreditReport: [{}, { as }],
+  Home: {},
+  Payment: ofReport,
+  PaymentInformation: {
+    params: (db) => ({ acc: [reportIn(db).CAIS_Account!.CAISAccountDETAILS!].flat()[0]! }),
+  },
+  TotalAcc: ofReport,
+  CcUtilisation: ofReport,
+  CcHistorytab: ofReport,
+  CcEnquiriestab: ofReport,
+  Faqs: {},
 };

@@ -2,5 +2,5 @@ import type { routes } from '../../src/screens/gallery/routes';
 import type { Rows } from '../rows';
 
 export const rows: Rows<typeof routes> = {
-Gallery: {},
+  Gallery: {},
 };

@@ -2,5 +2,8 @@ import type { routes } from '../../src/screens/landing/routes';
 import type { Rows } from '../rows';
 
 export const rows: Rows<typeof routes> = {
-Pos: {}, User: { as: 'waiting' }, Sell: {}, Rewards: {},
+  Pos: {},
+  User: { as: 'waiting' },
+  Sell: { noWayBack: 'nothing opens it' },
+  Rewards: {},
 };

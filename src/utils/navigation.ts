@@ -1,4 +1,4 @@
-import { createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
 import { createContext, type ComponentType } from 'react';
 
 import { buildConfig } from '@/settings';
@@ -62,4 +62,12 @@ export const rootNavigation = {
 
 export const isMountedRef: { current: boolean | null } = { current: null };
 
-if (buildConfig.testHooks) Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute: rootNavigation.reset });
+if (buildConfig.testHooks) {
+  /** A fresh screen of the route, above the first screen alone. */
+  const showRoute = (name: string, params?: Params) =>
+    navigationRef.dispatch(({ routes: [first] }) => {
+      const below = first && first.name !== name ? [{ key: first.key, name: first.name }] : [];
+      return CommonActions.reset({ index: below.length, routes: [...below, { name, params }] });
+    });
+  Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute });
+}

@@ -37,7 +37,7 @@ export default function LanguageSelection() {
 
   return (
     <View style={styles.page}>
-      <ScreenHeader headerName="language" />
+      <ScreenHeader headerName="Language" />
       <View style={styles.tiles} role="radiogroup">
         {languages.map(({ code, name, letter }) => {
           const chosen = code === marked;

@@ -21,6 +21,7 @@ export const menusFor = (isPasswordSet: boolean): Record<string, MenuEntry[]> =>
       text: goodbye,
       screen: 'ChangePassword',
     },
+    { icon: 'language-outline', label: 'Language', text: 'Select_preferred_language', screen: 'Language' },
     {
       icon: 'trash-outline',
       label: 'Delete_My_Account',

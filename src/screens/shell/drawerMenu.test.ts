@@ -5,7 +5,14 @@ import { isKycVerified, sectionsFor } from './drawerMenu';
 
 const partner = ['Home', 'Customers', 'My Leads', 'Profile'];
 const customer = ['Home', 'Credit', 'Appns', 'Profile'];
-const own = ['My Profile', 'Track_My_Application', 'Financial Calculators'];
+const own = [
+  'My Profile',
+  'Track_My_Application',
+  'Financial Calculators',
+  'My Searches',
+  'Become a Partner',
+  'Language',
+];
 const work = ['Advisor Toolkit', 'Plot Commission', 'Marketing Resources'];
 const rest = ['Account_Settings', 'About_Quilmora', 'Help_&_Support'];
 

@@ -10,6 +10,14 @@ export const core: Record<string, string> = {
   'This record could not be found.': 'இந்தப் பதிவு கிடைக்கவில்லை.',
   'Oops! an error occured': 'அச்சச்சோ! பிழை ஏற்பட்டது',
   'The message could not be deleted. Please try again.': 'செய்தியை நீக்க முடியவில்லை. மீண்டும் முயலவும்.',
+  // The ways in
+  Language: 'மொழி',
+  'My Searches': 'என் தேடல்கள்',
+  'Become a Partner': 'கூட்டாளர் ஆகுங்கள்',
+  'Earn and learn': 'சம்பாதிக்க, கற்க',
+  Calls: 'அழைப்புகள்',
+  'Personal, home and business': 'தனிநபர், வீடு, வணிகம்',
+
   // Fields and pickers
   ERR_CAN: 'CAN எண் தேவை.',
   ERR_RELATION_REQ: 'உறவுமுறை தேவை.',
