@@ -27,7 +27,8 @@ export const launchBrowser = (): Promise<Browser> =>
       '--disable-background-networking',
       '--disable-component-update',
       '--disable-sync',
-      '--disable-features=LocalNetworkAccessChecks',
+      // The browser's own pages would each cost a process at every start.
+      '--disable-features=LocalNetworkAccessChecks,PreloadTopChromeWebUI,InitialWebUI,WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIReloadButton,MediaRouter,Translate,OptimizationHints',
       '--autoplay-policy=no-user-gesture-required',
       '--use-fake-ui-for-media-stream',
       '--use-fake-device-for-media-stream',
@@ -74,10 +75,11 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     as,
     size = 'usual',
     language,
-  }: { as?: string; size?: keyof typeof phones; language?: 'ta' } = {}) {
+    sharp,
+  }: { as?: string; size?: keyof typeof phones; language?: 'ta'; sharp?: boolean } = {}) {
     const context = await browser.newContext({
       viewport: phones[size],
-      deviceScaleFactor: 2,
+      deviceScaleFactor: sharp ? 2 : 1,
       hasTouch: true,
       isMobile: true,
       locale: 'en-IN',

@@ -39,7 +39,7 @@ const world = await openWorld();
 try {
   const pictures: string[] = [];
   for (const [as, rows] of byUser(await chooseRows())) {
-    const stage = await openStage(world, as, { size, language });
+    const stage = await openStage(world, as, { size, language, sharp: !values.all });
     for (const call of values.fail) await world.control('fail', { call, times: 1000 });
     for (const row of rows) {
       // Buttons have other names in Tamil, and may be missing on a screen that failed.
