@@ -72,9 +72,9 @@ export class History {
     const stop = ceased ?? ends;
     const last = addDays(today(), -(stop ?? 0));
     const SipRegNo = `${SipType}${this.seeds.digits(8)}`;
-    const refused = status === 'Bank Rejection';
+    const paysUntil = status === 'Bank Rejection' ? '' : last;
     let paid: string | undefined;
-    for (let month = 0; addMonths(start, month) <= last && !refused; month += 1) {
+    for (let month = 0; addMonths(start, month) <= paysUntil; month += 1) {
       paid = tradingDay(addMonths(start, month));
       this.#events.push({ day: paid, scheme, kind: instalments[SipType], amount: Amount, into, SipRegNo });
     }

@@ -154,7 +154,7 @@ export function servePortfolios({ db, files, query }: Api) {
   function select(input: Input, call: Call) {
     const [day, view] = [askedDay(input), viewOf(input)];
     const lines = linesOf(db, selectedFolios(db, input, call), day, view);
-    const made = lines.length ? reportFiles(files, input, () => reportOn(lines, day, view)) : {};
+    const made = reportFiles(files, lines.length ? input : {}, () => reportOn(lines, day, view));
     return { lines, made, Total: lines.length ? totalOf(lines) : null };
   }
 
