@@ -118,3 +118,37 @@ test('a document is tested, opened with its password and sent again after a fail
   const stored = await fetch(`${world.platform.url}store/chat/loan/${loan!.Id}/May%20%231.pdf`);
   assert.equal(await stored.text(), pdf);
 });
+
+test('a bank and its branch are found, and only the answer to the current text is offered', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  const option = (name: string | RegExp) => page.getByRole('option', { name });
+  await openRoute(page, 'Gallery', { page: 'Choices' });
+  await button(page, 'Search Bank Name').click();
+  await option('ICICI Bank').waitFor();
+
+  const late = Promise.withResolvers<void>();
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('Canara')) await late.promise;
+    await route.continue().catch(() => undefined);
+  });
+  const bank = page.getByPlaceholder('Search Bank Name');
+  await bank.fill('kotak');
+  await option('Kotak Mahindra Bank').waitFor();
+  await bank.fill('Canara');
+  await option('Kotak Mahindra Bank').waitFor({ state: 'detached' });
+  await bank.fill('Federal');
+  await option('Federal Bank').waitFor();
+  late.resolve();
+  await bank.fill('');
+  await option('Axis Bank').click();
+
+  // This branch is not among the first ten.
+  await page.getByPlaceholder('Search Branch Name').fill('hauz');
+  await option(/Hauz Khas/).click();
+  await bank.fill('Axis');
+  await button(page, 'Save').waitFor({ state: 'detached' });
+  await option('Axis Bank').click();
+  await option(/Adyar/).click();
+  await button(page, 'Save').click();
+  await page.getByText('UTIB0000103', { exact: true }).waitFor();
+});

@@ -13,13 +13,19 @@ export interface Db {
   remove(type: TypeName, id: string): void;
 }
 
+function enter(index: Map<unknown, Row[]>, value: unknown, row: Row) {
+  const rows = index.get(value);
+  if (rows) rows.push(row);
+  else index.set(value, [row]);
+}
+
 /** The same for the engine, which knows types by name only. */
 export class Store {
   /** Seeding replaces it, so that generated identifiers are the same after each start. */
   newId: () => string = () => randomUUID();
   now: () => string = () => new Date().toISOString();
   #tables = new Map<string, Map<string, Row>>();
-  /** Records by the value of a column, made on first use and dropped at each write to the type. */
+  /** Records by the value of a column, made on first use. An insert adds to them; other writes drop those they touch. */
   #indexes = new Map<string, Map<string, Map<unknown, Row[]>>>();
 
   /** How to take back the writes of the task under way. */
@@ -71,7 +77,7 @@ export class Store {
     const row = { CreatedAt: now, UpdatedAt: now, ...values, Id: (values.Id as string) || this.newId() };
     if (this.#table(type).has(row.Id)) throw new Error(`Two records of ${type} have the Id ${row.Id}`);
     this.#table(type).set(row.Id, row);
-    this.#indexes.delete(type);
+    for (const [column, index] of this.#indexes.get(type) ?? []) enter(index, row[column], row);
     this.#undo?.push(() => this.remove(type, row.Id));
     return row;
   }
@@ -86,7 +92,7 @@ export class Store {
       this.#indexes.delete(type);
     });
     Object.assign(row, { UpdatedAt: this.now() }, changes, { Id: id });
-    this.#indexes.delete(type);
+    for (const column of ['UpdatedAt', ...Object.keys(changes)]) this.#indexes.get(type)?.delete(column);
     return row;
   }
 
@@ -112,11 +118,7 @@ export class Store {
     let index = columns.get(column);
     if (!index) {
       index = new Map();
-      for (const row of this.#table(type).values()) {
-        const rows = index.get(row[column]);
-        if (rows) rows.push(row);
-        else index.set(row[column], [row]);
-      }
+      for (const row of this.#table(type).values()) enter(index, row[column], row);
       columns.set(column, index);
     }
     return index;

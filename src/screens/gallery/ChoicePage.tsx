@@ -3,6 +3,7 @@ import { Text } from 'react-native';
 
 import { AsyncSelect } from '@/components/forms/asyncSelect';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { BankBranchModal } from '@/components/forms/BankBranchSearch';
 import { DateComp } from '@/components/forms/fields/DateComp';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { SelectComp } from '@/components/forms/fields/SelectComp';
@@ -32,6 +33,7 @@ export function ChoicePage() {
   const [choosing, setChoosing] = useState(false);
   const [agreed, setAgreed] = useState(true);
   const [frequency, setFrequency] = useState('Monthly');
+  const [bank, setBank] = useState({ open: false, code: '—' });
   const border = { searchBorderColor: Colors.mediumblue, searchBorderWidth: 1 };
   return (
     <>
@@ -70,6 +72,14 @@ export function ChoicePage() {
       <Sample name="SearchBox">
         <SearchBox {...border} value={search} onChangeText={setSearch} />
         <SearchBox {...border} disableTextInput searchBoxText="Search in all products" />
+      </Sample>
+      <Sample name="BankBranchSearch">
+        <Text style={[Fonts.ssmall, Fonts.textblue]}>{bank.code}</Text>
+        <Button text="Search Bank Name" onClick={() => setBank({ ...bank, open: true })} />
+        <BankBranchModal
+          open={bank.open}
+          close={(selection) => setBank({ open: false, code: selection?.selectedIfsc ?? bank.code })}
+        />
       </Sample>
       <Sample name="AsyncSelect, in a panel of its own">
         <AsyncSelect

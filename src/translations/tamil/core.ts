@@ -347,6 +347,15 @@ export const core: Record<string, string> = {
   // Signing in
   INVALID_CAPTCHA: 'படத்தில் உள்ள எழுத்துகளைத் தட்டச்சு செய்யவும்.',
 
+  // The search for a bank
+  'Bank and branch': 'வங்கி மற்றும் கிளை',
+  'Search Bank Name': 'வங்கியைத் தேடுக',
+  'Search Branch Name': 'கிளையைத் தேடுக',
+  'No bank found': 'வங்கி கிடைக்கவில்லை',
+  'No branch found': 'கிளை கிடைக்கவில்லை',
+  Branch: 'கிளை',
+  'IFSC Code': 'IFSC குறியீடு',
+
   // Spoken names
   Go_back: 'பின்செல்',
   'Close menu': 'மெனுவை மூடு',

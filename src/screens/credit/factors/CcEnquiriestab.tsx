@@ -8,7 +8,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { enquiryCodeOf, retrieveAllEnquires } from '../report/analysis';
 import { writeBureauDate } from '../report/dates';
-import { camelSizeBankName } from '../shared/lender';
+import { camelSizeBankName } from '@/utils/lender';
 import { trimAccountNumber, type Enquiry, type ParsedCreditReport } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
 import { FactorPage } from './FactorPage';

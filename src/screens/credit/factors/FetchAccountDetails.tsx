@@ -7,7 +7,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 import { isShownActive, statusOf } from '../report/codes';
-import { camelSizeBankName } from '../shared/lender';
+import { camelSizeBankName } from '@/utils/lender';
 import type { Account } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
 import { detailsOf, type AccountScreen } from './details';

@@ -6,8 +6,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { BankLogo } from '../shared/BankLogo';
-import { camelSizeBankName } from '../shared/lender';
+import { BankLogo } from '@/components/ui/BankLogo';
+import { camelSizeBankName } from '@/utils/lender';
 
 type HeadProps = { lender?: string; number: string; children: ReactNode };
 

@@ -2,7 +2,7 @@ import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getBankLogo } from '@/screens/credit/shared/lender';
+import { getBankLogo } from '@/utils/lender';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 

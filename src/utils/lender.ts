@@ -1,5 +1,5 @@
 import { serverConfig } from '@/settings';
-import { capitalizeWords } from '@/utils/string';
+import { capitalizeWords } from './string';
 
 /** A lender's name, which bureaus write in capitals, in capitalised words. */
 export const camelSizeBankName = capitalizeWords;

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { getBankLogo } from './lender';
+import { getBankLogo } from '@/utils/lender';
 
 const neutral = getBankLogo('Empty');
 
