@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { EventEmitter, once } from 'node:events';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
@@ -126,9 +127,9 @@ test('a bank and its branch are found, and only the answer to the current text i
   await button(page, 'Search Bank Name').click();
   await option('ICICI Bank').waitFor();
 
-  const late = Promise.withResolvers<void>();
+  const network = new EventEmitter();
   await page.route('**/graphql', async (route) => {
-    if (route.request().postData()?.includes('Canara')) await late.promise;
+    if (route.request().postData()?.includes('Canara')) await once(network, 'free');
     await route.continue().catch(() => undefined);
   });
   const bank = page.getByPlaceholder('Search Bank Name');
@@ -138,7 +139,7 @@ test('a bank and its branch are found, and only the answer to the current text i
   await option('Kotak Mahindra Bank').waitFor({ state: 'detached' });
   await bank.fill('Federal');
   await option('Federal Bank').waitFor();
-  late.resolve();
+  network.emit('free');
   await bank.fill('');
   await option('Axis Bank').click();
 

@@ -74,7 +74,7 @@ export class Store {
 
   insert(type: string, values: Record<string, unknown>): Row {
     const now = this.now();
-    const row = { CreatedAt: now, UpdatedAt: now, ...values, Id: (values.Id as string) || this.newId() };
+    const row: Row = { CreatedAt: now, UpdatedAt: now, ...values, Id: (values.Id as string) || this.newId() };
     if (this.#table(type).has(row.Id)) throw new Error(`Two records of ${type} have the Id ${row.Id}`);
     this.#table(type).set(row.Id, row);
     for (const [column, index] of this.#indexes.get(type) ?? []) enter(index, row[column], row);
