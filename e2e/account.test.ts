@@ -202,12 +202,17 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
 
 test('the profile shows the kept record when the server answers none', async () => {
   const page = await world.openPhone({ as: '9000000007' });
+  // The app's start must get its own answer first.
+  await page.getByRole('button', { name: /menu/i }).first().waitFor();
+  await page.waitForLoadState('networkidle');
   await page.route('**/*', (route) =>
-    /\bMe \{/.test(route.request().postData() ?? '')
+    /\bMe\(Force/.test(route.request().postData() ?? '')
       ? route.fulfill({ json: { data: { Me: null } }, headers: { 'access-control-allow-origin': '*' } })
       : route.fallback(),
   );
-  const answered = page.waitForResponse((response) => /\bMe \{/.test(response.request().postData() ?? ''));
+  const answered = page.waitForResponse((response) =>
+    /\bMe\(Force/.test(response.request().postData() ?? ''),
+  );
   await openRoute(page, 'Profile');
   await answered;
   await page.getByRole('button', { name: 'Edit Profile' }).click();

@@ -132,7 +132,7 @@ test('only the super administrator deletes a lead, and it leaves the list', asyn
 
 test('"Back" does not lead to a deleted lead that was opened without the list', async () => {
   const page = await world.openPhone({ as: '9000000001' });
-  await openRoute(page, 'LeadView', { Id: leadOf('9000000007', 'Personal Loan').Id });
+  await openRoute(page, 'LeadView', { Id: leadOf('9000000007', 'Loan').Id });
   await button(page, 'Delete Lead').click();
   await button(page, 'Delete').last().click();
   await page.getByText('View Lead').first().waitFor();

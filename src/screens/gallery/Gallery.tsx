@@ -82,7 +82,7 @@ export default function Gallery({ route }: ScreenProps<'Gallery'>) {
             <page.Page />
           </View>
         ) : (
-          <ScrollView contentContainerStyle={[Gutters.defPadding, styles.page]}>
+          <ScrollView key={chosen} contentContainerStyle={[Gutters.defPadding, styles.page]}>
             <page.Page />
           </ScrollView>
         ))}
