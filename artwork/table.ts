@@ -97,6 +97,15 @@ export const TABLE: Record<string, Record<string, string>> = {
     hand: 'icon hand heart',
   },
 
+  funds: {
+    dashboard: 'icon bars trend',
+    aum: 'icon moneybag coins',
+    profit: 'icon scale coin',
+    gains: 'icon calc percent',
+    research: 'icon lens pie',
+    can: 'icon idcard ok',
+  },
+
   'dashboard/mutualfund': {
     'mf-slider': 'scene:260x200 mint piggy plant coins coin',
     'mf-header': 'stand:200x150 bars steps rocket',

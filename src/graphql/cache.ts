@@ -142,6 +142,9 @@ const typePolicies: Record<string, TypePolicy> = {
   Query: {
     fields: { chat: { read: readCounter, merge: false }, alert: { read: readCounter, merge: false } },
   },
+  // Parts of a scheme without an identifier, of which each screen selects other fields.
+  FundDetail: { merge: true },
+  MfuSubCat: { merge: true },
   ...Object.fromEntries(placed.map((type) => [type, { merge }])),
 };
 

@@ -22,7 +22,7 @@ type FiltersOn<P extends string> = {
   Distinct?: P[];
   Relations?: ({ Name: string; Level?: number; SortLevel?: number } | string)[];
   /** Switches of single queries. */
-  Args?: Record<string, unknown>;
+  Args?: Record<string, unknown> | null;
   Ins?: { ColumnName: P; Strings: string[] }[];
   In?: unknown;
   SnakeCols?: unknown;

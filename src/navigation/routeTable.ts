@@ -3,6 +3,7 @@ import * as chat from '@/screens/chat/routes';
 import * as credit from '@/screens/credit/routes';
 import * as customers from '@/screens/customers/routes';
 import * as followups from '@/screens/followups/routes';
+import * as funds from '@/screens/funds/routes';
 import * as gallery from '@/screens/gallery/routes';
 import * as home from '@/screens/home/routes';
 import * as insurance from '@/screens/insurance/routes';
@@ -21,6 +22,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   credit,
   customers,
   followups,
+  funds,
   gallery,
   insurance,
   landing,

@@ -49,6 +49,7 @@ const Colors = {
   textWhite: '#FFFFFF',
   textgreen: '#c9d83e',
   success: '#28a745',
+  gain: '#15803d',
   error: '#dc3545',
   hButton: '#313299',
   transparent: 'rgba(0,0,0,0)',

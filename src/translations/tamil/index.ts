@@ -1,8 +1,10 @@
 import { core } from './core';
+import { funds } from './funds';
 import { leadKit } from './leadKit';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...funds,
   ...leadKit,
 };

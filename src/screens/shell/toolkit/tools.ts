@@ -23,7 +23,14 @@ const sell: Tool[] = [
   { label: 'Loans', text: 'Personal, home and business', screenName: 'Pos', iconName: 'cash' },
 ];
 
-const invest: Tool[] = [];
+const invest: Tool[] = [
+  {
+    label: 'Mutual Funds',
+    text: 'Portfolios, reports and research',
+    screenName: 'MutualFunds',
+    iconName: 'pie-chart',
+  },
+];
 
 const calls: Tool[] = [];
 
