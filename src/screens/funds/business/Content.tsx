@@ -1,3 +1,4 @@
+import { createElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -13,8 +14,8 @@ export default function Content({ route: { params } }: ScreenProps<'MfContent'>)
   const { t } = useTranslation();
   const { Layout } = useTheme();
   const { activeButton = '' } = params;
-  const CanView = Object.hasOwn(canViews, activeButton) && canViews[activeButton];
-  if (CanView) return <CanView />;
+  const canView = Object.hasOwn(canViews, activeButton) && canViews[activeButton];
+  if (canView) return createElement(canView);
   return (
     <View style={Layout.fill}>
       <ScreenHeader headerName="Mutual Funds" />
