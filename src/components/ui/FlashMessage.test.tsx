@@ -39,7 +39,7 @@ test('its cross closes it', () => {
   render(<FlashMessage />);
   show('Saved');
   wait(500);
-  fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  fireEvent.press(screen.getByRole('button', { name: 'Dismiss' }));
   wait(230);
   expect(screen.toJSON()).toBeNull();
 });

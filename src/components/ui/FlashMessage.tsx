@@ -118,7 +118,7 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
               <Ionicons name={icon} size={17} color="#fff" />
             </View>
             <Text style={styles.message}>{message}</Text>
-            <Press label={t('Close')} onPress={host.closeFlashMessage} style={styles.close}>
+            <Press label={t('Dismiss')} onPress={host.closeFlashMessage} style={styles.close}>
               <View style={styles.cross}>
                 <Ionicons name="close" size={14} color="#fff" />
               </View>

@@ -1,6 +1,7 @@
 /** The shell, the shared pieces and the working day. */
 export const core: Record<string, string> = {
   // Failures
+  Dismiss: 'செய்தியை மூடு',
   'No answer came. This may or may not have been saved. Please check before you try again.':
     'பதில் வரவில்லை. இது சேமிக்கப்பட்டிருக்கலாம், இல்லாமலும் இருக்கலாம். சரிபார்த்த பின் மீண்டும் முயலவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
