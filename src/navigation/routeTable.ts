@@ -1,4 +1,5 @@
 import * as account from '@/screens/account/routes';
+import * as calculators from '@/screens/calculators/routes';
 import * as chat from '@/screens/chat/routes';
 import * as credit from '@/screens/credit/routes';
 import * as customers from '@/screens/customers/routes';
@@ -18,6 +19,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   home,
   shell, // before the others, so that the picker is the first screen to be fetched ahead
   account,
+  calculators,
   chat,
   credit,
   customers,

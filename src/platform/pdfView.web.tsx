@@ -33,7 +33,7 @@ export function PdfPages({ address, page = 1, style }: PdfPagesProps) {
       {shown?.address === address && (
         <iframe
           title="PDF"
-          src={`${shown.uri}#page=${page}&view=FitH`}
+          src={`${shown.uri}#page=${page}&view=FitH&toolbar=0`}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       )}

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useCallback, useDeferredValue, useMemo } from 'react';
+import { useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -13,6 +13,7 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { EmiModal } from '../calculators/shared/EmiModal';
 import { CreditDashMod } from '@/screens/credit/shared/CreditDashMod';
 import { Blog } from '@/screens/home/shared/Blog';
 import { CardOffer } from '@/screens/home/shared/CardOffer';
@@ -32,6 +33,7 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
   const { bottom } = useSafeAreaInsets();
   const { Colors, Fonts } = useTheme();
   const role = me?.Role;
+  const [emiShown, setEmiShown] = useState(false);
   const offers = useMemo(() => loanOffers(nav, role), [nav, role]);
   // What lies below the fold is drawn once the rest stands.
   const settled = useDeferredValue(true, false);
@@ -51,12 +53,11 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
         {settled && (
           <>
             <View style={styles.white}>
-              {/* The instalment panel belongs to the calculators; until it is there, their own screen serves. */}
               <Banner
                 title={'EMI\nCalculator'}
                 sub="Smart Borrowing."
                 conclude="Clear Repayment Insights."
-                onPress={() => nav.navigate('Calc')}
+                onPress={() => setEmiShown(true)}
               />
               <CardOffer />
               <Blog style={Fonts.center} bgColor="White" />
@@ -73,6 +74,7 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
         bottomInset={bottom}
         menuItems={footerMenu(!!me?.CrReport)}
       />
+      {emiShown && <EmiModal close={() => setEmiShown(false)} />}
     </View>
   );
 }

@@ -1,3 +1,4 @@
+import { calculators } from './calculators';
 import { core } from './core';
 import { funds } from './funds';
 import { leadKit } from './leadKit';
@@ -6,5 +7,6 @@ import { leadKit } from './leadKit';
 export const moreTamil: Record<string, string> = {
   ...core,
   ...funds,
+  ...calculators,
   ...leadKit,
 };

@@ -1,5 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useDeferredValue, useMemo } from 'react';
+import { useDeferredValue, useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -9,6 +9,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
+import { EmiModal } from '../../calculators/shared/EmiModal';
 import { Blog } from '../shared/Blog';
 import { CardOffer } from '../shared/CardOffer';
 import { ClosingNote } from '../shared/ClosingNote';
@@ -30,7 +31,11 @@ export default function Common() {
   const { bottom } = useSafeAreaInsets();
   const { Colors, Fonts } = useTheme();
   const hasReport = !!me?.CrReport;
-  const items = useMemo(() => homeItems({ nav, hideLoan, hasReport }), [nav, hideLoan, hasReport]);
+  const [emiShown, setEmiShown] = useState(false);
+  const items = useMemo(
+    () => homeItems({ nav, hideLoan, hasReport, showEmi: () => setEmiShown(true) }),
+    [nav, hideLoan, hasReport],
+  );
   // What lies below the fold is drawn once the rest stands.
   const settled = useDeferredValue(true, false);
   return (
@@ -60,6 +65,7 @@ export default function Common() {
         )}
       </ScrollView>
       <Footer navigation={nav} activeRoute="CommonDashboard" bottomInset={bottom} menuItems={items.footer} />
+      {emiShown && <EmiModal close={() => setEmiShown(false)} />}
     </View>
   );
 }

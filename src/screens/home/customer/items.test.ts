@@ -3,7 +3,7 @@ import { starsOf } from './quotes';
 
 const opened = (wishes: { hideLoan: boolean; hasReport: boolean }) => {
   const navigate = jest.fn();
-  const { menu, offers, links, footer } = homeItems({ nav: { navigate }, ...wishes });
+  const { menu, offers, links, footer } = homeItems({ nav: { navigate }, showEmi: jest.fn(), ...wishes });
   for (const { onPress } of [...menu, ...offers, ...links]) onPress();
   return {
     first: menu[0]?.label,

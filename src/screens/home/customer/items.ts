@@ -11,10 +11,11 @@ type Wishes = {
   hideLoan: boolean;
   /** The user has a credit report already. */
   hasReport: boolean;
+  showEmi: () => void;
 };
 
 /** All that the customers' home offers, and where it leads. */
-export function homeItems({ nav, hideLoan, hasReport }: Wishes) {
+export function homeItems({ nav, hideLoan, hasReport, showEmi }: Wishes) {
   const to = (route: string) => () => nav.navigate(route);
   const score = scoreRoute(hasReport);
 
@@ -52,14 +53,13 @@ export function homeItems({ nav, hideLoan, hasReport }: Wishes) {
   ];
 
   const links: QuickLink[] = [
-    // The instalment panel belongs to the calculators; until it is there, their own screen serves.
     {
       id: '1',
       label1: 'EMI',
       label2: 'Calculator',
       icon: 'calc.png',
       bgColor: '#E6F3FC',
-      onPress: to('Calc'),
+      onPress: showEmi,
     },
     {
       id: '2',

@@ -30,6 +30,12 @@ const invest: Tool[] = [
     screenName: 'MutualFunds',
     iconName: 'pie-chart',
   },
+  {
+    label: 'Calculators',
+    text: 'Plan investments, loans and taxes',
+    screenName: 'Calc',
+    iconName: 'calculator',
+  },
 ];
 
 const calls: Tool[] = [];

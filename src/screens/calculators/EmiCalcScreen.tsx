@@ -1,0 +1,5 @@
+import { EmiCalc } from './shared/EmiCalc';
+
+export default function EmiCalcScreen() {
+  return <EmiCalc />;
+}

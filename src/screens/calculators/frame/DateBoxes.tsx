@@ -1,0 +1,56 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { Label } from './Label';
+import { look } from './look';
+
+export type Span = { start: Date; end: Date };
+
+type Props = Span & { latestStart: Date; onChange: (span: Span) => void };
+
+/** A start and an end date side by side. No end before the start can be chosen. */
+export function DateBoxes({ latestStart, onChange, ...span }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Layout } = useTheme();
+  const [open, setOpen] = useState<keyof Span>();
+
+  const box = (side: keyof Span, label: string) => {
+    const date = dayjs(span[side]).format('D-M-YYYY');
+    return (
+      <View style={[Layout.fill, look.labelled]}>
+        <Label>{label}</Label>
+        <Press label={`${label}, ${date}`} onPress={() => setOpen(side)} style={look.box}>
+          <Label style={Layout.fill}>{date}</Label>
+          <Ionicons name="calendar-clear-outline" size={20} color={Colors.grey} />
+        </Press>
+      </View>
+    );
+  };
+
+  return (
+    <View style={look.pair}>
+      {box('start', t('Start_Date'))}
+      {box('end', t('End_Date'))}
+      {open && (
+        <DatePanel
+          value={span[open]}
+          display="calendar"
+          minDate={open === 'end' ? span.start : undefined}
+          maxDate={open === 'start' ? latestStart : undefined}
+          onDismiss={() => setOpen(undefined)}
+          onSet={(date) => {
+            setOpen(undefined);
+            onChange({ ...span, [open]: dayjs(date).startOf('day').toDate() });
+          }}
+        />
+      )}
+    </View>
+  );
+}

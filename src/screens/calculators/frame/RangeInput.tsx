@@ -1,0 +1,54 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import type { NumberInput } from './description';
+import { look } from './look';
+
+type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> & {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  placeholder?: string;
+  /** A box of a whole line is written from the left. */
+  wide?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A number's text box with its unit. It shows what it is given: reading and capping are its owner's. */
+export function RangeInput({ label, unit, decimals, onChange, wide, style, ...input }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [focused, setFocused] = useState(false);
+  const sign = unit && <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t(unit)}</Text>;
+  return (
+    <View style={[look.box, focused && { borderColor: Colors.primary }, style]}>
+      {unit === '₹' && sign}
+      <TextInput
+        {...input}
+        accessibilityLabel={label}
+        onChangeText={onChange}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
+        returnKeyType="done"
+        selectTextOnFocus
+        placeholderTextColor={Colors.textGray200}
+        style={[
+          Fonts.ssmall,
+          input.value ? Fonts.fw600 : null,
+          Fonts.textblue,
+          !wide && Fonts.right,
+          styles.input,
+        ]}
+      />
+      {unit !== '₹' && sign}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  input: { flex: 1, minWidth: 0, minHeight: 42, padding: 0, outlineWidth: 0, outlineStyle: 'solid' },
+});

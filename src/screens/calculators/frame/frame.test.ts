@@ -1,0 +1,76 @@
+import { stockAverage } from '../formulas/growth';
+import { formatCompactAmount } from '../formulas/numbers';
+import { amountRow, percentRow } from './description';
+import { hasRing, ringSlices } from './ring';
+import { boxText, readTyped } from './typing';
+
+const inputs = {
+  whole: amountRow('', '', [500, 1_000_000]),
+  decimal: amountRow('', '', [500, 1_000_000], { decimals: true, cap: 10_000_000 }),
+  rate: percentRow('', '', [1, 30]),
+  lenient: percentRow('', '', [1, 30], { lenient: true }),
+};
+
+test.each([
+  ['whole', '50,00,000', '10,00,000'],
+  ['whole', '12,345.8', '12,345'],
+  ['whole', '10', '10'],
+  ['whole', '', '0'],
+  ['whole', '-5', '0'],
+  ['decimal', '1,234.', '1,234.'],
+  ['decimal', '12,34,567.80', '12,34,567.80'],
+  ['rate', '12.345', '12.34'],
+  ['rate', '12.5.', '12.5'],
+  ['rate', '.5', '.5'],
+  ['rate', '0007', '7'],
+  ['rate', '-5', '5'],
+  ['rate', '45', '30'],
+  ['rate', ' ', '0'],
+  ['lenient', '', ''],
+  ['lenient', '45.', '45.'],
+  ['lenient', '45.5', '30'],
+] as const)('a %s box given "%s" shows "%s"', (kind, typed, shown) => {
+  expect(boxText(readTyped(typed, inputs[kind]), inputs[kind])).toBe(shown);
+});
+
+test.each([
+  [10_000_000, '1.00 Cr'],
+  [99_999, '100.00 K'],
+  [999, '999'],
+  [523.45, '523.45'],
+  [-25_000, '-25000'],
+  [Number.NaN, '0'],
+])('%d is shown as %s', (amount, text) => {
+  expect(formatCompactAmount(amount)).toBe(text);
+});
+
+test.each([
+  [
+    [3_000_000, 2_600_897.24],
+    [0, 190, 193, 357],
+  ],
+  [
+    [5, 0],
+    [0, 354],
+  ],
+  [
+    [100, -20],
+    [0, 354],
+  ],
+  [[5], [0, 357]],
+])('the amounts %j sweep %j', (amounts, angles) => {
+  expect(ringSlices(amounts).flatMap(({ start, end }) => [start, end].map(Math.round))).toEqual(angles);
+});
+
+test('amounts that cancel make no ring', () => {
+  expect([hasRing([45_600, -45_600]), hasRing([0, 0]), hasRing([100, -20])]).toEqual([false, false, true]);
+});
+
+test('the stock average is whole rupees, and 0 without shares', () => {
+  const lots = [
+    { price: 100, quantity: 10 },
+    { price: 120, quantity: 5 },
+  ];
+  expect(stockAverage(lots)).toEqual({ amount: 1600, shares: 15, average: 107 });
+  expect(stockAverage([{ price: 100, quantity: 0 }]).average).toBe(0);
+});
