@@ -13,7 +13,7 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { EmiModal } from '../calculators/shared/EmiModal';
+import { EmiModal } from '@/screens/calculators/shared/EmiModal';
 import { CreditDashMod } from '@/screens/credit/shared/CreditDashMod';
 import { Blog } from '@/screens/home/shared/Blog';
 import { CardOffer } from '@/screens/home/shared/CardOffer';

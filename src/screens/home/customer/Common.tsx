@@ -9,7 +9,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { EmiModal } from '../../calculators/shared/EmiModal';
+import { EmiModal } from '@/screens/calculators/shared/EmiModal';
 import { Blog } from '../shared/Blog';
 import { CardOffer } from '../shared/CardOffer';
 import { ClosingNote } from '../shared/ClosingNote';
