@@ -3,6 +3,7 @@ import * as calculators from '@/screens/calculators/routes';
 import * as chat from '@/screens/chat/routes';
 import * as credit from '@/screens/credit/routes';
 import * as customers from '@/screens/customers/routes';
+import * as earnings from '@/screens/earnings/routes';
 import * as followups from '@/screens/followups/routes';
 import * as funds from '@/screens/funds/routes';
 import * as gallery from '@/screens/gallery/routes';
@@ -11,6 +12,7 @@ import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
 import * as shell from '@/screens/shell/routes';
+import * as team from '@/screens/team/routes';
 import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -23,12 +25,14 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   chat,
   credit,
   customers,
+  earnings,
   followups,
   funds,
   gallery,
   insurance,
   landing,
   leads,
+  team,
 ];
 
 /** Every screen of the signed-in app by its route name. */

@@ -6,7 +6,9 @@ export const REFERRAL_KEY = 'referralCode';
 /** Keeps the code of whoever shared the app, when the store installed it from a shared link. */
 export async function fetchAndStoreReferral(): Promise<void> {
   try {
-    const code = new URLSearchParams(await getInstallReferrer()).get('referrer');
+    const text = (await getInstallReferrer()) ?? '';
+    // The app's own store link hands over the bare user name.
+    const code = /^[^=\s]+$/.test(text) ? text : new URLSearchParams(text).get('referrer');
     if (code) await deviceStore.setItem(REFERRAL_KEY, code);
   } catch {
     // Signing in works without it.

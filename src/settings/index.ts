@@ -76,6 +76,9 @@ export const buildConfig = {
   splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Your growth, made personal',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
+  /** The store that referral links lead to, and the app's name there. */
+  appStoreUrl: withSlash(process.env.EXPO_PUBLIC_APP_STORE_URL || `${baseUrl}market/`),
+  appStorePackage: process.env.EXPO_PUBLIC_APP_STORE_PACKAGE || 'com.sennor.talvowealth',
   /** Address of the blog whose latest entries the home screens show. */
   blogUrl,
   /** Shown where the picture of a blog entry does not load. */

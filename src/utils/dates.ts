@@ -18,6 +18,12 @@ export function toDate(value: unknown): Date | undefined {
   return Number.isNaN(time) || time === zeroTime ? undefined : date;
 }
 
+/** The same for the fund registers, which write "no date" as any moment before 1971. */
+export function knownDate(value: unknown): Date | undefined {
+  const date = toDate(value);
+  return date && date.getTime() >= Date.UTC(1971, 0, 1) ? date : undefined;
+}
+
 /**
  * A date, or the text of one, in a display pattern. Null when there is none or it is the server's zero date; a text
  * that is no date gives "Invalid Date". The year may be written "yyyy" too.

@@ -20,6 +20,8 @@ export type SkeletonProps = {
   radius?: number;
   /** Delay of the first pulse, in steps of 100 ms. */
   stagger?: number;
+  /** The opacity that it fades to. */
+  faintest?: number;
 };
 
 /** A pulsing block where content will appear. */
@@ -34,19 +36,20 @@ export function Skeleton({
   circle,
   radius,
   stagger = 0,
+  faintest = 0,
 }: SkeletonProps) {
-  const [opacity] = useState(() => new Animated.Value(0));
+  const [opacity] = useState(() => new Animated.Value(faintest));
 
   useEffect(() => {
     const to = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: speed, useNativeDriver: Platform.OS !== 'web' });
-    const pulse = Animated.loop(Animated.sequence([to(1), to(0)]));
+    const pulse = Animated.loop(Animated.sequence([to(1), to(faintest)]));
     const start = setTimeout(() => pulse.start(), stagger * 100);
     return () => {
       clearTimeout(start);
       pulse.stop();
     };
-  }, [opacity, speed, stagger]);
+  }, [opacity, speed, stagger, faintest]);
 
   const size =
     circle && radius

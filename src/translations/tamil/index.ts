@@ -1,12 +1,16 @@
 import { calculators } from './calculators';
 import { core } from './core';
 import { funds } from './funds';
+import { earnings } from './earnings';
 import { leadKit } from './leadKit';
+import { team } from './team';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
   ...funds,
   ...calculators,
+  ...earnings,
   ...leadKit,
+  ...team,
 };

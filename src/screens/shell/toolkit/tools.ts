@@ -2,6 +2,7 @@ import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
 import type { Params, RouteName } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 export type Tool = {
   label: string;
@@ -40,7 +41,16 @@ const invest: Tool[] = [
 
 const calls: Tool[] = [];
 
-const earn: Tool[] = [];
+const earn: Tool[] = [
+  {
+    label: 'Ledger & Taxes',
+    text: 'Loyalty points and TDS forms',
+    screenName: 'LedgerTaxes',
+    iconName: 'receipt',
+    isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
+  },
+  { label: 'Refer & Earn', text: 'Share your link, earn rewards', screenName: 'Refer', iconName: 'gift' },
+];
 
 const groups: Group[] = [
   { title: 'Work', colors: ['#31a6de', '#3F40BA'], tools: work },

@@ -1,0 +1,24 @@
+import type { Locator, Page } from 'playwright-core';
+
+export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
+
+/** A whole text on the screen in front. */
+export const text = (page: Page, words: string | RegExp) =>
+  page.getByText(words, { exact: true }).filter({ visible: true });
+
+/** From home to an entry of the side menu. */
+export async function openMenu(page: Page, entry: string) {
+  await button(page, /^Menu/).click();
+  await page.getByRole('menuitem', { name: entry }).click();
+}
+
+/** Scrolls a list down until something is drawn that a long list does not draw at first. */
+export async function scrollUntil(page: Page, end: Locator) {
+  await page.mouse.move(180, 450);
+  const giveUp = Date.now() + 45_000;
+  while (Date.now() < giveUp && !(await end.count())) {
+    await page.mouse.wheel(0, 600);
+    await page.evaluate(() => new Promise(requestAnimationFrame));
+  }
+  await end.waitFor();
+}

@@ -1,0 +1,58 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { Press } from './Press';
+
+const GAP = 12;
+
+type Props = {
+  /** Both texts are looked up in the translations. */
+  label: string;
+  text: string;
+  iconName: ComponentProps<typeof Ionicons>['name'];
+  colors: readonly [string, string];
+  onPress: () => void;
+};
+
+/** A way into a feature. Two stand in a row between the theme's regular margins. */
+export function ToolTile({ label, text, iconName, colors, onPress }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, MetricsSizes } = useTheme();
+  const width = (useWindowDimensions().width - 2 * MetricsSizes.regular - GAP) / 2;
+  return (
+    <Press
+      label={`${t(label)}, ${t(text)}`}
+      onPress={onPress}
+      style={[styles.tile, { width, backgroundColor: Colors.white }]}
+    >
+      <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.icon}>
+        <Ionicons name={iconName} size={24} color={Colors.white} />
+      </LinearGradient>
+      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(label)}</Text>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: {
+    justifyContent: 'flex-start',
+    gap: 6,
+    padding: 16,
+    borderRadius: 16,
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+  },
+  icon: {
+    width: 48,
+    height: 48,
+    marginBottom: 4,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+  },
+});

@@ -1,0 +1,65 @@
+import { Image } from 'expo-image';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import { usePagedList } from '@/hooks/usePagedList';
+import { serverConfig } from '@/settings';
+import { getMomentDate, toDate } from '@/utils/dates';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { NONE } from '../look';
+import { CommissionCard, Commissions } from './Commissions';
+import { MY_MF_PAYOUTS } from './documents';
+
+export default function MfPayoutFolios({ route: { params } }: ScreenProps<'MfPayoutFolios'>) {
+  const { t } = useTranslation();
+  const day = params.AccDate?.slice(0, 10);
+  const month = getMomentDate(toDate(day), 'MMMM YYYY');
+  const list = usePagedList(MY_MF_PAYOUTS, {
+    filters: { Conditions: [`AccDate,=,${day}`], Sort: [{ Field: 'FolioNo', Order: 'asc' }] },
+    keys: ['AccDate', 'FolioNo', 'MfSchemeId', 'Role'],
+    pageSize: 30,
+    ready: Boolean(day),
+  });
+
+  return (
+    <Commissions
+      title="Folio Commissions"
+      when={month ? `${t('Month')}: ${month}` : undefined}
+      credit={params.Amount}
+      counted={t('{{held}} of {{total}} folios', { held: list.rows.length, total: list.count })}
+      list={day ? list : undefined}
+      renderItem={({ item }) => <FolioCard payout={item} />}
+      empty={t('No folio commissions for this month')}
+    />
+  );
+}
+
+const FolioCard = memo(function FolioCard({ payout }: { payout: RowOf<ResultOf<typeof MY_MF_PAYOUTS>> }) {
+  const { t } = useTranslation();
+  const { FolioNo, Amount, MfFolio } = payout;
+  const code = MfFolio?.MfuScheme?.FundCode;
+  return (
+    <CommissionCard
+      picture={
+        code ? (
+          <Image
+            source={`${serverConfig.staticUrl}financelogos/amclogos/${encodeURIComponent(code)}.jpg`}
+            recyclingKey={code}
+            contentFit="contain"
+            accessible={false}
+            style={styles.logo}
+          />
+        ) : null
+      }
+      name={MfFolio?.MfuScheme?.PlanName || NONE}
+      lines={[`${t('Folio')} ${FolioNo || NONE}`, MfFolio?.InvName || NONE]}
+      points={Amount}
+    />
+  );
+});
+
+const styles = StyleSheet.create({ logo: { width: 40, height: 40, borderRadius: 10 } });

@@ -1,0 +1,141 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import { useTheme } from '@/theme';
+
+import { Avatar, nameOf, titleOf } from './Avatar';
+import { MY_DESCENDANT, type Member } from './documents';
+import { getRoleColor } from './roleColors';
+
+const sexes: Record<string, string> = { M: 'Male', F: 'Female' };
+const passed = { color: '#065f46', backgroundColor: '#d1fae5' };
+const open = { color: '#991b1b', backgroundColor: '#fee2e2' };
+
+type Props = { member?: Member; onClose: () => void };
+
+/** A person's contact data and the state of their papers. Closed without a `member`. */
+export function DetailModal({ member, onClose }: Props) {
+  // The person stays on the sheet while it slides out.
+  const [last, setLast] = useState(member);
+  if (member && member !== last) setLast(member);
+  return (
+    <Sheet open={Boolean(member)} setOpen={onClose} label={last ? nameOf(last) : ''}>
+      {last && <Details key={last.UserId} initial={last} onClose={onClose} />}
+    </Sheet>
+  );
+}
+
+function Details({ initial, onClose }: { initial: Member; onClose: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { height } = useWindowDimensions();
+  const { data, loading } = useQuery(MY_DESCENDANT, {
+    variables: { Id: initial.UserId },
+    fetchPolicy: 'no-cache',
+    errorPolicy: 'ignore',
+    context: { silent: true },
+  });
+  const fetched = data?.MyDescendant?.User;
+  const known = Object.entries(fetched ?? {}).filter(([, value]) => value);
+  const member: Member = { ...initial, User: { ...initial.User, ...Object.fromEntries(known) } };
+  const { Email, Mobile, Status, PosId, Profile } = member.User ?? {};
+  const { color, second } = getRoleColor(initial.User?.Role);
+
+  const sex = sexes[Profile?.Sex ?? ''];
+  const Address = [Profile?.Address, Profile?.District, Profile?.State, Profile?.Pincode]
+    .filter(Boolean)
+    .join(', ');
+  const facts = Object.entries({ Email, Mobile, Status, Gender: sex && t(sex), Address }).filter(
+    ([, value]) => value,
+  );
+  const { PanStatus: PAN, AadhaarStatus: Aadhaar, BankStatus: Bank } = fetched?.Kyc ?? {};
+  const papers = Object.entries({ PAN, Aadhaar, Bank }).filter(([, state]) => state);
+  const caption = [Fonts.microB, Fonts.fw600, Fonts.uppercase, Fonts.shadowblue];
+
+  return (
+    <View style={[styles.sheet, { maxHeight: 0.85 * height - 50 }]}>
+      <LinearGradient
+        colors={[color, second]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 1 }}
+        style={styles.head}
+      >
+        <View style={styles.ring}>
+          <Avatar member={member} size={52} />
+        </View>
+        <View style={styles.words}>
+          <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.white]}>
+            {nameOf(member)}
+          </Text>
+          <Text style={[Fonts.tiny, Fonts.white]}>{member.UserName}</Text>
+          <View style={styles.badges}>
+            {[titleOf(member), ...(PosId ? [`#${PosId}`] : [])].map((badge) => (
+              <Text key={badge} style={[Fonts.micro, Fonts.fw600, styles.badge, styles.glass]}>
+                {badge}
+              </Text>
+            ))}
+          </View>
+        </View>
+        <Press label={t('Close')} onPress={onClose} style={styles.close}>
+          <Ionicons name="close-circle" size={26} color={Colors.white} />
+        </Press>
+      </LinearGradient>
+      <ScrollView contentContainerStyle={styles.facts}>
+        {facts.map(([label, value]) => (
+          <View key={label}>
+            <Text style={caption}>{t(label)}</Text>
+            <Text selectable style={[Fonts.ssmall, Fonts.textblue]}>
+              {value}
+            </Text>
+          </View>
+        ))}
+        {loading && (
+          <ActivityIndicator color={color} accessibilityLabel={t('Loading')} style={styles.papers} />
+        )}
+        {papers.length > 0 && (
+          <View style={styles.papers}>
+            <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+              {t('KYC Status')}
+            </Text>
+            {papers.map(([label, state]) => (
+              <View key={label} accessible style={styles.paper}>
+                <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(label)}</Text>
+                <Text
+                  style={[
+                    Fonts.microB,
+                    Fonts.fw600,
+                    styles.badge,
+                    state === 'APPROVED' || state === 'VERIFIED' ? passed : open,
+                  ]}
+                >
+                  {state}
+                </Text>
+              </View>
+            ))}
+          </View>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: 12, paddingBottom: 12 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14, borderRadius: 18 },
+  ring: { borderWidth: 2, borderRadius: 28, borderColor: 'rgba(255, 255, 255, 0.7)' },
+  words: { flex: 1 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
+  badge: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10, overflow: 'hidden' },
+  glass: { backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  close: { alignSelf: 'flex-start', alignItems: 'center', margin: -10 },
+  facts: { gap: 10, paddingHorizontal: 8, paddingTop: 14 },
+  // The spinner holds the place, so that the sheet does not jump when the answer comes.
+  papers: { minHeight: 104, gap: 6 },
+  paper: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

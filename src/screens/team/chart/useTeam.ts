@@ -1,0 +1,87 @@
+import type { ApolloClient } from '@apollo/client';
+import { skipToken, useApolloClient, useQuery } from '@apollo/client/react';
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+
+import { failureOf } from '@/graphql/failure';
+import { MY_ROLE_INFO } from '@/graphql/me';
+import { useDebounced } from '@/hooks/useDebounced';
+import type { Me } from '@/utils/me';
+
+import { MY_DESCENDANTS, MY_DIRECT_DESCENDANTS, type Member } from './documents';
+import { Tree, type ReadLevel } from './tree';
+
+const levelsOf =
+  (client: ApolloClient, rootId: string): ReadLevel =>
+  async (ParentId, Skip) => {
+    const Args = {
+      ExcludeRole: 'User',
+      SortByRole: true,
+      ...(ParentId === rootId && !Skip && { IncludeSelfCount: true }),
+    };
+    const { data, error } = await client.query({
+      query: MY_DIRECT_DESCENDANTS,
+      variables: { ParentId, Filters: { Pagination: { Skip, Count: 100 }, Args } },
+      fetchPolicy: 'no-cache',
+    });
+    const level = data?.MyDirectDescendants;
+    if (!level?.Hierarchys && failureOf(error)) throw error;
+    return { count: level?.Count ?? 0, members: level?.Hierarchys ?? [] };
+  };
+
+const rootOf = ({ Id, UserName, FullName, Role, Mobile, Email, Status, PosId, ProfImg }: Me): Member => ({
+  UserId: Id,
+  UserName,
+  User: { FullName, Role, Mobile, Email, Status, PosId, ProfImg },
+});
+
+/** The signed-in user's tree, with its first level on its way. It lives as long as its screen. */
+export function useTree(me: Me) {
+  const client = useApolloClient();
+  const [{ tree, first }] = useState(() => ({
+    tree: new Tree(rootOf(me), levelsOf(client, me.Id)),
+    first: rootOf(me),
+  }));
+  const entries = useSyncExternalStore(tree.subscribe, () => tree.entries);
+  useEffect(() => {
+    if (!tree.entries.get(first.UserId ?? '')?.children) void tree.loadChildren(first);
+  }, [tree, first]);
+
+  const CustomRoleDispName = useQuery(MY_ROLE_INFO, { fetchPolicy: 'cache-first' }).data?.MyRoleInfo
+    ?.CustomRoleDispName;
+  const data = entries.get(me.Id)?.data ?? first;
+  const root = useMemo(
+    () => ({ ...data, User: { ...data.User, CustomRoleDispName } }),
+    [data, CustomRoleDispName],
+  );
+  return { tree, entries, root };
+}
+
+/** The people below whose user name holds the text, once the typing has paused. */
+export function useSearch(text: string) {
+  const wanted = text.trim();
+  const settled = useDebounced(wanted);
+  const asks = wanted !== '' && wanted === settled;
+  const { data, loading, error, refetch } = useQuery(
+    MY_DESCENDANTS,
+    asks
+      ? {
+          variables: {
+            Filters: {
+              Conditions: [`UserName,contains,${wanted}`],
+              Limit: 50,
+              Args: { ExcludeRole: 'User', IncludeDescendantCount: true },
+            },
+          },
+          fetchPolicy: 'no-cache',
+          notifyOnNetworkStatusChange: true,
+        }
+      : skipToken,
+  );
+  const pending = wanted !== '' && (!asks || loading);
+  return {
+    pending,
+    results: (asks && !pending && data?.MyDescendants?.Hierarchys) || undefined,
+    failed: asks && failureOf(error) !== undefined,
+    retry: () => refetch().catch(() => undefined),
+  };
+}

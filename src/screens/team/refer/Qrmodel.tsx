@@ -1,0 +1,79 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { getAvatarUrl } from '@/components/shell/avatar';
+import { RoundPicture } from '@/components/shell/RoundPicture';
+import { Modal } from '@/components/ui/Modal';
+import { Press } from '@/components/ui/Press';
+import { QrCode } from '@/components/ui/QrCode';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import type { Channel } from './invitation';
+
+type Props = { visible: boolean; onClose: () => void; link: string; onShare: (channel?: Channel) => void };
+
+export function Qrmodel({ visible, onClose, link, onShare }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const me = useMe();
+  const buttons = [
+    { label: 'Share Link', icon: 'share-social', ground: Colors.altprimary, channel: undefined },
+    { label: 'WhatsApp', icon: 'logo-whatsapp', ground: Colors.success, channel: 'whatsapp' },
+  ] as const;
+
+  return (
+    <Modal visible={visible} transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+      <View style={styles.backdrop}>
+        <View style={[styles.card, { backgroundColor: Colors.white }]}>
+          <View style={[styles.picture, { backgroundColor: Colors.white }]}>
+            <RoundPicture uri={getAvatarUrl(me)} size={50} />
+          </View>
+          <Press label={t('Close')} onPress={onClose} hitSlop={10} style={styles.close}>
+            <Ionicons name="close" size={22} color={Colors.darkshadow} />
+          </Press>
+          <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
+            {t('Scan QR or Share Link')}
+          </Text>
+          <QrCode value={link} size={220} />
+          <View style={styles.buttons}>
+            {buttons.map(({ label, icon, ground, channel }) => (
+              <Press
+                key={label}
+                label={t(label)}
+                onPress={() => onShare(channel)}
+                style={[styles.button, { backgroundColor: ground }]}
+              >
+                <Ionicons name={icon} size={18} color={Colors.white} />
+                <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white, styles.caption]}>{t(label)}</Text>
+              </Press>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+  },
+  card: { width: 300, gap: 6, padding: 18, paddingTop: 40, borderRadius: 22 },
+  picture: { position: 'absolute', top: -34, alignSelf: 'center', padding: 4, borderRadius: 29 },
+  close: { position: 'absolute', top: 2, right: 2, alignItems: 'center' },
+  buttons: { flexDirection: 'row', gap: 10 },
+  button: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+    borderRadius: 14,
+  },
+  caption: { flexShrink: 1 },
+});
