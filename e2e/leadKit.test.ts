@@ -59,6 +59,7 @@ test('papers of two kinds keep their own files, five at most', async () => {
   const page = await world.openPhone({ as: '9000000007', size: 'small' });
   await openRoute(page, 'Gallery', { page: 'Tiles' });
   await button(page, 'Upload Documents').click();
+  const close = page.getByRole('dialog', { name: 'Upload Documents' }).getByRole('button', { name: 'Close' });
   const pick = async (name: string) => {
     const chooser = page.waitForEvent('filechooser');
     await button(page, 'Click to Upload your files here').click();
@@ -67,7 +68,7 @@ test('papers of two kinds keep their own files, five at most', async () => {
   await button(page, /Kyc File/).click();
   await pick('scan.jpg');
   await button(page, 'Delete scan.jpg').waitFor();
-  await button(page, 'Close').click();
+  await close.click();
 
   await button(page, /Pay Slip/).click();
   await pick('scan.jpg');
@@ -80,7 +81,7 @@ test('papers of two kinds keep their own files, five at most', async () => {
   await page.getByText('Maximum upload limit reached (5 files)').waitFor();
   await button(page, 'Delete scan (2).jpg').click();
   await button(page, 'Delete scan (2).jpg').waitFor({ state: 'detached' });
-  await button(page, 'Close').click();
+  await close.click();
   await button(page, '4 - Pay Slip Uploaded').waitFor();
   await button(page, /Kyc File/).click();
   await button(page, 'Delete scan.jpg').waitFor();

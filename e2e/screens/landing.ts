@@ -6,4 +6,8 @@ export const rows: Rows<typeof routes> = {
   User: { as: 'waiting' },
   Sell: { noWayBack: 'nothing opens it' },
   Rewards: {},
+  Insurance: {},
+  Varomax: { as: 'waiting' },
+  UserCheck: { as: 'waiting' },
+  Products: {},
 };

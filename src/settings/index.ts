@@ -79,6 +79,8 @@ export const buildConfig = {
   /** The store that referral links lead to, and the app's name there. */
   appStoreUrl: withSlash(process.env.EXPO_PUBLIC_APP_STORE_URL || `${baseUrl}market/`),
   appStorePackage: process.env.EXPO_PUBLIC_APP_STORE_PACKAGE || 'com.sennor.talvowealth',
+  /** The broker's licence, as it follows "Licensed by". */
+  insuranceLicence: process.env.EXPO_PUBLIC_INSURANCE_LICENCE || 'IRDAI, licence no. 000',
   /** Address of the blog whose latest entries the home screens show. */
   blogUrl,
   /** Shown where the picture of a blog entry does not load. */

@@ -7,9 +7,9 @@ const leaves = (tree: object, name = 'Images'): [string, unknown][] =>
     return isGroup ? leaves(part, own) : [[own, part] as [string, unknown]];
   });
 
-test('all hundred leaves are there, each of its kind', () => {
+test('all leaves are there, each of its kind', () => {
   const found = leaves(Images());
-  expect(found).toHaveLength(100);
+  expect(found).toHaveLength(111);
   const kinds = found.map(([, part]) => typeof part === 'function');
   expect(kinds.filter(Boolean)).toHaveLength(21);
   expect(found.filter(([, part]) => part === undefined)).toEqual([]);

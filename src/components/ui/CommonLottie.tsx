@@ -1,4 +1,5 @@
-import { useEffect, useRef } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef } from 'react';
 import { Dimensions, type StyleProp, type ViewStyle } from 'react-native';
 
 import { LottieView, type LottieHandle } from '@/platform/lottie';
@@ -35,14 +36,16 @@ export function CommonLottie({
   const list: readonly Animation[] = animations.length ? animations : single;
   const players = useRef(new Map<number, LottieHandle>());
   const count = list.length;
+  const navigation = use(NavigationContext);
 
   useEffect(() => {
     if (!autoPlay || !count) return;
     const play = () => players.current.forEach((player) => player.play());
     play();
-    const timer = setInterval(play, interval);
+    // Nobody watches a covered screen.
+    const timer = setInterval(() => navigation?.isFocused() === false || play(), interval);
     return () => clearInterval(timer);
-  }, [interval, autoPlay, count]);
+  }, [interval, autoPlay, count, navigation]);
 
   return list.map((animation, at) => (
     <LottieView

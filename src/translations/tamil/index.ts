@@ -2,6 +2,7 @@ import { calculators } from './calculators';
 import { core } from './core';
 import { funds } from './funds';
 import { earnings } from './earnings';
+import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { team } from './team';
 
@@ -11,6 +12,7 @@ export const moreTamil: Record<string, string> = {
   ...funds,
   ...calculators,
   ...earnings,
+  ...landing,
   ...leadKit,
   ...team,
 };

@@ -17,7 +17,7 @@ export const leadKit: Record<string, string> = {
   'A lead with these details already exists. Do you want to track it?':
     'இந்த விவரங்களுடன் ஏற்கெனவே ஒரு லீட் உள்ளது. அதைப் பார்க்க வேண்டுமா?',
 
-  'Upload Documents': 'ஆவணங்களைப் பதிவேற்றவும்',
+  'Upload Documents': 'ஆவணப் பதிவேற்றம்',
   'PAN, Adhaar front & back': 'பான், ஆதார் முன் மற்றும் பின் பக்கம்',
   'Click to Upload your files here': 'கோப்புகளைப் பதிவேற்ற இங்கே தட்டவும்',
   '{{label}} Uploaded': '{{label}} பதிவேற்றப்பட்டது',

@@ -22,6 +22,13 @@ const work: Tool[] = [
 
 const sell: Tool[] = [
   { label: 'Loans', text: 'Personal, home and business', screenName: 'Pos', iconName: 'cash' },
+  {
+    label: 'Insurance',
+    text: 'Life, health, motor and more',
+    screenName: 'Insurance',
+    iconName: 'shield-checkmark',
+  },
+  { label: 'Products', text: 'All products on one page', screenName: 'Products', iconName: 'grid' },
 ];
 
 const invest: Tool[] = [
