@@ -16,7 +16,7 @@ import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
-import { scoreRoute } from '../../home/shared/footerMenu';
+import { scoreRoute } from '@/screens/home/shared/footerMenu';
 import { data } from './faq';
 import { InsuranceSlides } from './InsuranceSlides';
 import { Insure } from './Insure';

@@ -10,7 +10,7 @@ import { Slider } from '@/components/ui/Slider';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
-import { SectionTitle } from '../../home/shared/SectionTitle';
+import { SectionTitle } from '@/screens/home/shared/SectionTitle';
 import { pictures, type InsuranceType } from './products';
 import { useGate } from './useGate';
 
