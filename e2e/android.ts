@@ -22,7 +22,13 @@ import {
  * release starts at all, which no browser can tell, and which modules run until a screen stands.
  */
 
-const flatten = (views: View[]): View[] => views.flatMap((view) => [view, ...flatten(view.children)]);
+function flatten(views: View[], all: View[] = []): View[] {
+  for (const view of views) {
+    all.push(view);
+    flatten(view.children, all);
+  }
+  return all;
+}
 
 /** Node has more than the phones' engine, whose `Intl` knows collating, numbers and dates only. */
 const withoutWhatHermesLacks = `
@@ -35,6 +41,12 @@ const withoutWhatHermesLacks = `
   delete Object.groupBy;
   delete Map.groupBy;
   delete globalThis.WebAssembly;`;
+
+/** The thread that animates takes every task and runs none, so all stays as it is first drawn. */
+const withIdleThread = `
+  globalThis.__workletsModuleProxy = globalThis.__reanimatedModuleProxy = new Proxy({}, {
+    get: (_, name) => (String(name).startsWith('create') ? () => ({}) : () => undefined),
+  });`;
 
 const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 
@@ -59,9 +71,9 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
 
   const addressOf = (url: string) => url.replace('http://localhost:4000/', platformUrl);
   const emit: Emit = (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event);
-  const nativeModule = modulesBy(systemModules(new Map(Object.entries(stored)), addressOf, emit), (key) =>
-    key === 'getConstants' ? () => ({}) : () => undefined,
-  );
+  const later = (task: () => void, delay?: number) => started(setTimeout(task, delay));
+  const system = systemModules(new Map(Object.entries(stored)), addressOf, emit, later);
+  const nativeModule = modulesBy(system, (key) => (key === 'getConstants' ? () => ({}) : () => undefined));
   const expoModule = modulesBy(expoModules(addressOf), (key) =>
     key === 'addListener' ? () => ({ remove() {} }) : async () => null,
   );
@@ -72,7 +84,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     queueMicrotask,
     TextEncoder,
     TextDecoder,
-    setTimeout: (task: () => void, delay?: number) => started(setTimeout(task, delay)),
+    setTimeout: later,
     setInterval: (task: () => void, delay?: number) => started(setInterval(task, delay)),
     clearTimeout,
     clearInterval,
@@ -103,7 +115,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(phone);
-  vm.runInContext(withoutWhatHermesLacks, context);
+  vm.runInContext(withoutWhatHermesLacks + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;

@@ -2,6 +2,7 @@
 type Native = Record<string, unknown>;
 export type View = { type: string; props: Native; children: View[]; fiber?: unknown };
 export type Dispatch = (fiber: unknown, name: string, event: object) => void;
+type Motion = { toValue?: number; frames?: number[]; iterations?: number };
 export type Emit = (name: string, event: unknown[]) => void;
 
 /** What the app asks for although a released phone does not have it. */
@@ -12,7 +13,15 @@ export const systemModules = (
   stored: Map<string, string>,
   addressOf: (url: string) => string,
   emit: Emit,
+  later: (task: () => void, delay: number) => unknown,
 ) => ({
+  // A screen that was left goes only when its fade has ended.
+  NativeAnimatedModule: {
+    startAnimatingNode(_id: number, _node: number, motion: Motion, done: (end: object) => void) {
+      if (motion.iterations === -1) return;
+      later(() => done({ finished: true, value: motion.toValue }), (motion.frames?.length ?? 10) * 16);
+    },
+  },
   PlatformConstants: {
     getConstants: () => ({
       reactNativeVersion: { major: 0, minor: 86, patch: 3 },
@@ -151,20 +160,25 @@ export function modulesBy(given: Record<string, Native>, otherwise: (key: string
 export const byName = (find: (name: string) => unknown) =>
   new Proxy({}, { get: (_, name) => (typeof name === 'string' ? (find(name) ?? undefined) : undefined) });
 
+/** The animation library knows a phone's own objects by this: they claim to have every property. */
+const asHosted = (view: View): View => new Proxy(view, { has: () => true });
+
 /** What draws: it only keeps the tree of views. */
 export function surface(onDrawn: (views: View[]) => void, onReady: (dispatch: Dispatch) => void) {
-  const copy = (view: View, props: Native = {}, children: View[] = view.children): View => ({
-    ...view,
-    props: { ...view.props, ...props },
-    children: [...children],
-  });
+  const copy = (view: View, props: Native = {}, children: View[] = view.children): View =>
+    asHosted({
+      ...view,
+      props: { ...view.props, ...props },
+      children: [...children],
+    });
   const known = {
-    createNode: (_tag: number, type: string, _root: number, props: Native | null, fiber: unknown): View => ({
-      type,
-      fiber,
-      props: props ?? {},
-      children: [],
-    }),
+    createNode: (_tag: number, type: string, _root: number, props: Native | null, fiber: unknown): View =>
+      asHosted({
+        type,
+        fiber,
+        props: props ?? {},
+        children: [],
+      }),
     cloneNode: (view: View) => copy(view),
     cloneNodeWithNewProps: (view: View, props: Native) => copy(view, props),
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),
