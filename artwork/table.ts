@@ -268,7 +268,8 @@ export const TABLE: Record<string, Record<string, string>> = {
     'gc tractor': 'icon tractor box',
     'school bus': 'icon bus boy',
     'pas bus': 'icon bus',
-    'other motor': 'icon taxi',
+    taxi: 'icon taxi',
+    'other motor': 'icon suv tools',
   },
   'pos/products/finance': {
     loan: 'icon bag coin',

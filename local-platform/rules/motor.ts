@@ -3,6 +3,7 @@ import type { Api } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
 import { captchasOf } from './captcha';
 import { motorPapers } from './motor.papers';
+import { motorProposals } from './motor.proposal';
 import { motorQuotes } from './motor.quotes';
 
 export const after = ['leads'];
@@ -82,5 +83,6 @@ export default function motor(api: Api) {
   });
 
   motorQuotes(api);
+  motorProposals(api);
   motorPapers(api);
 }

@@ -70,15 +70,20 @@ export type Captcha = {
   captchaId?: string;
 };
 
-/** Asks for a captcha. Refusals are flashed here; null when there is none. */
-export async function fetchCaptcha(t: Translate, body?: { skipIp: boolean }): Promise<Captcha | null> {
+/** The server's answer to a request for a captcha. Throws when there is none. */
+export async function requestCaptcha(body?: { skipIp: boolean }) {
+  const { status, text } = await send(`${serverConfig.baseUrl}getCaptcha`, {
+    headers: body && { 'content-type': 'application/json' },
+    body: body && JSON.stringify(body),
+  });
+  if (status !== 200) throw new Error(`getCaptcha answered ${status}`);
+  return readFields<Captcha & Reply>(text);
+}
+
+/** Asks for the captcha of the sign-in. Refusals are flashed here; null when there is none. */
+export async function fetchCaptcha(t: Translate): Promise<Captcha | null> {
   try {
-    const { status, text } = await send(`${serverConfig.baseUrl}getCaptcha`, {
-      headers: body && { 'content-type': 'application/json' },
-      body: body && JSON.stringify(body),
-    });
-    if (status !== 200) return null;
-    const { code, reason, ...captcha } = readFields<Captcha & Reply>(text);
+    const { code, reason, ...captcha } = await requestCaptcha();
     if (code === 1 || code === 2) return { code, ...captcha };
     flash(reasonText(reason, t));
   } catch (error) {

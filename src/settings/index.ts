@@ -98,6 +98,8 @@ export const buildConfig = {
   ),
   /** A word of the host name of the outside mutual-fund portal, whose addresses are loaded unchanged. */
   mfPortalMarker: process.env.EXPO_PUBLIC_MF_PORTAL_MARKER || 'mfportal',
+  /** The cities whose transport offices the vehicle picker offers without a search. */
+  rtoCities: list(process.env.EXPO_PUBLIC_RTO_CITIES || 'Chennai,Coimbatore,Madurai,Bengaluru,Hyderabad'),
   registerSlogan: process.env.EXPO_PUBLIC_REGISTER_SLOGAN || 'Grow with people who trust you',
   /** Host labels that tell the users' web site from the partners'. */
   userHostLabels: list(process.env.EXPO_PUBLIC_USER_HOST_LABELS || 'testuser,user'),

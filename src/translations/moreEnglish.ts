@@ -4,6 +4,8 @@ export const moreEnglish: Record<string, string> = {
   ERR_RELATION_REQ: 'Relation is required.',
   ERR_COMPLETE_EMAIL: 'Enter the complete email address.',
   INVALID_CAPTCHA: 'Please type the letters in the picture.',
+  ERR_CAPTCHA_REQUIRED: 'Please enter the code in the picture.',
+  ERR_CAPTCHA_INVALID: 'Invalid captcha. Please try again.',
   // "Back" is the back of a document.
   Go_back: 'Back',
 };

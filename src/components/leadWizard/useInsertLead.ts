@@ -1,9 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useNavigation } from '@react-navigation/native';
 import type { DocumentNode } from 'graphql';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useNav } from '@/hooks/useNav';
+import { useNav, type Nav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
@@ -86,9 +87,15 @@ export function useInsertLead(
 
 type Ending = { productType?: string; subType?: string; RequestedAmt?: number };
 
-/** Ends a wizard on what follows its lead for the signed-in user. */
+/** Ends a wizard on what follows its lead for the signed-in user; at home, where the app has no such screen. */
 export function useEnding() {
   const nav = useNav();
+  const navigation = useNavigation();
+  const navigate: Nav['navigate'] = (name, ...params) => {
+    const screens: readonly string[] = navigation.getState()?.routeNames ?? [];
+    if (screens.includes(name)) nav.navigate(name, ...params);
+    else nav.reset('CommonDashboard');
+  };
   return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) =>
-    toView(productType, subType, ME()?.Role, Id, nav, RequestedAmt);
+    toView(productType, subType, ME()?.Role, Id, { navigate }, RequestedAmt);
 }

@@ -5,6 +5,7 @@ import { earnings } from './earnings';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { team } from './team';
+import { motor } from './motor';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
@@ -15,4 +16,5 @@ export const moreTamil: Record<string, string> = {
   ...landing,
   ...leadKit,
   ...team,
+  ...motor,
 };

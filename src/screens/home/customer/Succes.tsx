@@ -1,14 +1,14 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Slider } from '@/components/ui/Slider';
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
+import { Stars } from '@/components/ui/Stars';
 import { useTheme } from '@/theme';
 import { ME } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { customerVoices, partnerStories, starsOf, type Voice } from './quotes';
+import { customerVoices, partnerStories, type Voice } from './quotes';
 
 const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
 
@@ -49,22 +49,11 @@ function VoiceCard({ voice }: { voice: Voice }) {
         <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{complement}</Text>
         <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{feedBack}</Text>
       </View>
-      <View style={styles.stars} role="img" accessibilityLabel={`${rating || 4.5} of 5 stars`}>
-        {starsOf(rating).map((share, at) => (
-          // oxlint-disable-next-line react/no-array-index-key -- five places that never move
-          <View key={at}>
-            <Ionicons name="star" size={starSize} color="#D5DBE6" />
-            <View style={[styles.gold, { width: share * starSize }]}>
-              <Ionicons name="star" size={starSize} color={Colors.rating} />
-            </View>
-          </View>
-        ))}
-      </View>
+      <Stars rating={rating} />
     </View>
   );
 }
 
-const starSize = 18;
 const styles = StyleSheet.create({
   fill: { width: '100%', height: '100%' },
   ground: { paddingTop: 28, paddingBottom: 16 },
@@ -80,6 +69,4 @@ const styles = StyleSheet.create({
   },
   face: { width: 64, height: 64, borderRadius: 32, marginBottom: 6 },
   quote: { marginVertical: 8, paddingHorizontal: 12 },
-  stars: { flexDirection: 'row', gap: 3 },
-  gold: { position: 'absolute', left: 0, top: 0, overflow: 'hidden' },
 });

@@ -1,5 +1,6 @@
+import { starsOf } from '@/components/ui/Stars';
+
 import { homeItems } from './items';
-import { starsOf } from './quotes';
 
 const opened = (wishes: { hideLoan: boolean; hasReport: boolean }) => {
   const navigate = jest.fn();

@@ -55,9 +55,3 @@ export const customerVoices = make('user', [
   ['Ramesh Patil', 'Pune', 'Somebody explained every charge', 'before I signed anything.'],
   ['Farida Begum', 'Hyderabad', 'My first monthly plan with ₹500,', `and ${app} reminds me of it.`],
 ]);
-
-/** How full each of the five stars is. Without a rating it is a good one. */
-export function starsOf(rating?: string | null): number[] {
-  const stars = rating ? Number(rating) : 4.5;
-  return [0, 1, 2, 3, 4].map((before) => Math.min(1, Math.max(0, stars - before)));
-}

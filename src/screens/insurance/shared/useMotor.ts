@@ -14,10 +14,14 @@ export const motorVariables = (Id: string): { Filters: Filters } => ({
 export const isLocal = (Id: string | null | undefined): boolean => Boolean(Id && !Id.includes('-'));
 
 /** The motor record of a lead. What was read stays while it is read again, and when that fails. */
-export function useMotor(Id: string | null | undefined) {
+export function useMotor(
+  Id: string | null | undefined,
+  fetchPolicy: 'cache-first' | 'cache-and-network' = 'cache-and-network',
+) {
   const skip = !Id || isLocal(Id);
   const { data, previousData, loading, error, refetch } = useQuery(MYMOTORS, {
     variables: motorVariables(Id ?? ''),
+    fetchPolicy,
     skip,
   });
   const motor: Motor | undefined = (data ?? previousData)?.MyMotors?.Motors?.find((row) => row.Id === Id);

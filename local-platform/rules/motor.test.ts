@@ -1,0 +1,148 @@
+import { startPlatform } from '../server';
+import { priceOf, tariffs } from './motor.premium';
+
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeAll(async () => {
+  platform = await startPlatform({ testMode: true, print: () => {} });
+});
+afterAll(() => platform.close());
+
+const db = () => platform.core.db;
+const [partner, stranger] = ['9000000007', '9000000008'];
+const yearsAgo = (years: number) => new Date(Date.now() - years * 366 * 86_400_000).toISOString();
+
+/** The answer of a document's one root field, or the refusal's text. */
+async function run<Answer = Record<string, unknown>>(
+  query: string,
+  variables: Record<string, unknown>,
+  Mobile = partner,
+) {
+  const call = platform.core.callFor(db().find('User', { Mobile })!);
+  const { data, errors } = await platform.core.graph.run({ query, variables }, call);
+  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
+}
+
+let made = 0;
+async function newLead(more: object = {}) {
+  const Motor = {
+    Type: 'Pvt Car',
+    SubType: '1OD_1TP',
+    RegNo: `TN09AB${1000 + (made += 1)}`,
+    VehicleModelId: db().find('VehicleModel', { Model: 'Swift' })!.Id,
+    RegistrationDate: yearsAgo(3),
+    BusinessType: 'Rollover',
+    PrevNcbPerc: 25,
+    ...more,
+  };
+  const Contact = { FullName: 'Uma Nair', Mobile: '9811111111' };
+  const Input = { ProductType: 'Motor Insurance', Contact, Insurance: { Motor } };
+  return (
+    await run<{ Id: string }>('mutation ($Input: Map) { InsertMyLead(Input: $Input) { Id } }', { Input })
+  ).Id;
+}
+
+const quote = (Id: string, Insurer: string, Mobile = partner) =>
+  run<{ MotorQuotes: { Id: string; GrossPremium: number; CurrentNCB: number }[]; Resp: string[] }>(
+    'query ($Input: Map) { MotorQuotes(Input: $Input) { MotorQuotes { Id GrossPremium CurrentNCB } Resp } }',
+    { Input: { Id, Insurer, PolicyType: '1OD_1TP' } },
+    Mobile,
+  );
+
+test.each(
+  Object.keys(tariffs).flatMap((name) =>
+    ['1OD_1TP', '0OD_1TP', '1OD_0TP', '1OD_3TP'].map((type) => [name, type]),
+  ),
+)('the lines of %s for %s add up', (insurer, type) => {
+  const sum = { Selection: true, Value: 20_000 };
+  const Addons = {
+    PartsDepreciation: true,
+    RimProtection: true,
+    PersonalAccident: true,
+    Electrical: sum,
+    BiFuel: sum,
+    VoluntaryDeductible: 2500,
+    IsAntiTheftDeviceFitted: true,
+  };
+  const motor = {
+    Id: '',
+    Type: 'Pvt Car',
+    RegistrationDate: yearsAgo(2),
+    BusinessType: 'ExpiredLess90',
+    Addons,
+  };
+  const price = priceOf(motor, db().find('VehicleModel', { Model: 'Swift' }), type, tariffs[insurer]!);
+  const lines = Object.entries(price.Addons as Record<string, { NetPremium: number }>).map(
+    ([name, { NetPremium }]) => (/Deductible|AntiTheft|Discount/.test(name) ? -NetPremium : NetPremium),
+  );
+  const base = price.OwnDamage + price.ThirdPartyLiability + price.InspectionCharges - price.NCBDiscount;
+  expect(lines.reduce((all, line) => all + line, base)).toBeCloseTo(price.NetPremium);
+  expect(price.GrossPremium).toBeCloseTo(price.NetPremium * 1.18, 1);
+});
+
+test.each([
+  [{}, 35],
+  [{ PrevClaim: true }, 0],
+  [{ BusinessType: 'ExpiredMore90' }, 0],
+  [{ BusinessType: 'New' }, 0],
+])('with %j the bonus is %s', async (more, bonus) => {
+  const { MotorQuotes } = await quote(await newLead(more), 'Reliance');
+  expect(MotorQuotes[0]?.CurrentNCB).toBe(bonus);
+});
+
+test('one insurer refuses an old lorry with both reasons, and a stranger gets no quote at all', async () => {
+  const Id = await newLead({ Type: 'Commercial Vehicle', RegistrationDate: yearsAgo(12) });
+  expect(await quote(Id, 'Go Digit')).toEqual({
+    MotorQuotes: [],
+    Resp: [expect.any(String), expect.any(String)],
+  });
+  expect(await quote(Id, 'Reliance', stranger)).toBe('ERR_NO_RECORDS');
+});
+
+test('the proposal sells only a quote that was given, at its own price, and once', async () => {
+  const Id = await newLead();
+  const address = `${platform.url}web/LMS/Proposal/$Id=${Id}&Insurer=Go Digit&policyType=1OD_1TP&NetPremium=1`;
+  const pay = async (action = '') =>
+    (await fetch(address, { method: 'POST', body: new URLSearchParams({ action }) })).status;
+  expect((await fetch(address)).status).toBe(404);
+  expect((await fetch(`${platform.url}web/LMS/QProposal/$Id=${Id}`)).status).toBe(404);
+
+  const [outdated] = (await quote(Id, 'Go Digit')).MotorQuotes;
+  await run('mutation ($Input: Map) { UpdateMyMotor(Input: $Input) { Id } }', {
+    Input: { Id, PrevClaim: true },
+  });
+  expect(await pay(outdated?.Id)).toBe(404);
+
+  const [given] = (await quote(Id, 'Go Digit')).MotorQuotes;
+  expect(await pay(outdated?.Id)).toBe(404);
+  expect(await pay(given?.Id)).toBe(200);
+  const [again] = (await quote(Id, 'Go Digit')).MotorQuotes;
+  expect(await pay(again?.Id)).toBe(409);
+  expect(
+    db()
+      .where('MotorPolicy', { MotorId: Id })
+      .map(({ Premium }) => Premium),
+  ).toEqual([given?.GrossPremium]);
+  expect(db().get('Lead', Id)?.Status).toBe('Policy Issued');
+});
+
+test('papers are checked, and none replaces that of another kind', async () => {
+  const Id = await newLead();
+  const upload = (DocType: string, FileName: string, Mobile = partner) =>
+    run(
+      'mutation ($Id: Id, $DocType: String, $FileName: String, $File: Upload) { UploadMotorDoc(Id: $Id, DocType: $DocType, FileName: $FileName, File: $File) { Id } }',
+      { Id, DocType, FileName, File: { name: FileName, type: 'image/png', body: Buffer.from('x') } },
+      Mobile,
+    );
+  for (const count of [1, 2, 3, 4, 5]) expect(await upload('RcCopyFront', `${count}.png`)).toEqual({ Id });
+  const refused = [
+    await upload('RcCopyFront', '6.png'),
+    await upload('RcCopyBack', '1.png'),
+    await upload('KycFile', 'page.html'),
+    await upload('KycFile', '../1.png'),
+    await upload('KycFile', 'pan.png', stranger),
+  ];
+  expect(refused).toEqual(refused.map(() => expect.stringMatching(/^ERR_/)));
+  expect(await upload('RcCopyBack', '6.png')).toEqual({ Id });
+  expect(db().get('Motor', Id)?.MotorDocs).toHaveLength(6);
+  expect(platform.core.files.has(`chat/motor/${Id}/6.png`)).toBe(true);
+});

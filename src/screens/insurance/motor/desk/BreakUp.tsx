@@ -1,0 +1,65 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { Dialog } from '../Dialog';
+import type { Quote } from '../documents';
+import { look } from '../parts';
+import { breakUpOf, exact } from './breakUpOf';
+
+export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const groups = breakUpOf(quote);
+  const points = quote.Lps ?? 0;
+  const strong = [Fonts.ltiny, Fonts.fw600, Fonts.textblue];
+
+  return (
+    <Dialog title={t('Policy Details')} onClose={onClose}>
+      {groups.length > 0 && (
+        <>
+          <View style={look.row}>
+            <Text style={[Fonts.ssmall, Fonts.textnumber, look.fill]}>{t('Premium Break')}</Text>
+            {points >= 0 && (
+              <View style={[styles.points, { backgroundColor: Colors.mediumorange }]}>
+                <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>Lps: {Math.trunc(points)}</Text>
+              </View>
+            )}
+          </View>
+          {groups.map(({ title, lines, saves }) => (
+            <View key={title} style={[styles.group, { borderColor: Colors.skyblue }]}>
+              <Text role="heading" style={strong}>
+                {t(title)}
+              </Text>
+              {lines.map(({ label, rate = '', text }) => (
+                <View key={label} style={look.row}>
+                  <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{`${t(label)}${rate}:`}</Text>
+                  <Text
+                    style={[
+                      Fonts.tiny,
+                      Fonts.fw500,
+                      { color: saves ? Colors.darkGreen : Colors.textGray800 },
+                    ]}
+                  >
+                    {t(text)}
+                  </Text>
+                </View>
+              ))}
+            </View>
+          ))}
+          <View style={[look.row, styles.total, { backgroundColor: Colors.skyblue }]}>
+            <Text style={[strong, look.fill]}>{t('Final Premium (Inc GST)')}:</Text>
+            <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{exact(quote.GrossPremium)}</Text>
+          </View>
+        </>
+      )}
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  points: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
+  group: { gap: 4, paddingTop: 10, borderTopWidth: 1 },
+  total: { padding: 12, borderRadius: 12 },
+});

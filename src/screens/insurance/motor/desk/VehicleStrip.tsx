@@ -1,0 +1,74 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useSave } from '@/hooks/useSave';
+import { getProductImg } from '@/screens/leads/shared/product';
+import { useTheme } from '@/theme';
+import { capitalizeWords } from '@/utils/string';
+
+import type { Motor } from '../../shared/documents';
+import { GETRTOCITY } from '../documents';
+import { look } from '../parts';
+
+type Props = { motor?: Motor; reload: () => Promise<void>; onPress: () => void };
+
+/** The city of the vehicle's office. Where the record lacks it, the server looks it up and stores it. */
+function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
+  const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', repeat: true });
+  const [found, setFound] = useState<{ RegNo: string; city?: string | null }>();
+  const unplaced = motor && !motor.RtoCitySlug ? (motor.RegNo ?? '') : undefined;
+
+  const lookUp = useEffectEvent(async (RegNo: string) => {
+    const outcome = await find({ Input: { Id: motor?.Id, RegNo } });
+    if (!outcome.ok) return;
+    setFound({ RegNo, city: outcome.data.GetRtoCity?.RtoCitySlug });
+    // The cache knows a record by its city too: unread, this one would not follow the next save.
+    await reload();
+  });
+  useEffect(() => {
+    if (unplaced !== undefined) void lookUp(unplaced);
+  }, [unplaced]);
+
+  return { finding, city: motor?.RtoCitySlug || (found?.RegNo === unplaced && found?.city) || '' };
+}
+
+export function VehicleStrip({ motor, reload, onPress }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { finding, city } = useRtoCity({ motor, reload });
+  const { Make, Model, Variant, CubicCapacity } = motor?.VehicleModel ?? {};
+  const vehicle = Make
+    ? `${capitalizeWords(Make)} ${capitalizeWords(Model)} ${Variant ?? ''} (${CubicCapacity ?? 0}CC)`
+    : '';
+  const registration = motor ? `${motor.RegNo ?? ''} (${city})` : '';
+
+  return (
+    <Press
+      label={`${t('Edit vehicle')}, ${vehicle}`}
+      onPress={onPress}
+      style={[look.card, look.row, styles.strip, { backgroundColor: Colors.white }]}
+    >
+      <Image
+        source={getProductImg('Insurance', motor?.Type ?? 'Motor Insurance')}
+        style={styles.picture}
+        accessible={false}
+      />
+      <View style={look.fill}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{vehicle}</Text>
+        {/* Keeps its place, so that nothing jumps when the city comes. */}
+        <Text style={[Fonts.tiny, Fonts.textnumber, finding && styles.hidden]}>{registration}</Text>
+      </View>
+      <Ionicons name="pencil" size={16} color={Colors.textLink} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { padding: 12 },
+  picture: { width: 48, height: 48 },
+  hidden: { opacity: 0 },
+});

@@ -1,0 +1,111 @@
+import { useCallback, useSyncExternalStore } from 'react';
+
+import { client } from '@/graphql/client';
+
+import type { Motor } from '../../shared/documents';
+import { MOTORQUOTES, type Quote, type QuoteAnswer } from '../documents';
+import { COMPREHENSIVE } from '../rules/policyTypes';
+
+/** By these names they are asked, and their logos stored. */
+export const insurers = ['Reliance', 'Go Digit', 'United India'];
+
+/** What the insurers have said about one vehicle. */
+export type Desk = {
+  /** The policy type of the latest round; none before the first. */
+  policyType?: string;
+  /** An insurer without an entry gave no quote. */
+  cards: Record<string, readonly Quote[] | 'asking'>;
+  /** The reasons of those who refused. */
+  errList: Record<string, string>;
+  /** The first value that was quoted, and the range over all insurers; 0 while there is none. */
+  idv: number;
+  minIdv: number;
+  maxIdv: number;
+  currentNCB: number;
+};
+
+const noValue = { idv: 0, minIdv: 0, maxIdv: 0 };
+const empty: Desk = { ...noValue, cards: {}, errList: {}, currentNCB: 0 };
+
+// Kept outside the screens: the editors ask again while the desk lies covered, and a covered screen does not draw.
+const desks = new Map<string, Desk>();
+const rounds = new Map<string, number>();
+const readers = new Set<() => void>();
+
+export const deskOf = (Id: string): Desk => desks.get(Id) ?? empty;
+
+function put(Id: string, desk: Desk) {
+  desks.set(Id, desk);
+  for (const reader of readers) reader();
+}
+
+function nextRound(Id: string): number {
+  const round = (rounds.get(Id) ?? 0) + 1;
+  rounds.set(Id, round);
+  return round;
+}
+
+function merge(desk: Desk, insurer: string, answer: QuoteAnswer | null | undefined): Desk {
+  const quotes = answer?.MotorQuotes ?? [];
+  const reasons = answer?.Resp ?? [];
+  const errList = { ...desk.errList };
+  if (reasons.length) errList[insurer] = reasons.map((reason) => `'${reason}' `).join(' ');
+  else if (answer) delete errList[insurer];
+  const merged = { ...desk, errList, cards: { ...desk.cards, [insurer]: reasons.length ? [] : quotes } };
+
+  const [first] = quotes;
+  if (!first) return merged;
+  const lowest = first.MinIdv ?? desk.minIdv;
+  return {
+    ...merged,
+    idv: desk.idv || (first.Idv ?? 0),
+    minIdv: desk.minIdv ? Math.min(desk.minIdv, lowest) : lowest,
+    maxIdv: Math.max(desk.maxIdv, first.MaxIdv ?? 0),
+    currentNCB: first.CurrentNCB ?? 0,
+  };
+}
+
+export const policyTypeOf = (motor?: Pick<Motor, 'SubType'>): string => motor?.SubType || COMPREHENSIVE;
+
+/** What an edit has made void. */
+const outdated = { nothing: {}, reasons: { errList: {} }, values: noValue };
+
+/** Asks every insurer once. Each card shows as its own answer comes; answers of earlier rounds count for nothing. */
+export async function askQuotes(
+  motor: Pick<Motor, 'Id' | 'SubType' | 'Type'>,
+  forget: keyof typeof outdated = 'nothing',
+): Promise<void> {
+  const { Id, Type: MotorType } = motor;
+  const PolicyType = policyTypeOf(motor);
+  const round = nextRound(Id);
+  const cards = Object.fromEntries(insurers.map((insurer) => [insurer, 'asking' as const]));
+  put(Id, { ...deskOf(Id), ...outdated[forget], policyType: PolicyType, cards });
+
+  const ask = async (Insurer: string) => {
+    const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
+    // A request that is under way was made for the record as it was.
+    const context = { queryDeduplication: false };
+    const result = await client
+      .query({ query: MOTORQUOTES, variables, fetchPolicy: 'no-cache', context })
+      .catch(() => undefined);
+    if (rounds.get(Id) === round) put(Id, merge(deskOf(Id), Insurer, result?.data?.MotorQuotes));
+  };
+  await Promise.all(insurers.map(ask));
+}
+
+/** Forgets a vehicle's quotes, also those that are still on their way. */
+export function closeDesk(Id: string) {
+  nextRound(Id);
+  desks.delete(Id);
+}
+
+function subscribe(reader: () => void) {
+  readers.add(reader);
+  return () => void readers.delete(reader);
+}
+
+export const useDesk = (Id: string): Desk =>
+  useSyncExternalStore(
+    subscribe,
+    useCallback(() => deskOf(Id), [Id]),
+  );

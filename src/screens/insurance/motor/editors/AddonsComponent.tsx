@@ -1,0 +1,195 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { RadioButtons } from '@/components/forms/fields/RadioButtons';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { policyTypeOf } from '../desk/desk';
+import { Dialog } from '../Dialog';
+import { Action, Card, Foot, look, yesOrNo } from '../parts';
+import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
+import { TileGrid } from '../TileGrid';
+import {
+  addonChanges,
+  amountProblem,
+  deductiblesOf,
+  exclusionReasons,
+  leastAmountOf,
+  passengerSumsOf,
+} from './choices';
+import type { EditorProps } from './editor';
+
+const ANTI_THEFT = 'Is Vehicle fitted with ARAI approved anti-theft device?';
+const forDrivers = new Set(['PaidDriver', 'LiabilityToPaidDriver']);
+
+/** Add-ons, accessories, covers and discounts, as far as the vehicle and its policy type allow them. */
+export function AddonsComponent({ motor, onSave }: EditorProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const [chosen, setChosen] = useState(choicesOf(motor));
+  /** The amounts as they were typed in this visit, by accessory. */
+  const [typed, setTyped] = useState<Record<string, string | undefined>>({});
+  const [reason, setReason] = useState<string>();
+  const [asksReason, setAsksReason] = useState(false);
+
+  const { Type } = motor;
+  const policyType = policyTypeOf(motor);
+  const addons = getAddons('probableAddons', policyType);
+  const accessories =
+    Type === 'Pvt Car' ? getAddons('probableAccessories', policyType, motor.VehicleModel?.FuelType) : [];
+  const covers = getAddons('additionalCovers', policyType).filter(
+    ({ name }) => !forDrivers.has(name) || Type === 'Pvt Car' || Type === 'Two Wheeler',
+  );
+
+  const choose = (name: string, choice: Choices[string]) =>
+    setChosen((before) => ({ ...before, [name]: choice }));
+  const amend = (name: string, part: Entry) => choose(name, { ...entryOf(chosen[name]), ...part });
+  const problemOf = (name: string) =>
+    typed[name] === undefined ? '' : amountProblem(name, typed[name].trim());
+
+  const tick = ({ name, slug }: Addon) => (
+    <CheckBox
+      key={name}
+      label={slug}
+      checked={chosen[name] === true}
+      onChange={(checked) => {
+        choose(name, checked);
+        if (name === 'PersonalAccident' && !checked && choicesOf(motor)[name] === true) setAsksReason(true);
+      }}
+    />
+  );
+
+  /** A tick that asks for a sum: from a list for the passengers, typed for an accessory. */
+  const entry = ({ name, slug, options, customValue }: Addon) => {
+    const { Selection, Value, Type: kit } = entryOf(chosen[name]);
+    const toggle = (checked: boolean) => {
+      choose(name, { Selection: checked });
+      setTyped({ ...typed, [name]: undefined });
+    };
+    const type = (text: string) => {
+      const amount = Number.parseInt(text, 10);
+      amend(name, { Value: Number.isNaN(amount) ? null : amount });
+      setTyped({ ...typed, [name]: text });
+    };
+    return (
+      <View key={name}>
+        <CheckBox label={slug} checked={Selection} onChange={toggle} />
+        {Selection && (
+          <View style={styles.inside}>
+            {options && (
+              <RadioButtons
+                hideLabel
+                label={slug}
+                options={options.map((value) => ({ label: value, value }))}
+                value={kit}
+                onChange={(value) => amend(name, { Type: value })}
+              />
+            )}
+            {customValue ? (
+              <RadioButtons
+                hideLabel
+                label={slug}
+                options={passengerSumsOf(Type)}
+                value={Value}
+                onChange={(value) => amend(name, { Value: value })}
+              />
+            ) : (
+              <FloatingLabelInput
+                label={t('Amount')}
+                placeholder={t('Enter amount (Min: {{least}} | Max: 50,000)', {
+                  least: writeAmount(leastAmountOf(name), { symbol: '' }),
+                })}
+                keyboardType="number-pad"
+                value={typed[name] ?? String(Value ?? '')}
+                error={problemOf(name) && t(problemOf(name))}
+                onChangeText={type}
+              />
+            )}
+          </View>
+        )}
+      </View>
+    );
+  };
+
+  return (
+    <FormScroll
+      contentContainerStyle={look.content}
+      footer={
+        <Foot
+          text="Confirm"
+          disabled={accessories.some(({ name }) => problemOf(name))}
+          onClick={() => onSave(addonChanges(chosen, reason))}
+        />
+      }
+    >
+      {addons.length > 0 && (
+        <Card>
+          <View>{addons.map(tick)}</View>
+        </Card>
+      )}
+      <Card title={t('Voluntary Insurer Discounts')}>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Choose a voluntary deductible')}</Text>
+        <TileGrid
+          columns={3}
+          tiles={deductiblesOf(Type).map(({ label, value }) => ({
+            label: t(label),
+            chosen: chosen.VoluntaryDeductible === value,
+            onPress: () => choose('VoluntaryDeductible', value),
+          }))}
+        />
+      </Card>
+      {accessories.length > 0 && (
+        <Card title={t('Accessories')}>
+          <View>{accessories.map(entry)}</View>
+        </Card>
+      )}
+      <Card title={t('Additional Covers')}>
+        <View>{covers.map((cover) => (cover.customValue ? entry(cover) : tick(cover)))}</View>
+      </Card>
+      {getAddons('antiTheftDiscounts', policyType).length > 0 && (
+        <Card title={t(ANTI_THEFT)}>
+          <RadioButtons
+            hideLabel
+            label={ANTI_THEFT}
+            options={yesOrNo}
+            value={chosen.IsAntiTheftDeviceFitted === true}
+            onChange={(fitted) => choose('IsAntiTheftDeviceFitted', fitted)}
+          />
+        </Card>
+      )}
+      {asksReason && <ExclusionDialog onReason={setReason} onClose={() => setAsksReason(false)} />}
+    </FormScroll>
+  );
+}
+
+function ExclusionDialog({ onReason, onClose }: { onReason: (reason: string) => void; onClose: () => void }) {
+  const { t } = useTranslation();
+  const [reason, setReason] = useState<string>(exclusionReasons[0].value);
+  const title = 'Compulsory PA Cover Exclusion Reason';
+  return (
+    <Dialog title={t(title)} onClose={onClose}>
+      <RadioButtons<string>
+        hideLabel
+        label={title}
+        direction="column"
+        options={exclusionReasons}
+        value={reason}
+        onChange={setReason}
+      />
+      <Action
+        text="Update Reason"
+        onClick={() => {
+          onReason(reason);
+          onClose();
+        }}
+      />
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({ inside: { marginLeft: 34 } });

@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Text, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { ValueSlider } from '@/components/forms/fields/ValueSlider';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useTheme } from '@/theme';
+import { amountOf, writeAmount } from '@/utils/amounts';
+
+import { useDesk } from '../desk/desk';
+import { Card, Foot, look } from '../parts';
+import type { EditorProps } from './editor';
+
+/** The insured value, within what any of the insurers allows. */
+export function IDV({ motor, onSave }: EditorProps) {
+  const { t } = useTranslation();
+  const { Fonts, Layout } = useTheme();
+  const { idv, minIdv: min, maxIdv: max } = useDesk(motor.Id);
+  const [typed, setTyped] = useState<string>();
+  const text = typed ?? String(motor.VehicleIdv || idv || min);
+  const value = amountOf(text);
+  const isOutside = value < min || value > max;
+  const problem = max
+    ? t('Choose a value from {{min}} to {{max}}', { min, max })
+    : t('No insurer has given a range yet');
+
+  return (
+    <FormScroll
+      contentContainerStyle={look.content}
+      footer={<Foot text="Update IDV" disabled={isOutside} onClick={() => onSave({ VehicleIdv: value })} />}
+    >
+      <Card>
+        <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue, Fonts.center]}>{writeAmount(value)}</Text>
+        <ValueSlider
+          label={t('Insured Value')}
+          value={value}
+          min={min}
+          max={max}
+          step={100}
+          onRelease={(position) => setTyped(String(position))}
+        />
+        <View style={[Layout.row, Layout.justifyContentBetween]}>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Min IDV')}: ${min}`}</Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Max IDV')}: ${max}`}</Text>
+        </View>
+      </Card>
+      <Card>
+        <FloatingLabelInput
+          label={t('Your own IDV')}
+          value={text}
+          keyboardType="decimal-pad"
+          selectTextOnFocus
+          error={isOutside ? problem : ''}
+          onChangeText={(next) => setTyped(amountOf(next) ? next : String(min))}
+        />
+      </Card>
+    </FormScroll>
+  );
+}

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+
+import { BUSINESSTYPES } from '../documents';
+import { Card, Foot, look, yesOrNo } from '../parts';
+import { ageOf, ncbSteps } from '../rules/age';
+import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
+import { TileGrid } from '../TileGrid';
+import type { EditorProps } from './editor';
+
+type Band = { Name: string | null; Slug: string | null };
+
+/** The answers that decide the no-claim bonus of the new policy. */
+export function PreviousInsurance({ motor, onSave }: EditorProps) {
+  const { t } = useTranslation();
+  const { control } = useForm<{ PrevSubType: string; BusinessType: unknown }>({ mode: 'all' });
+  const [PrevClaim, setClaim] = useState(Boolean(motor.PrevClaim));
+  const [PrevNcbPerc, setBonus] = useState(motor.PrevNcbPerc ?? 0);
+  const [PrevSubType, setPolicyType] = useState(motor.PrevSubType || COMPREHENSIVE);
+  const [band, setBand] = useState<Band>();
+
+  const hadOwnDamage = PrevSubType !== THIRD_PARTY_ONLY;
+  const options = getPrevPolicyTypeOptions(motor.Type).map(({ value, label }) => ({
+    value,
+    label: t(label),
+  }));
+  const confirm = () =>
+    onSave({
+      PrevNcbPerc: PrevClaim ? 0 : PrevNcbPerc,
+      PrevSubType,
+      PrevClaim,
+      ...(band && { BusinessType: band.Name }),
+    });
+
+  return (
+    <FormScroll contentContainerStyle={look.content} footer={<Foot text="Confirm" onClick={confirm} />}>
+      <Card title={t('Was there any claim last year?')}>
+        <TileGrid
+          columns={2}
+          tiles={yesOrNo.map(({ label, value }) => ({
+            label: t(label),
+            chosen: value === PrevClaim,
+            onPress() {
+              setClaim(value);
+              setBonus(0);
+            },
+          }))}
+        />
+      </Card>
+      {!PrevClaim && (
+        <Card>
+          <FormSelect
+            control={control}
+            name="PrevSubType"
+            label="Previous Policy Type"
+            options={options}
+            defaultValue={options.find(({ value }) => value === PrevSubType)?.value}
+            Customchange={({ value }) => setPolicyType(value)}
+          />
+          {hadOwnDamage && (
+            <ASelect
+              control={control}
+              name="BusinessType"
+              label="Select Prev. Policy Expiry"
+              placeholder={t('Prev. Policy Expiry')}
+              title="Prev. Policy Expiry"
+              query={BUSINESSTYPES}
+              conditions={['Name,!=,New']}
+              itemKey="Name"
+              disp="Slug"
+              newScreen
+              defaultValue={(band ?? motor.BusinType)?.Slug}
+              onChange={(row) => {
+                setBand(row);
+                if (row?.Name === 'ExpiredMore90') setBonus(0);
+              }}
+            />
+          )}
+        </Card>
+      )}
+      {!PrevClaim && hadOwnDamage && band?.Name !== 'ExpiredMore90' && (
+        <Card title={t('What was the previous NCB?')}>
+          <TileGrid
+            columns={3}
+            tiles={ncbSteps((ageOf(motor.RegistrationDate) || 0) + 1).map((step) => ({
+              label: `${step}%`,
+              chosen: step === PrevNcbPerc,
+              onPress: () => setBonus(step),
+            }))}
+          />
+        </Card>
+      )}
+    </FormScroll>
+  );
+}

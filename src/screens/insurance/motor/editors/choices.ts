@@ -1,0 +1,38 @@
+import type { Choices } from '../rules/addons';
+
+export const leastAmountOf = (accessory: string) => (accessory === 'BiFuel' ? 10_000 : 1000);
+const MOST = 50_000;
+
+/** What is wrong with the amount typed for an accessory; the empty text when nothing is. */
+export function amountProblem(accessory: string, text: string): string {
+  const least = leastAmountOf(accessory);
+  const amount = Number.parseFloat(text);
+  if (!text) return 'Amount is required';
+  if (amount < least) return `Minimum amount is ${least}`;
+  if (amount > MOST) return `Maximum amount is ${MOST}`;
+  return /^\d+(\.\d*)?$/.test(text) ? '' : 'Please enter a valid number';
+}
+
+export const deductiblesOf = (motorType: string | null) =>
+  (motorType === 'Pvt Car' ? [0, 2500, 5000, 7500, 15_000] : [0, 500, 750, 1000, 1500]).map((value) => ({
+    value,
+    label: value ? String(value) : 'None',
+  }));
+
+export const passengerSumsOf = (motorType: string | null) => [
+  { label: '1 Lakh', value: 100_000 },
+  ...(motorType === 'Pvt Car' ? [{ label: '2 Lakhs', value: 200_000 }] : []),
+];
+
+export const exclusionReasons = [
+  {
+    label: 'I already have an exclusive active Personal Accident Cover for at least 15 lacs.',
+    value: 'Active Personal Cover',
+  },
+  { label: 'I already have a motor insurance with compulsory PA Cover.', value: 'Own Multiple Vehicles' },
+  { label: "I don't have a valid driving license.", value: 'No Driving License' },
+] as const;
+
+/** What "Confirm" saves. While the personal-accident cover stays off, the reason given on an earlier day stays too. */
+export const addonChanges = (Addons: Choices, reason: string | undefined) =>
+  reason || Addons.PersonalAccident === true ? { Addons, CpaExReason: reason ?? null } : { Addons };

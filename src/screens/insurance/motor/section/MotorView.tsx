@@ -1,0 +1,68 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { policyTile, TileMenu } from '@/screens/leads/shared/TileMenu';
+
+import { useMotor } from '../../shared/useMotor';
+import { MotorForm } from './MotorForm';
+import { UploadDocuments } from './UploadDocuments';
+
+const pictures: Record<string, string> = {
+  'Pvt Car': 'car.png',
+  'Two Wheeler': 'bike.png',
+  'Commercial Vehicle': 'commercial.png',
+};
+
+/** The motor part of a lead: its vehicle, its papers, the quotes and the policy. */
+export default function MotorView(props: SectionProps) {
+  const { lead, headerTitle, navigation, lrefetch } = props;
+  const { Id } = lead;
+  const { motor, reload } = useMotor(Id);
+  const model = motor ?? lead.Insurance?.Motor ?? {};
+
+  // The lead's own copy of the vehicle follows no save.
+  const readBoth = useCallback(
+    () => Promise.all([reload(), lrefetch().catch(() => undefined)]),
+    [reload, lrefetch],
+  );
+  // On the screens behind the tiles the vehicle is corrected and its policy bought.
+  const isOpen = useRef(false);
+  useFocusEffect(
+    useCallback(() => {
+      if (isOpen.current) void readBoth();
+      isOpen.current = true;
+    }, [readBoth]),
+  );
+
+  const open = (screen: string) => () => navigation.navigate(screen, { Id });
+  return (
+    <TileMenu
+      {...props}
+      tiles={[
+        {
+          txt: `${headerTitle === 'Commercial Vehicle' ? 'Commercial' : headerTitle}\nDetails`,
+          img: pictures[headerTitle] ?? 'loan.png',
+          page: (close) => (
+            <MotorForm Id={Id} title={headerTitle} model={model} reload={readBoth} onClose={close} />
+          ),
+        },
+        {
+          txt: 'Upload \nDocuments',
+          img: 'upload.png',
+          page: (close) => <UploadDocuments lead={lead} model={motor} lrefetch={lrefetch} onClose={close} />,
+        },
+        {
+          txt: 'View\nQuotes',
+          img: 'viewpolicy.png',
+          onClick: () => navigation.navigate('ViewQuotes', { Id, Type: headerTitle }),
+        },
+        policyTile(props, {
+          exists: Boolean((motor ?? lead.Insurance?.Motor)?.MotorPolicy),
+          view: open('MotorPolicyView'),
+          add: open('AddMotorPolicy'),
+        }),
+      ]}
+    />
+  );
+}

@@ -1,0 +1,98 @@
+import { useState, type ComponentProps, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+
+import { SearchBox } from '@/components/forms/picker/SearchBox';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { look } from '../parts';
+import type { Tile } from '../TileGrid';
+
+/** A list as it was asked for. */
+export type Asked = { loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
+
+export function Search(props: ComponentProps<typeof SearchBox>) {
+  const { Colors } = useTheme();
+  return (
+    <SearchBox
+      {...props}
+      searchBorderWidth={1}
+      searchBorderColor={Colors.primLightDarker}
+      iconColor={Colors.darkshadow}
+    />
+  );
+}
+
+/** Stands for a list without entries: it is on its way, has failed, or is empty. */
+export function Missing({ loading, error, refetch }: Asked) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  if (loading)
+    return (
+      <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} style={styles.missing} />
+    );
+  if (error) return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
+  return (
+    <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, styles.missing]}>
+      {t('Nothing was found')}
+    </Text>
+  );
+}
+
+export function Suggestions({ entries }: { entries: readonly Tile[] }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={[look.card, { backgroundColor: Colors.white }]}>
+      {entries.map(({ label, key = label, onPress }, index) => (
+        <Press
+          key={key}
+          role="option"
+          label={label}
+          onPress={() => {
+            Keyboard.dismiss();
+            onPress();
+          }}
+          style={[styles.entry, index > 0 && { borderTopWidth: 1, borderColor: Colors.shadowmediumblue }]}
+        >
+          <Text style={[Fonts.ltiny, Fonts.textblue]}>{label}</Text>
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+type Props = {
+  placeholder: string;
+  /** Found by `text`, else by their label. A suggestion does what its tile does. */
+  options: readonly (Tile & { text?: string | null })[];
+  asked: Asked;
+  /** For an owner who fetches the options by what is typed; gets the empty text when the box takes the focus. */
+  onSearch?: (text: string) => void;
+  /** Shown until two letters are typed. */
+  children: ReactNode;
+};
+
+export function AutoSuggest({ placeholder, options, asked, onSearch, children }: Props) {
+  const [typed, setTyped] = useState('');
+  const search = typed.trim().toLowerCase();
+  const found = options.filter(({ label, text }) => (text ?? label).toLowerCase().includes(search));
+
+  const type = (text: string) => {
+    setTyped(text);
+    if (text.length >= 2) onSearch?.(text.trim());
+  };
+  const suggestions = found.length ? <Suggestions entries={found} /> : <Missing {...asked} />;
+  return (
+    <>
+      <Search searchBoxText={placeholder} onChangeText={type} onFocus={() => onSearch?.('')} />
+      {typed.length >= 2 && search ? suggestions : children}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  missing: { padding: 24 },
+  entry: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 8 },
+});

@@ -1,0 +1,127 @@
+import { useQuery } from '@apollo/client/react';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { buildConfig } from '@/settings';
+import { useTheme } from '@/theme';
+
+import { VEHICLERTO } from '../documents';
+import { look } from '../parts';
+import { TileGrid } from '../TileGrid';
+import { Missing, Search, Suggestions } from './AutoSuggest';
+import type { PickerStepProps } from './step';
+
+/** The transport office of the vehicle: searched among all, or picked by its city. */
+export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: PickerStepProps) {
+  const { t } = useTranslation();
+  const [city, setCity] = useState(rtoCity);
+  const [search, setSearch] = useState<string>();
+  const [searching, setSearching] = useState(false);
+
+  const found = useQuery(VEHICLERTO, {
+    variables: {
+      Filters: { Conditions: [`Match,ilike,%${search ?? ''}%`, 'or', `RtoSlug,ilike,${search ?? ''}%`] },
+    },
+    skip: search === undefined,
+  });
+  const ofCity = useQuery(VEHICLERTO, {
+    variables: { Filters: { Conditions: [`CityName,ilike,%${city}%`], Distinct: ['RtoSlug'] } },
+    skip: !city,
+  });
+  const matches = (found.data ?? found.previousData)?.VehicleRto?.Rtos?.slice(0, 10) ?? [];
+  const codes = (city && ofCity.data?.VehicleRto?.Rtos) || [];
+
+  const pick = (office: (typeof matches)[number]) => () => {
+    change({ rto: office.RtoSlug ?? '', rtoCity: office.RegionName ?? '' });
+    next();
+  };
+  const clear = () => {
+    change({ rto: '', rtoCity: '' });
+    setCity('');
+  };
+  const isChosen = Boolean(rto && rtoCity);
+
+  return (
+    <>
+      <Search
+        searchBoxText={t('Search RTO or City...')}
+        onFocus={() => {
+          setSearching(true);
+          setSearch('');
+        }}
+        onBlur={() => setSearching(false)}
+        onChangeText={(text) => text.trim() && setSearch(text.replaceAll(' ', ''))}
+      />
+      {matches.length > 0 && (
+        <Suggestions
+          entries={matches.map((office) => ({
+            key: office.Id,
+            label: `${office.RtoSlug}-${office.RegionName}(${office.DistrictName})(${office.StateName})`,
+            onPress: pick(office),
+          }))}
+        />
+      )}
+      {searching && !matches.length && <Missing {...found} />}
+      {!searching && isChosen && (
+        <>
+          <Section title="Selected RTO" />
+          <TileGrid
+            columns={2}
+            tiles={[rtoCity, rto].map((label) => ({ label, chosen: true, onPress: clear }))}
+          />
+        </>
+      )}
+      {!searching && !isChosen && (
+        <>
+          <Section title="Select City" />
+          <TileGrid
+            columns={2}
+            tiles={buildConfig.rtoCities.map((label) => ({
+              label,
+              chosen: label === city,
+              onPress: () => setCity(label),
+            }))}
+          />
+          {codes.length > 0 ? (
+            <>
+              <Section title="Select RTO Code" />
+              <TileGrid
+                columns={4}
+                tiles={codes.map((office) => ({
+                  label: office.RtoSlug ?? '',
+                  chosen: office.RtoSlug === rto,
+                  onPress: pick(office),
+                }))}
+              />
+            </>
+          ) : (
+            Boolean(city) && <Missing {...ofCity} />
+          )}
+        </>
+      )}
+    </>
+  );
+}
+
+function Section({ title }: { title: string }) {
+  const { t } = useTranslation();
+  const { Fonts, Images } = useTheme();
+  const { startstar, endstar } = Images.screens.user;
+  return (
+    <View style={[look.row, styles.section]}>
+      <Image source={startstar} style={styles.star} contentFit="contain" accessible={false} />
+      <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center, styles.title]}>
+        {t(title)}
+      </Text>
+      <Image source={endstar} style={styles.star} contentFit="contain" accessible={false} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { justifyContent: 'center', marginTop: 6 },
+  title: { flexShrink: 1 },
+  star: { width: 40, height: 16 },
+});

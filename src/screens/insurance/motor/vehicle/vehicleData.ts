@@ -1,0 +1,71 @@
+import { toDate } from '@/utils/dates';
+
+import type { Motor } from '../../shared/documents';
+import type { Vehicle } from '../documents';
+import { isOlder } from '../rules/age';
+import { OWN_DAMAGE_ONLY } from '../rules/policyTypes';
+import { atOffice } from '../rules/vehicleTypes';
+
+/** A vehicle as the user states it. A screen owns it, and the picker changes it step by step. */
+export type VehicleData = {
+  /** The whole number as it was known, or the code of the office that was picked. */
+  rto: string;
+  rtoCity: string;
+  manufacturer: string;
+  model: string;
+  variant: string;
+  vehicleId: string;
+  /** The catalogue's row, once it was picked. */
+  vehicle?: Vehicle;
+  /** The day of registration; for a new vehicle the first of the month in which it was made. */
+  registeredYear?: Date;
+  policyType?: string;
+};
+
+export const noVehicle: VehicleData = {
+  rto: '',
+  rtoCity: '',
+  manufacturer: '',
+  model: '',
+  variant: '',
+  vehicleId: '',
+};
+
+export const pickerSteps = { city: 0, manufacturer: 1, model: 2, variant: 3, year: 4, month: 5, day: 6 };
+
+export const namesOf = (vehicle?: Pick<Vehicle, 'Id' | 'Make' | 'Model' | 'Variant'> | null) => ({
+  vehicleId: vehicle?.Id ?? '',
+  manufacturer: vehicle?.Make ?? '',
+  model: vehicle?.Model ?? '',
+  variant: vehicle?.Variant ?? '',
+});
+
+/** A young vehicle still has its first cover against third parties, and needs only the one for own damage. */
+export const registeredOn = (registeredYear: Date | undefined, motorType: string): Partial<VehicleData> => ({
+  registeredYear,
+  ...(!isOlder(motorType, registeredYear) && { policyType: OWN_DAMAGE_ONLY }),
+});
+
+export const isComplete = (data: VehicleData, isNew: boolean): boolean =>
+  Boolean(data.manufacturer && data.model && data.variant && data.registeredYear && (data.rto || !isNew));
+
+export const dataOfMotor = (motor: Motor): VehicleData => ({
+  ...namesOf(motor.VehicleModel),
+  rto: motor.RegNo ?? '',
+  rtoCity: motor.RtoCitySlug ?? '',
+  registeredYear: toDate(motor.IsVehicleNew ? motor.ManufactureDate : motor.RegistrationDate),
+});
+
+/** What the vehicle check saves. */
+export function changesOf(data: VehicleData, motor?: Pick<Motor, 'IsVehicleNew' | 'RegNo'>) {
+  const date = data.registeredYear?.toISOString();
+  // The policy type of a young vehicle goes as its previous one: that is how the server takes it.
+  const shared = { VehicleModelId: data.vehicleId, PrevSubType: data.policyType, RtoCitySlug: data.rtoCity };
+  if (motor?.IsVehicleNew) return { ...shared, ManufactureDate: date, RegNo: data.rto };
+  const isMoved = motor?.RegNo && data.rto.length === 4;
+  return {
+    ...shared,
+    RegistrationDate: date,
+    ...(isMoved && { RegNo: atOffice(motor.RegNo ?? '', data.rto) }),
+  };
+}

@@ -1,0 +1,147 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { setItem } from '@/utils/storage';
+
+import { Dialog } from '../Dialog';
+import { BUSINESSTYPES, type Registration } from '../documents';
+import { Action, Card, Foot, look } from '../parts';
+import { typeOfFound } from '../rules/vehicleTypes';
+import { TileGrid } from '../TileGrid';
+import { Missing } from '../vehicle/AutoSuggest';
+import { Ground } from '../vehicle/Ground';
+import { isComplete, namesOf, noVehicle, registeredOn, type VehicleData } from '../vehicle/vehicleData';
+import { VehiclePop } from '../vehicle/VehiclePop';
+import { VehicleRows } from '../vehicle/VehicleRows';
+import { vehicleFields, type MotorStepProps } from './answers';
+import { CaptchaDialog } from './CaptchaDialog';
+import { useVehicleLookup } from './useVehicleLookup';
+
+const bandLabels = new Map([
+  ['Rollover', 'Not\nExpired'],
+  ['ExpiredLess90', 'Expired within\n90 days'],
+  ['ExpiredMore90', 'Expired More\nthan 90 days'],
+]);
+
+/** The vehicle as the register knows it, for the user to correct, and how its policy stands. */
+export function MotorModel({ getState, saveState, next, back, SubType: { type } }: MotorStepProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { regNo = '', new: isNew = false, PolicyExpiryLabel } = getState();
+  const [data, setData] = useState(noVehicle);
+  const [found, setFound] = useState<Registration>();
+  const [Type, setType] = useState(type);
+  const [step, setStep] = useState<number>();
+  const [asksType, setAsksType] = useState(false);
+  const change = (part: Partial<VehicleData>) => setData((before) => ({ ...before, ...part }));
+
+  const { looking, captcha } = useVehicleLookup(regNo, (answer) => {
+    setFound(answer);
+    setType(typeOfFound(type, answer.VehicleModel?.VehicleType));
+    change({
+      rto: regNo,
+      ...namesOf(answer.VehicleModel),
+      ...registeredOn(toDate(answer.RegistrationDate), type),
+    });
+  });
+
+  const asked = useQuery(BUSINESSTYPES, {
+    variables: { Filters: { Conditions: ['Name,!=,New'] } },
+    fetchPolicy: 'no-cache',
+  });
+  const bands = (asked.data ?? asked.previousData)?.BusinessTypes?.BusinessTypes ?? [];
+  const band = bands.find(({ Slug }) => Slug?.toLowerCase() === PolicyExpiryLabel?.toLowerCase());
+
+  const submit = async () => {
+    setAsksType(false);
+    const fields = vehicleFields({
+      regNo,
+      isNew,
+      Type,
+      data,
+      found,
+      band: band && { Name: band.Name, Slug: band.Slug },
+    });
+    const Id = String(Date.now());
+    await setItem(Id, { ...fields, Id });
+    saveState({ ...fields, RegistrationDate: fields.RegistrationDate ?? fields.ManufactureDate });
+    next();
+  };
+  const keepType = () => {
+    setAsksType(false);
+    back();
+  };
+
+  if (step !== undefined) {
+    return (
+      <VehiclePop
+        vehicleData={data}
+        change={change}
+        motorType={Type}
+        isNew={isNew}
+        step={step}
+        onPopClose={() => setStep(undefined)}
+      />
+    );
+  }
+  const hasHeader = type === 'Commercial Vehicle';
+  return (
+    <Ground header={hasHeader && { onPress: back }}>
+      {looking ? (
+        <ActivityInd />
+      ) : (
+        <>
+          <ScrollView contentContainerStyle={[look.content, hasHeader ? styles.below : styles.alone]}>
+            <VehicleRows regNo={regNo} data={data} isNew={isNew} onPick={setStep} onEditNumber={back} />
+            {!isNew && (
+              <Card title={t('Has your current policy expired ?')}>
+                {bands.length ? (
+                  <TileGrid
+                    columns={3}
+                    tiles={bands.map(({ Name, Slug }) => ({
+                      label: t(bandLabels.get(Name ?? '') ?? Name ?? ''),
+                      chosen: Name === band?.Name,
+                      onPress: () => saveState({ PolicyExpiry: Name, PolicyExpiryLabel: Slug }),
+                    }))}
+                  />
+                ) : (
+                  <Missing {...asked} />
+                )}
+              </Card>
+            )}
+          </ScrollView>
+          <Foot
+            text="Yes, let’s continue"
+            disabled={isNew ? !isComplete(data, isNew) : !band}
+            onClick={() => (Type === type ? submit() : setAsksType(true))}
+          />
+        </>
+      )}
+      {captcha && <CaptchaDialog {...captcha} />}
+      {asksType && (
+        <Dialog
+          title={t('Would you like to continue with "{{found}}"?', { found: Type })}
+          onClose={() => setAsksType(false)}
+        >
+          <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+            {t('This will change the vehicle type from "{{asked}}" to "{{found}}".', {
+              asked: type,
+              found: Type,
+            })}
+          </Text>
+          <View style={look.row}>
+            <Action quiet text="No" onClick={keepType} />
+            <Action text="Yes" onClick={submit} />
+          </View>
+        </Dialog>
+      )}
+    </Ground>
+  );
+}
+
+const styles = StyleSheet.create({ below: { paddingTop: 0 }, alone: { paddingTop: 32 } });

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FullName, Mobile } from '@/components/forms/rules';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { startingContact } from '@/components/leadWizard/leadInput';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { usePincode } from '@/hooks/usePincode';
+import { useMe } from '@/utils/me';
+
+import { INSERTMYLEAD } from '../documents';
+import { Foot } from '../parts';
+import { getPolicyTypeOptions } from '../rules/policyTypes';
+import { motorLead, type MotorStepProps } from './answers';
+
+type Values = { FullName: string; Mobile: string; Pincode: string; SubType?: string };
+
+const referring = ['EnhSupport', 'Admin', 'SuperAdmin', 'BP'];
+
+/** Whom the vehicle belongs to. "Next" makes the lead. */
+export function Personaldetails(step: MotorStepProps) {
+  const { getState, saveState, next } = step;
+  const { t } = useTranslation();
+  const me = useMe();
+  const answers = getState();
+  const isRenewal = !answers.new;
+  const options = getPolicyTypeOptions({ Type: answers.Type, RegistrationDate: answers.RegistrationDate });
+  const [start] = useState(() => ({
+    ...startingContact(me, answers),
+    SubType: options.find(({ value }) => value === answers.SubType)?.value,
+  }));
+  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: start,
+  });
+  const place = usePincode(start.Pincode);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: 'Motor Insurance' });
+
+  const asksMobile = me?.Role !== 'User';
+  const values = watch();
+  const isFilled =
+    values.FullName && values.Pincode && (values.Mobile || !asksMobile) && (values.SubType || !isRenewal);
+  const hasErrors = Object.keys(formState.errors).length > 0;
+
+  const submit = handleSubmit((form) => {
+    const entered = { FullName: form.FullName, Mobile: form.Mobile, ...place.values };
+    return insert(motorLead(me, answers, entered, isRenewal ? form.SubType : answers.SubType), (Id) => {
+      saveState({ Id });
+      next();
+    });
+  });
+
+  return (
+    <FormScroll
+      footer={
+        <Foot text="Next" disabled={!isFilled || hasErrors || busy || place.looking} onClick={submit} />
+      }
+    >
+      <ReferrerField {...step} among="all" roles={referring} />
+      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
+      {asksMobile && (
+        <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+      )}
+      {isRenewal && (
+        <FormSelect
+          control={control}
+          name="SubType"
+          label="Policy Type"
+          options={options.map(({ value, label }) => ({ value, label: t(label) }))}
+        />
+      )}
+      <PincodeFields control={control} name="Pincode" place={place} />
+    </FormScroll>
+  );
+}

@@ -1,0 +1,66 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { isValidRegNo } from '@/components/forms/rules';
+import { Alert } from '@/platform/alert';
+import { requestCaptcha } from '@/session/auth';
+
+import { GETVEHICLEREGDETAILS, type Registration } from '../documents';
+
+export type Challenge = { picture?: string; CaptchaId?: string; message: string };
+
+/**
+ * Looks a registration number up, once: a step that comes back into sight must not undo the user's corrections.
+ * Where the server wants a captcha first, `captcha` is what `CaptchaDialog` takes.
+ */
+export function useVehicleLookup(RegNo: string, onFound: (found: Registration) => void) {
+  const client = useApolloClient();
+  const { t } = useTranslation();
+  const [looking, setLooking] = useState(isValidRegNo(RegNo));
+  const [challenge, setChallenge] = useState<Challenge>();
+  const asked = useRef<string>(undefined);
+
+  const fetchPicture = async (message = '') => {
+    try {
+      const { code, data, captchaId } = await requestCaptcha({ skipIp: true });
+      if (code === 1) setChallenge({ picture: data, CaptchaId: captchaId, message });
+    } catch {
+      Alert.alert(t('Error'), t('Failed to load captcha. Please try again.'));
+    }
+  };
+
+  const lookUp = async (solution?: { CaptchaId?: string; CaptchaValue: string }) => {
+    setChallenge(undefined);
+    setLooking(true);
+    const answer = await client
+      .query({
+        query: GETVEHICLEREGDETAILS,
+        variables: { Input: { RegNo, ...solution } },
+        fetchPolicy: 'no-cache',
+      })
+      .catch(() => undefined);
+    const refusal = answer?.error?.message ?? '';
+    if (refusal.includes('ERR_CAPTCHA_REQUIRED')) await fetchPicture();
+    else if (refusal.includes('ERR_CAPTCHA_INVALID'))
+      await fetchPicture('Invalid captcha. Please try again.');
+    else if (answer?.data?.GetVehicleRegDetails) onFound(answer.data.GetVehicleRegDetails);
+    setLooking(false);
+  };
+
+  const start = useEffectEvent(() => {
+    if (asked.current !== RegNo && isValidRegNo(RegNo)) void lookUp();
+    asked.current = RegNo;
+  });
+  useEffect(() => start(), [RegNo]);
+
+  return {
+    looking,
+    captcha: challenge && {
+      challenge,
+      onVerify: (CaptchaValue: string) => lookUp({ CaptchaId: challenge.CaptchaId, CaptchaValue }),
+      onRefresh: () => fetchPicture(),
+      onCancel: () => setChallenge(undefined),
+    },
+  };
+}
