@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -20,18 +20,18 @@ type Props = { motor?: Motor; reload: () => Promise<void>; onPress: () => void }
 function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
   const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', repeat: true });
   const [found, setFound] = useState<{ RegNo: string; city?: string | null }>();
+  const Id = motor?.Id;
   const unplaced = motor && !motor.RtoCitySlug ? (motor.RegNo ?? '') : undefined;
 
-  const lookUp = useEffectEvent(async (RegNo: string) => {
-    const outcome = await find({ Input: { Id: motor?.Id, RegNo } });
-    if (!outcome.ok) return;
-    setFound({ RegNo, city: outcome.data.GetRtoCity?.RtoCitySlug });
-    // The cache knows a record by its city too: unread, this one would not follow the next save.
-    await reload();
-  });
   useEffect(() => {
-    if (unplaced !== undefined) void lookUp(unplaced);
-  }, [unplaced]);
+    if (unplaced === undefined) return;
+    void find({ Input: { Id, RegNo: unplaced } }).then(async (outcome) => {
+      if (!outcome.ok) return;
+      setFound({ RegNo: unplaced, city: outcome.data.GetRtoCity?.RtoCitySlug });
+      // The cache knows a record by its city too: unread, this one would not follow the next save.
+      await reload();
+    });
+  }, [Id, unplaced, find, reload]);
 
   return { finding, city: motor?.RtoCitySlug || (found?.RegNo === unplaced && found?.city) || '' };
 }

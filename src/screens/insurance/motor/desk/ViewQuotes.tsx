@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -42,12 +42,10 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const [save, changingType] = useSaveMotor(Id);
   const proposal = useProposal(Id);
 
-  // After an edit the editor has asked already.
-  const policyType = motor && policyTypeOf(motor);
-  const askIfNew = useEffectEvent(() => {
-    if (motor && deskOf(Id).policyType !== policyType) void askQuotes(motor);
-  });
-  useEffect(() => askIfNew(), [Id, policyType]);
+  useEffect(() => {
+    // After an edit the editor has asked already.
+    if (motor && deskOf(Id).policyType !== policyTypeOf(motor)) void askQuotes(motor);
+  }, [Id, motor]);
   useEffect(() => () => closeDesk(Id), [Id]);
 
   const edit = (section: Routes['PolicyEdit']['section']) => () =>

@@ -17,11 +17,11 @@ import type { EditorProps } from './editor';
 import { IDV } from './IDV';
 import { PreviousInsurance } from './PreviousInsurance';
 
-const editors = new Map<string, ComponentType<EditorProps>>([
-  ['Insured Value', IDV],
-  ['Addons', AddonsComponent],
-  ['Previous Insurance Details', PreviousInsurance],
-]);
+const editors: Record<string, ComponentType<EditorProps> | undefined> = {
+  'Insured Value': IDV,
+  Addons: AddonsComponent,
+  'Previous Insurance Details': PreviousInsurance,
+};
 
 /** One group of what the quotes depend on. Saving it leads back to the desk. */
 export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdit'>) {
@@ -31,7 +31,7 @@ export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdi
   useHoldScreen();
   const { motor, loading, reload } = useMotor(Id, 'cache-first');
   const [save] = useSaveMotor(Id);
-  const Editor = editors.get(section);
+  const Editor = Object.hasOwn(editors, section) ? editors[section] : undefined;
 
   const onSave = async (changes: Record<string, unknown>) => {
     if (await save(changes)) nav.goBack();

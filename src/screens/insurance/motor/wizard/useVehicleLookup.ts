@@ -48,11 +48,11 @@ export function useVehicleLookup(RegNo: string, onFound: (found: Registration) =
     setLooking(false);
   };
 
-  const start = useEffectEvent(() => {
-    if (asked.current !== RegNo && isValidRegNo(RegNo)) void lookUp();
-    asked.current = RegNo;
+  const start = useEffectEvent((number: string) => {
+    if (asked.current !== number && isValidRegNo(number)) void lookUp();
+    asked.current = number;
   });
-  useEffect(() => start(), [RegNo]);
+  useEffect(() => start(RegNo), [RegNo]);
 
   return {
     looking,
