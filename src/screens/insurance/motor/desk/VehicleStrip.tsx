@@ -25,12 +25,14 @@ function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
 
   useEffect(() => {
     if (unplaced === undefined) return;
-    void find({ Input: { Id, RegNo: unplaced } }).then(async (outcome) => {
+    const lookUp = async () => {
+      const outcome = await find({ Input: { Id, RegNo: unplaced } });
       if (!outcome.ok) return;
       setFound({ RegNo: unplaced, city: outcome.data.GetRtoCity?.RtoCitySlug });
       // The cache knows a record by its city too: unread, this one would not follow the next save.
       await reload();
-    });
+    };
+    void lookUp();
   }, [Id, unplaced, find, reload]);
 
   return { finding, city: motor?.RtoCitySlug || (found?.RegNo === unplaced && found?.city) || '' };
