@@ -2,7 +2,7 @@
 export const leadKit: Record<string, string> = {
   'Add customer for {{type}}': '{{type}}: வாடிக்கையாளரைச் சேர்க்கவும்',
   'Select customer for {{type}}': '{{type}}: வாடிக்கையாளரைத் தேர்ந்தெடுக்கவும்',
-  'Earn Up to ₹{{amount}}': '₹{{amount}} வரை ஈட்டுங்கள்',
+  'Earn Up to ₹{{amount}}': '₹{{amount}} வரை ஈட்டுக',
   'for Every New Customer': 'நீங்கள் பரிந்துரைக்கும்',
   'You Refer!': 'ஒவ்வொரு புதிய வாடிக்கையாளருக்கும்!',
   'Do you know': 'உங்களுக்குத் தெரியுமா',
