@@ -23,7 +23,7 @@ async function openHub(key: string) {
 
 async function only(page: Page, kind: 'Credit' | 'Debit') {
   await button(page, /^Type/).click();
-  await page.getByRole('option', { name: kind }).click();
+  await page.getByRole('radio', { name: kind }).click();
   await button(page, 'Reset All').waitFor();
 }
 

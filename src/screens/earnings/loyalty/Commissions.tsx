@@ -58,24 +58,28 @@ type CardProps = { picture?: ReactNode; name: string; lines: string[]; points: u
 export function CommissionCard({ picture, name, lines, points, rate }: CardProps) {
   const { Fonts } = useTheme();
   const { text, color } = changeOf(points);
+  const details = lines.map((line, index) => (
+    <Text key={index} numberOfLines={index < 2 ? 1 : 2} style={[Fonts.tiny, Fonts.textnumber]}>
+      {line}
+    </Text>
+  ));
   return (
     <View accessible style={[look.card, look.row]}>
       {picture}
       <View style={look.words}>
         <View style={styles.head}>
-          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.words]}>
-            {name}
-          </Text>
+          <View style={look.words}>
+            <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+              {name}
+            </Text>
+            {details[0]}
+          </View>
           <View style={look.end}>
             <Text style={[Fonts.ssmall, Fonts.bold, { color }]}>{text}</Text>
             {rate ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{rate}</Text> : null}
           </View>
         </View>
-        {lines.map((line, index) => (
-          <Text key={index} numberOfLines={index < 2 ? 1 : 2} style={[Fonts.tiny, Fonts.textnumber]}>
-            {line}
-          </Text>
-        ))}
+        {details.slice(1)}
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
-import { toDate } from '@/utils/dates';
+import { knownDate } from '@/utils/dates';
 
 /** How the fund screens read and write names, dates and figures. */
 
@@ -13,8 +13,8 @@ export const schemeName = (
 
 /** Empty for what is no date and for the years before 1971, which the registrars send in place of none. */
 export function fundDate(value: unknown, format = 'DD/MM/YYYY'): string {
-  const date = toDate(value);
-  return date && date.getFullYear() >= 1971 ? dayjs(date).format(format) : '';
+  const date = knownDate(value);
+  return date ? dayjs(date).format(format) : '';
 }
 
 /** A day as the server takes it; today without one. */

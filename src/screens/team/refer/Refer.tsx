@@ -113,7 +113,7 @@ function Hero({ title, subtitle, lines }: typeof forPartners) {
   return (
     <View>
       <Svg width={width} height={58} style={styles.band}>
-        <Path d={`M0 0H${width}V20L${width / 2} 58L0 20Z`} fill={Colors.altprimary} />
+        <Path d={`M24 0H${width - 24}V28L${width / 2} 58L24 28Z`} fill={Colors.altprimary} />
       </Svg>
       <View style={[styles.panel, { backgroundColor: Colors.primary }]}>
         <Image
@@ -165,7 +165,16 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     overflow: 'hidden',
   },
-  main: { paddingHorizontal: 16, paddingBottom: 22 },
+  main: {
+    alignSelf: 'center',
+    marginHorizontal: 16,
+    marginBottom: 16,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 14,
+    overflow: 'hidden',
+    backgroundColor: 'rgba(8, 31, 69, 0.6)',
+  },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
