@@ -195,7 +195,7 @@ export function plainHistory(seeds: Seeds, investor: Investor, schemes: readonly
   const chosen = new Set(Array.from({ length: seeds.number(1, 4) }, () => seeds.pick(schemes)));
   for (const [index, scheme] of [...chosen].entries()) {
     const age = seeds.often(0.3) ? seeds.number(4, 180) : seeds.number(180, 1700);
-    const since = () => Math.floor(age * seeds.chance() ** 2 * 0.8);
+    const since = () => 3 + Math.floor((age - 4) * seeds.chance() ** 2 * 0.8);
     if (scheme.SipAllowed && curveOf(scheme).swing > 0.05 && seeds.often(0.6)) {
       const end = seeds.pick([{}, {}, {}, {}, {}, {}, { ceased: since() }, { ends: since() }]);
       history.plan('SIP', scheme, Math.min(age, 1100), seeds.amount(1000, 15_000, 500), end);

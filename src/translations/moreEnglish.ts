@@ -8,4 +8,6 @@ export const moreEnglish: Record<string, string> = {
   ERR_CAPTCHA_INVALID: 'Invalid captcha. Please try again.',
   // "Back" is the back of a document.
   Go_back: 'Back',
+  // "Profit" names its unit.
+  Profit_figure: 'Profit',
 };

@@ -13,10 +13,12 @@ type Props = {
   busy?: boolean;
   /** For one block of a screen whose rest stays: low, without a ground and without the way back. */
   block?: boolean;
+  /** In place of the usual words; looked up in the translations. */
+  message?: string;
 };
 
 /** Stands in place of what could not be read. */
-export function LoadError({ onRetry, busy, block }: Props) {
+export function LoadError({ onRetry, busy, block, message }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
@@ -25,7 +27,7 @@ export function LoadError({ onRetry, busy, block }: Props) {
       <View style={styles.block}>
         <Ionicons name="cloud-offline-outline" size={28} color={Colors.shadow} aria-hidden />
         <Text role="alert" style={[Fonts.ltiny, Fonts.center, Fonts.textnumber]}>
-          {t('This could not be loaded')}
+          {t(message ?? 'This could not be loaded')}
         </Text>
         <Press label={t('Try again')} onPress={() => void onRetry()} disabled={busy} style={styles.back}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>{t('Try again')}</Text>
@@ -36,7 +38,7 @@ export function LoadError({ onRetry, busy, block }: Props) {
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error]}>
-        {t('Error')}
+        {t(message ?? 'Error')}
       </Text>
       <Button
         text="Try again"

@@ -1,15 +1,48 @@
+import type { Condition, Sort } from '@/graphql/filters';
 import type { RouteTable } from '@/utils/navigation';
 
-import type { FolioInput, PortfolioOption } from './shared/folios/input';
+import type { FolioLine } from './shared/folios/documents';
+import type { FolioInput, InvestorInput, PortfolioOption } from './shared/folios/input';
 
 export const routes = {
   MutualFunds: () => import('./business/MutualFundsScreen'),
+  MfDashboard: () => import('./business/MfPosDashboardMobile'),
+  MfTxnList: () => import('./business/MfTxnList'),
+  MfModal: () => import('./business/MfModal'),
+  MfFolio: () => import('./portfolio/InvestorSummary'),
+  MfFolioList: () => import('./portfolio/FolioListScreen'),
+  MfPlView: () => import('./portfolio/MfPlViewScreen'),
   MfContent: () => import('./business/Content'),
 } satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {
     MutualFunds: undefined;
+    /** With `fromReferrals` its first two cards lead to the referred investors. */
+    MfDashboard: { fromReferrals?: boolean } | undefined;
+    MfTxnList:
+      | {
+          title?: string;
+          kind?: 'txn' | 'sip';
+          base?: Condition[];
+          dateField?: string;
+          /** The window is about when a plan ceased or ended. */
+          closed?: boolean;
+          startDate?: string;
+          endDate?: string;
+          sort?: Sort[];
+        }
+      | undefined;
+    /** `inp` goes to the investor search as its arguments. */
+    MfModal: { optionId: PortfolioOption; inp: Record<string, unknown> };
+    MfFolio: { inp?: InvestorInput; option?: PortfolioOption; Label?: string | null };
+    MfFolioList: { inp?: InvestorInput; option?: PortfolioOption; defaultTab?: 'sipstp' };
+    MfPlView: {
+      type?: 'liveFolios' | 'pl';
+      transaction?: FolioLine;
+      Date?: string | Date;
+      mfUserId?: string | null;
+    };
     /** `activeButton` names the view. One of these often stands on another: open it with `push`. */
     MfContent: {
       activeButton?: string;

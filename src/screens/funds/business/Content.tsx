@@ -1,25 +1,32 @@
 import { createElement } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { canViews } from '../can/views';
+import { InvestorSummary } from '../portfolio/InvestorSummary';
+import { MfPL } from '../portfolio/MfPL';
+import { MfPortfolio } from '../portfolio/MfPortfolio';
+import { FundPage } from '../shared/cards';
 
 /** One of the fund views, chosen by `activeButton`. */
 export default function Content({ route: { params } }: ScreenProps<'MfContent'>) {
   const { t } = useTranslation();
-  const { Layout } = useTheme();
-  const { activeButton = '' } = params;
+  const { activeButton = '', selectedFolio, option } = params;
   const canView = Object.hasOwn(canViews, activeButton) && canViews[activeButton];
   if (canView) return createElement(canView);
+  if (activeButton === 'liveFolios')
+    return <InvestorSummary inp={selectedFolio ?? undefined} option={option} />;
   return (
-    <View style={Layout.fill}>
-      <ScreenHeader headerName="Mutual Funds" />
-      <EmptyState message={t('Select an option from the header.')} />
-    </View>
+    <FundPage title="Mutual Funds">
+      {activeButton === 'aum' ? (
+        <MfPortfolio {...params} />
+      ) : activeButton === 'pl' ? (
+        <MfPL {...params} />
+      ) : (
+        <EmptyState message={t('Select an option from the header.')} />
+      )}
+    </FundPage>
   );
 }

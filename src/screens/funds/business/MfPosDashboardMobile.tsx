@@ -1,0 +1,179 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { cards, FundPage } from '../shared/cards';
+import { fundDate, percentText } from '../shared/figures';
+import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
+import { Pill } from '../shared/Pill';
+import { useRefresh } from '../shared/useRefresh';
+import { Allocation, SipBusiness, type Board } from './DashboardCharts';
+import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
+import { listOver, money, signedMoney, txnTiles, type TxnTile } from './tiles';
+
+const windows = [3, 7, 15, 30, 90];
+
+const changesOf = (board: Board | null | undefined, of: 'Aum' | 'Investment'): SubItem[] =>
+  (
+    [
+      ['Day', 'Day'],
+      ['MoM', 'Mom'],
+    ] as const
+  ).map(([label, span]) => ({
+    label,
+    value: signedMoney(board?.[`${of}${span}Change`]),
+    percent: percentText(Math.abs(board?.[`${of}${span}Percent`] ?? 0)),
+    changeValue: board?.[`${of}${span}Change`],
+  }));
+
+/** The fund business that a partner distributes. */
+export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<'MfDashboard'>) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const me = useMe();
+  const [Days, setDays] = useState(30);
+  const { data, previousData, error, refetch } = useQuery(MY_MF_ADMIN_DASHBOARD, {
+    variables: { Days, Months: 6 },
+  });
+  const loyalty = useQuery(MY_MF_DASHBOARD, { variables: { Input: {} } }).data?.MyMfDashboard;
+  const { refreshing, refresh } = useRefresh(refetch);
+  const loading = !data && !error;
+  // Only the tiles depend on the window: the rest stays while another one loads.
+  const board = data?.MyMfAdminDashboard ?? previousData?.MyMfAdminDashboard;
+  const summary = data?.MyMfAdminDashboard?.TxnSummary;
+  const statDate = fundDate(board?.StatDate, 'D/M/YYYY');
+
+  const openReferrals = () =>
+    nav.push('MfContent', {
+      activeButton: 'aum',
+      option: 'aum',
+      selectedDate: new Date().toISOString().slice(0, 10),
+      selectedFolio: {
+        LiveFoliosOnly: true,
+        SearchType: 'dash',
+        Search: 'Referrer',
+        UserId: me?.Id,
+        Label: 'Referrer',
+      },
+    });
+  const onPress = params?.fromReferrals ? openReferrals : undefined;
+
+  return (
+    <FundPage title="MF Dashboard">
+      <ScrollView
+        contentContainerStyle={styles.page}
+        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+      >
+        {error && !summary && <LoadError block onRetry={refresh} busy={refreshing} />}
+        <SummaryCard
+          title="My AUM"
+          icon="trending-up"
+          gradientColors={['#0D9488', '#10B981']}
+          value={money(board?.TotalAum)}
+          subItems={changesOf(board, 'Aum')}
+          onPress={onPress}
+        />
+        <SummaryCard
+          title="My Investment"
+          icon="wallet"
+          gradientColors={['#1D4ED8', '#4285F4']}
+          value={money(board?.AmountInvested)}
+          subItems={changesOf(board, 'Investment')}
+          onPress={onPress}
+        />
+        <SummaryCard
+          title="My SIP Book"
+          icon="repeat"
+          gradientColors={['#C2410C', '#F59E0B']}
+          value={money(board?.SipBook)}
+          subItems={[
+            { label: 'Average SIP', value: money(board?.AvgSip) },
+            { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '' }) },
+          ]}
+        />
+        <LoyaltyCard
+          points={loyalty?.LatestBalance}
+          date={loyalty?.LatestBalanceDate}
+          onPress={() => nav.navigate('MfLoyaltyPoints')}
+        />
+
+        <View role="radiogroup" style={styles.windows}>
+          {windows.map((days) => (
+            <Pill key={days} label={`${days}D`} active={days === Days} onPress={() => setDays(days)} />
+          ))}
+        </View>
+        {statDate ? (
+          <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
+            {t('AUM as of {{date}}', { date: statDate })}
+          </Text>
+        ) : null}
+        <View style={styles.tiles}>
+          {txnTiles.map((tile) => (
+            <Tile
+              key={tile.figures}
+              tile={tile}
+              count={loading ? '-' : String(summary?.[`${tile.figures}Count`] ?? 0)}
+              amount={loading ? '-' : money(summary?.[`${tile.figures}Amount`] ?? 0)}
+              onPress={() => nav.push('MfTxnList', listOver(Days, tile.list))}
+            />
+          ))}
+        </View>
+
+        {board && Boolean(me?.Role) && me?.Role !== 'User' && <SipBusiness board={board} />}
+        {board && <Allocation board={board} />}
+      </ScrollView>
+      {loading && !board && <ActivityInd />}
+    </FundPage>
+  );
+}
+
+type TileProps = { tile: TxnTile; count: string; amount: string; onPress: () => void };
+
+function Tile({ tile: { title, icon, color }, count, amount, onPress }: TileProps) {
+  const { t } = useTranslation();
+  const { Fonts, Layout } = useTheme();
+  return (
+    <Press label={`${t(title)} (${count}), ${amount}`} onPress={onPress} style={[cards.card, styles.tile]}>
+      <View style={[styles.icon, { backgroundColor: `${color}22` }]}>
+        <Text style={Fonts.small}>{icon}</Text>
+      </View>
+      <View style={Layout.fill}>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>
+          {`${t(title)} `}
+          <Text style={[Fonts.fw600, styles.count, { color }]}>{`(${count})`}</Text>
+        </Text>
+        <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{amount}</Text>
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 12, padding: 12, paddingBottom: 28 },
+  windows: { flexDirection: 'row', gap: 6, marginTop: 6 },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  tile: {
+    flexGrow: 1,
+    width: '45%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 10,
+    paddingRight: 4,
+    paddingVertical: 12,
+  },
+  icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 11 },
+  count: { textDecorationLine: 'underline' },
+});

@@ -1,0 +1,148 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Fragment, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { Button } from '@/components/ui/Button';
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYMFUSER } from '../shared/accounts/documents';
+import { AmcLogo } from '../shared/AmcLogo';
+import { cards, FactRow, FundPage, Tag } from '../shared/cards';
+import { DASH, schemeName } from '../shared/figures';
+import type { FolioLine } from '../shared/folios/documents';
+import { useGainColor } from '../shared/useGainColor';
+import { FolioTransactions } from './FolioTransactions';
+import { figuresOf, orderFor } from './lines';
+
+const orders = [
+  { txnType: 'Purchase', label: 'Lumpsum (One-Time)', icon: 'cash-outline' },
+  { txnType: 'Sip', label: 'Monthly SIP', icon: 'repeat' },
+] as const;
+
+/** One folio line as its list had it, with the ways to its transactions and to buying more. */
+export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlView'>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  const { transaction: line, type, mfUserId } = params;
+  const { data } = useQuery(MYMFUSER, {
+    variables: { Filters: { Conditions: [`Id,=,${mfUserId}`] } },
+    fetchPolicy: 'cache-first',
+    skip: !mfUserId,
+  });
+  const [transacts, setTransacts] = useState(false);
+  const [showsTransactions, setShowsTransactions] = useState(false);
+
+  const order = (txnType: 'Purchase' | 'Sip') => {
+    setTransacts(false);
+    nav.navigate<string>('MfPosTransact', orderFor(txnType, line, data?.MyMfUser));
+  };
+  const action = (text: string, backgroundColor: string, onClick: () => void) => (
+    <Button
+      text={text}
+      onClick={onClick}
+      containerStyle={[styles.button, { backgroundColor }]}
+      style={styles.area}
+      textStyle={[Fonts.ssmall, Fonts.fw600]}
+    />
+  );
+
+  return (
+    <FundPage title="Folio Details">
+      <ScrollView contentContainerStyle={styles.page}>
+        {line && <Details line={line} type={type} />}
+      </ScrollView>
+      <View style={[styles.actions, { backgroundColor: Colors.white }]}>
+        {action('Transact', Colors.secondary, () => setTransacts(true))}
+        {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
+      </View>
+
+      <Sheet open={transacts} setOpen={setTransacts} label={t('Transact')}>
+        <View style={styles.sheet}>
+          <View>
+            <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
+              {line?.MfuScheme?.PrefName ?? DASH}
+            </Text>
+            <Text style={[Fonts.ltiny, Fonts.textnumber]}>{`${t('Folio')}: ${line?.FolioNo ?? DASH}`}</Text>
+          </View>
+          {orders.map(({ txnType, label, icon }) => (
+            <Press
+              key={txnType}
+              label={t(label)}
+              onPress={() => order(txnType)}
+              style={[cards.row, styles.order, { borderColor: Colors.primary }]}
+            >
+              <Ionicons name={icon} size={22} color={Colors.primary} />
+              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t(label)}</Text>
+              <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
+            </Press>
+          ))}
+          <Press label={t('Cancel')} onPress={() => setTransacts(false)}>
+            <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber, Fonts.center]}>{t('Cancel')}</Text>
+          </Press>
+        </View>
+      </Sheet>
+      <FullScreen
+        open={showsTransactions}
+        close={() => setShowsTransactions(false)}
+        title="Transactions"
+        color={cards.page.backgroundColor}
+      >
+        <FolioTransactions transaction={line} Date={params.Date} />
+      </FullScreen>
+    </FundPage>
+  );
+}
+
+function Details({ line, type }: { line: FolioLine; type?: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const colorOf = useGainColor();
+  return (
+    <>
+      <View style={[cards.card, cards.padded]}>
+        <View style={cards.row}>
+          <AmcLogo FundCode={line.MfuScheme?.FundCode} size={45} />
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>
+            {schemeName(line.MfuScheme) || DASH}
+          </Text>
+        </View>
+        <View style={[cards.row, styles.tags]}>
+          <Tag text={`${t('Folio No')}: ${line.FolioNo}`} color={Colors.textLink} />
+          {line.MfuCat?.Slug ? <Tag text={t(line.MfuCat.Slug)} color={Colors.darkPink} /> : null}
+        </View>
+      </View>
+      <View style={[cards.card, cards.padded, styles.figures]}>
+        {figuresOf(line, type).map(({ label, value, sign }, at) => (
+          <Fragment key={label}>
+            {at > 0 && <View style={cards.line} />}
+            <FactRow
+              colon
+              label={label}
+              value={value}
+              valueColor={typeof sign === 'number' ? colorOf(sign) : undefined}
+            />
+          </Fragment>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 12, padding: 12 },
+  tags: { flexWrap: 'wrap' },
+  figures: { gap: 8 },
+  actions: { flexDirection: 'row', gap: 10, padding: 12, boxShadow: '0 -2px 12px rgba(8, 31, 69, 0.08)' },
+  button: { flexGrow: 1, flexShrink: 1, minWidth: 120, borderRadius: 14 },
+  area: { minHeight: 48, paddingVertical: 8, paddingHorizontal: 10 },
+  sheet: { gap: 12, paddingHorizontal: 20 },
+  order: { minHeight: 56, paddingHorizontal: 16, borderWidth: 1, borderRadius: 14 },
+});

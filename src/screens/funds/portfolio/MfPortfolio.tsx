@@ -1,0 +1,185 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
+import { formatCurrency } from '@/utils/format';
+import type { Routes } from '@/utils/navigation';
+
+import { AvatarCircle } from '../shared/AvatarCircle';
+import { cards, MetricGrid, type Metric } from '../shared/cards';
+import { changeText, DASH, dayText, signedPercent } from '../shared/figures';
+import { MYMFAUM, type AumRow, type AumTotal } from '../shared/folios/documents';
+import type { FolioInput } from '../shared/folios/input';
+import { useGainColor } from '../shared/useGainColor';
+
+/** The investors of a group with what each holds. A group of one is passed over. */
+export function MfPortfolio({ selectedDate, selectedFolio, activeButton, option }: Routes['MfContent']) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const { UserId, Search, SearchType, Label } = selectedFolio ?? {};
+  const day = dayText(selectedDate);
+  const Input: FolioInput = {
+    Date: day,
+    LiveFoliosOnly: true,
+    Hierarchy: 'Users',
+    UserId,
+    Search,
+    SearchType: SearchType ?? 'user',
+    Label,
+  };
+  const list = usePagedList(MYMFAUM, { variables: { Input }, pageSize: 50, keys: ['MfUser.Id'] });
+  const [expanded, setExpanded] = useState<AumRow>();
+  const isReferrals = Search === 'Referrer';
+  const total = list.data?.MyMfAum?.MyMfTxnsOutput?.Total;
+
+  const summaryOf = useCallback(
+    (row: AumRow): Routes['MfFolio'] => ({
+      option,
+      Label,
+      inp: {
+        activeButton,
+        Date: day,
+        LiveFoliosOnly: true,
+        Search: row.MfUser?.Id,
+        Type: 'liveFolios',
+        SearchType: 'user',
+        Label: '',
+        transaction: row,
+        folioUserId: row.MfUser?.UserId ?? UserId,
+      },
+    }),
+    [option, Label, activeButton, day, UserId],
+  );
+  const actions = useMemo(
+    () => ({
+      open: (row: AumRow) => nav.push('MfFolio', summaryOf(row)),
+      toggle(row: AumRow) {
+        LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
+        setExpanded((old) => (old === row ? undefined : row));
+      },
+    }),
+    [nav, summaryOf],
+  );
+
+  const only = list.count === 1 ? list.rows[0] : undefined;
+  const forwarded = useRef(false);
+  useEffect(() => {
+    if (!only || forwarded.current) return;
+    forwarded.current = true;
+    nav.replace('MfFolio', summaryOf(only));
+  }, [only, nav, summaryOf]);
+
+  if (list.loading) return <ActivityInd />;
+  if (!list.rows.length)
+    return list.error ? <LoadError onRetry={list.retry} /> : <EmptyState message={t('No result found.')} />;
+  return (
+    <FlashList
+      {...list.listProps}
+      extraData={expanded}
+      contentContainerStyle={cards.list}
+      ListHeaderComponent={
+        total && SearchType !== 'dash' ? <PfHeader item={total} hideDayChange={isReferrals} /> : null
+      }
+      ListFooterComponent={<ListFoot list={list} />}
+      renderItem={({ item }) => (
+        <InvestorCard row={item} isReferrals={isReferrals} expanded={item === expanded} {...actions} />
+      )}
+    />
+  );
+}
+
+function PfHeader({ item, hideDayChange }: { item: AumTotal; hideDayChange: boolean }) {
+  const { Colors } = useTheme();
+  const colorOf = useGainColor('deep');
+  const note = amountOf(item.DayChangePercent) ? `(${signedPercent(item.DayChangePercent)})` : undefined;
+  const metrics: Metric[] = [
+    { label: 'Net. Inv.', value: formatCurrency(item.NetInv) },
+    { label: 'Cur Value', value: formatCurrency(item.CurValue) },
+    { label: 'Profit_figure', value: formatCurrency(item.Profit), valueColor: colorOf(item.Profit) },
+    { label: 'Day Δ', note, value: changeText(item.DayChange), valueColor: colorOf(item.DayChange) },
+  ];
+  return (
+    <LinearGradient
+      colors={[Colors.textLink, Colors.altprimary]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={[cards.card, cards.padded, cards.item]}
+    >
+      <MetricGrid onDeep metrics={hideDayChange ? metrics.slice(0, -1) : metrics} />
+    </LinearGradient>
+  );
+}
+
+type CardProps = {
+  row: AumRow;
+  isReferrals: boolean;
+  expanded: boolean;
+  open: (row: AumRow) => void;
+  toggle: (row: AumRow) => void;
+};
+
+const InvestorCard = memo(function InvestorCard({ row, isReferrals, expanded, open, toggle }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const colorOf = useGainColor();
+  const { UserId, FullName, Pan } = row.MfUser ?? {};
+  const day = {
+    label: 'Day Δ',
+    value: changeText(row.DayChange, row.DayChangePercent),
+    valueColor: colorOf(row.DayChange),
+  };
+  const paid = { label: 'Div. Paid', value: formatCurrency(row.TotDivPaid) };
+  const profit = {
+    label: 'Profit_figure',
+    value: formatCurrency(amountOf(row.Profit)),
+    valueColor: colorOf(row.Profit),
+  };
+  const reinvested = { label: 'Div. Reinv.', value: formatCurrency(row.TotDivReinv) };
+  const metrics = [
+    { label: 'Net Inv.', value: formatCurrency(row.NetInv) },
+    { label: 'Cur. Value', value: formatCurrency(row.CurValue) },
+    ...(isReferrals ? [profit, paid, reinvested] : [day, profit, reinvested, paid]),
+  ];
+  const more = t(expanded ? 'Show less' : 'More details');
+
+  return (
+    <View style={[cards.card, cards.item]}>
+      <Press
+        label={`${FullName || DASH}, ${formatCurrency(row.CurValue)}`}
+        onPress={() => open(row)}
+        style={cards.padded}
+      >
+        <View style={cards.row}>
+          <AvatarCircle userId={UserId} name={FullName} />
+          <View style={Layout.fill}>
+            <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+              {FullName || DASH}
+            </Text>
+            {Pan ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{`PAN: ${Pan}`}</Text> : null}
+          </View>
+          <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
+        </View>
+        <MetricGrid metrics={expanded ? metrics : metrics.slice(0, 4)} />
+      </Press>
+      <View style={cards.line} />
+      <Press label={more} expanded={expanded} onPress={() => toggle(row)} style={styles.toggle}>
+        <Text style={[Fonts.tiny, Fonts.fw600, Fonts.link]}>{more}</Text>
+        <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.textLink} />
+      </Press>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({ toggle: { flexDirection: 'row', alignItems: 'center', gap: 4 } });

@@ -1,0 +1,207 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import type { RowOf } from '@/graphql/builder';
+import type { Filters } from '@/graphql/filters';
+import type { ResultOf } from '@/graphql/tada';
+import { useTheme } from '@/theme';
+import { formatCurrency } from '@/utils/format';
+
+import { AmcLogo } from '../shared/AmcLogo';
+import { cards, MetricCell, Tag } from '../shared/cards';
+import { formDataToQueryConditions } from '../shared/codes';
+import { DASH, fundDate } from '../shared/figures';
+import { MFSIPREGS } from '../shared/folios/documents';
+import { Pill } from '../shared/Pill';
+import { useRefresh } from '../shared/useRefresh';
+
+/** By column: its title, and each value with its label. The empty value narrows nothing. */
+const choices = {
+  SipType: ['Type', { '': 'ALL', SIP: 'SIP', STP: 'STP', SWP: 'SWP' }],
+  StatusNorm: ['Status', { Active: 'Active', Ceased: 'Inactive', '': 'ALL' }],
+} as const;
+const columns = ['SipType', 'StatusNorm'] as const;
+type Choice = Record<(typeof columns)[number], string>;
+
+const filtersOf = (mfUserId: unknown, choice: Choice): Filters => ({
+  Conditions: formDataToQueryConditions({ 'MfFolio.MfUserId': mfUserId, ...choice }),
+  Sort: [
+    { Field: 'StatusNorm', Order: 'asc' },
+    { Field: 'RegDate', Order: 'desc' },
+  ],
+  Pagination: { Skip: 0, Count: 500 },
+});
+
+/** An investor's SIP, STP and SWP registrations. */
+export function SipStpTable({ mfUserId }: { mfUserId?: string | null }) {
+  const { t } = useTranslation();
+  const { Layout } = useTheme();
+  const [applied, setApplied] = useState<Choice>({ SipType: '', StatusNorm: 'Active' });
+  const { data, error, refetch } = useQuery(MFSIPREGS, {
+    variables: { Filters: filtersOf(mfUserId, applied) },
+    skip: !mfUserId,
+  });
+  const { refreshing, refresh } = useRefresh(refetch);
+  const plans = data?.MfSipRegs?.MfSipRegs ?? [];
+
+  return (
+    <>
+      <Filter applied={applied} onApply={setApplied} />
+      <View style={Layout.fill}>
+        {error && (
+          <LoadError block message="Failed to load SIP/STP records." onRetry={refresh} busy={refreshing} />
+        )}
+        {plans.length ? (
+          <FlashList
+            key={applied.SipType + applied.StatusNorm}
+            data={plans}
+            keyExtractor={({ SipRegNo, FolioNo }) => `${SipRegNo}:${FolioNo}`}
+            renderItem={({ item }) => <PlanCard plan={item} />}
+            contentContainerStyle={cards.list}
+          />
+        ) : error ? null : mfUserId && !data ? (
+          <ActivityInd />
+        ) : (
+          <EmptyState message={t('No SIP/STP records for the selected filters.')} />
+        )}
+      </View>
+    </>
+  );
+}
+
+function Filter({ applied, onApply }: { applied: Choice; onApply: (choice: Choice) => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const [open, setOpen] = useState(false);
+  const [chosen, setChosen] = useState(applied);
+  const labels = columns.flatMap((column) =>
+    Object.entries(choices[column][1]).flatMap(([value, label]) =>
+      value && value === applied[column] ? t(label) : [],
+    ),
+  );
+  const summary = labels.join(' · ') || t('All');
+
+  const show = () => {
+    setChosen(applied);
+    setOpen(true);
+  };
+  const apply = () => {
+    onApply(chosen);
+    setOpen(false);
+  };
+
+  return (
+    <>
+      <Press
+        label={`${t('Filter')}: ${summary}`}
+        onPress={show}
+        style={[cards.row, styles.bar, { backgroundColor: Colors.white }]}
+      >
+        <Ionicons name="filter" size={18} color={Colors.primary} />
+        <Text style={[Fonts.ssmall, Fonts.textnumber, Layout.fill]}>
+          {`${t('Filter')}: `}
+          <Text style={[Fonts.fw600, Fonts.link]}>{summary}</Text>
+        </Text>
+        <Ionicons name="chevron-down" size={18} color={Colors.darkshadow} />
+      </Press>
+      <Sheet open={open} setOpen={setOpen} label={t('Filter')}>
+        <View style={styles.sheet}>
+          <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+            {t('Filter')}
+          </Text>
+          {columns.map((column) => (
+            <View
+              key={column}
+              role="radiogroup"
+              accessibilityLabel={t(choices[column][0])}
+              style={styles.section}
+            >
+              <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber]}>{t(choices[column][0])}</Text>
+              <View style={styles.pills}>
+                {Object.entries(choices[column][1]).map(([value, label]) => (
+                  <Pill
+                    key={value}
+                    label={t(label)}
+                    active={value === chosen[column]}
+                    onPress={() => setChosen({ ...chosen, [column]: value })}
+                  />
+                ))}
+              </View>
+            </View>
+          ))}
+          <Button text="Apply" onClick={apply} containerStyle={styles.apply} />
+        </View>
+      </Sheet>
+    </>
+  );
+}
+
+const grey = '#6b7280';
+const typeColors: Record<string, string> = { SIP: '#0284c7', STP: '#d97706' };
+
+function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const { SipType, StatusNorm, TargetScheme } = plan;
+  const dated = (label: string, date: unknown) => (
+    <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t(label)}: ${fundDate(date) || DASH}`}</Text>
+  );
+  return (
+    <View style={[cards.card, cards.padded, cards.item]}>
+      <View style={styles.apart}>
+        <Tag text={SipType || DASH} color={typeColors[SipType ?? ''] ?? grey} />
+        <Tag
+          text={t(StatusNorm || plan.Status || DASH)}
+          color={StatusNorm === 'Active' ? Colors.gain : grey}
+        />
+      </View>
+      <View style={cards.row}>
+        <AmcLogo FundCode={plan.MfFolio?.MfuScheme?.FundCode} size={28} />
+        <View style={Layout.fill}>
+          <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+            {plan.SchemeName || DASH}
+          </Text>
+          {SipType === 'STP' && TargetScheme ? (
+            <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber]}>{`→ ${TargetScheme}`}</Text>
+          ) : null}
+        </View>
+      </View>
+      <View style={styles.apart}>
+        <MetricCell label="Amount" value={plan.Amount ? formatCurrency(plan.Amount) : DASH} />
+        <MetricCell
+          label="Frequency"
+          value={t(plan.PeriodicityNorm || plan.Periodicity || DASH)}
+          align="center"
+        />
+        <MetricCell label="Folio" value={plan.FolioNo || DASH} align="right" />
+      </View>
+      <View style={cards.line} />
+      <View>
+        <View style={styles.apart}>
+          {dated('Start', plan.StartDate)}
+          {dated('End', plan.EndDate)}
+        </View>
+        {fundDate(plan.LastTxnDate) ? dated('Last txn', plan.LastTxnDate) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { minHeight: 52, paddingHorizontal: 16 },
+  sheet: { gap: 16, paddingHorizontal: 20, paddingBottom: 8 },
+  section: { gap: 8 },
+  pills: { flexDirection: 'row', gap: 8 },
+  apply: { marginTop: 4, borderRadius: 14 },
+  apart: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
+});

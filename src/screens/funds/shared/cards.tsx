@@ -1,0 +1,116 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+
+/** What the pages of figures are made of. Labels are looked up in the translations. */
+
+export const cards = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#EEF5F9' },
+  card: { borderRadius: 18, backgroundColor: '#FFFFFF', boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)' },
+  padded: { gap: 12, padding: 14 },
+  /** A card in a list, and the list around it. */
+  item: { marginHorizontal: 12, marginBottom: 12 },
+  list: { paddingTop: 12, paddingBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  line: { height: 1, backgroundColor: '#EDF0F7' },
+});
+
+export function FundPage({ title, home, children }: { title: string; home?: boolean; children?: ReactNode }) {
+  return (
+    <View style={cards.page}>
+      <ScreenHeader headerName={title} home={home} />
+      <View style={styles.fill}>{children}</View>
+    </View>
+  );
+}
+
+export type Metric = {
+  label: string;
+  value: string;
+  valueColor?: string;
+  /** Follows the label as it is. */
+  note?: string;
+};
+
+type CellProps = Metric & {
+  align?: 'left' | 'center' | 'right';
+  onDeep?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function MetricCell({ label, note, value, valueColor, align = 'left', onDeep, style }: CellProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const color = valueColor ?? (onDeep ? Colors.white : Colors.textGray800);
+  return (
+    <View style={style ?? styles.fill}>
+      <Text style={[Fonts.tiny, onDeep ? Fonts.white : Fonts.textnumber, Fonts[align], styles.label]}>
+        {note ? `${t(label)} ${note}` : t(label)}
+      </Text>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts[align], { color }]}>{value}</Text>
+    </View>
+  );
+}
+
+/** Two to a line, the second to the right. */
+export function MetricGrid({ metrics, onDeep }: { metrics: readonly Metric[]; onDeep?: boolean }) {
+  return (
+    <View style={styles.grid}>
+      {metrics.map((metric, at) => (
+        <MetricCell
+          key={metric.label}
+          {...metric}
+          onDeep={onDeep}
+          align={at % 2 ? 'right' : 'left'}
+          style={styles.half}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** A label on the left and its value on the right. */
+export function FactRow({ label, value, valueColor, colon }: Metric & { colon?: boolean }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View accessible style={styles.fact}>
+      <Text style={[Fonts.ltiny, Fonts.textnumber, styles.fill]}>{t(label) + (colon ? ':' : '')}</Text>
+      <Text
+        numberOfLines={2}
+        style={[
+          Fonts.ltiny,
+          Fonts.fw600,
+          Fonts.right,
+          styles.value,
+          { color: valueColor ?? Colors.textGray800 },
+        ]}
+      >
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+/** A word on a tint of its colour, which is "#rrggbb". */
+export function Tag({ text, color }: { text: string; color: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.tag, { backgroundColor: `${color}1F` }]}>
+      <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  label: { opacity: 0.85 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
+  half: { flexGrow: 1, width: '50%' },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  value: { maxWidth: '65%' },
+  tag: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
+});
