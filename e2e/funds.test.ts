@@ -6,6 +6,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { knownInvestors } from '../local-platform/data/funds';
 import { readSheet } from '../local-platform/engine/sheets';
+import { openRoute } from './harness';
 import { mobileOf } from './rows';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
@@ -20,7 +21,7 @@ const pill = (page: Page, name: string) => page.getByRole('radio', { name, exact
 
 async function openDesk(as: string, tile: string) {
   const page = await world.openPhone({ as: mobileOf(as), size: 'small' });
-  await openMenu(page, as === 'waiting' ? 'Work' : 'Advisor Toolkit');
+  await openMenu(page, 'Advisor Toolkit');
   await button(page, /^Mutual Funds/).click();
   await button(page, tile).click();
   return page;
@@ -111,7 +112,7 @@ test('a partner pages through her referrals, and follows an investor down to the
   await button(page, 'View Folio Transaction').click();
   await text(page, 'Txn. Type').first().waitFor();
   await back(page);
-  await button(page, 'Transact').last().click();
+  await button(page, /^Transact$/).click();
   await button(page, 'Monthly SIP').waitFor();
   await button(page, 'Cancel').click();
   await button(page, 'Monthly SIP').waitFor({ state: 'detached' });
@@ -182,7 +183,10 @@ test("a family report is saved, and a folio does not wear the partner's name", a
 });
 
 test('a customer finds her family and nobody else', async () => {
-  const page = await openDesk('waiting', 'P&L');
+  const page = await world.openPhone({ as: mobileOf('waiting'), size: 'small' });
+  // Her menu has no toolkit, but a banner may name any route.
+  await openRoute(page, 'MutualFunds');
+  await button(page, 'P&L').click();
   await button(page, 'Select Folio').click();
   await option(page, /^Latha Iyer \(family\)/).waitFor();
   const labels = await page.getByRole('option').allInnerTexts();

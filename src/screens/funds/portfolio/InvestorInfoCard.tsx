@@ -64,7 +64,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
     (toDate(DateOfBirth)?.getFullYear() ?? 0) > 1900 ? getMomentDate(DateOfBirth, 'DD MMM YYYY') : null;
   const address = [investor.Addr1, investor.Addr2, investor.Addr3].filter(Boolean).join(', ');
   const locality = [investor.District, investor.State, investor.Pincode].filter(Boolean).join(' · ');
-  const posId = String(Referrer?.PosId ?? '');
+  const posId = Number(Referrer?.PosId) === 0 ? null : Referrer?.PosId;
 
   const section = (title: string, content: ReactNode) => (
     <>
@@ -100,7 +100,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
               </Text>
               {rowsOf({
                 Login: Referrer.UserName,
-                'POS ID': posId === '0' ? '' : posId,
+                'POS ID': posId,
                 Mobile: Referrer.Mobile,
                 Email: Referrer.Email,
               })}
