@@ -125,6 +125,12 @@ export function expoModules(addressOf: (url: string) => string): Record<string, 
   }
   return {
     ExponentConstants: { manifest: '{}' },
+    ExpoContactsNext: {
+      Contact: SharedObject,
+      Group: SharedObject,
+      Container: SharedObject,
+      requestPermissionsAsync: async () => ({ granted: true, status: 'granted' }),
+    },
     ExpoFetchModule: { NativeRequest, NativeResponse },
     ExpoCryptoAES: {
       EncryptionKey: Sealed,

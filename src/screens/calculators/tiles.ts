@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 
+import { SipBacktest, SwpBacktest, SystamaticTP } from './backtests/screens';
 import * as deposits from './catalogue/deposits';
 import * as investments from './catalogue/investments';
 import * as loans from './catalogue/loans';
@@ -34,6 +35,9 @@ export const groups = [
     tiles: [
       tile('SIP', investments.sip),
       tile('L.S', investments.lumpsum, 'Lumpsum'),
+      tile('SIP*', SipBacktest, 'sipmf', 'products'),
+      tile('SWP*', SwpBacktest, 'lumpsummf', 'products'),
+      tile('STP*', SystamaticTP, 'lumpsummf', 'products'),
       tile('SWP', investments.swp),
       tile('CAGR', investments.cagr),
       tile('MF', investments.mutualFund, 'Mutual-Fund-Calc'),

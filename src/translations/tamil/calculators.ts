@@ -66,6 +66,7 @@ export const calculators: Record<string, string> = {
   'End Value': 'இறுதி மதிப்பு',
   'Src NAV': 'மூல NAV',
   'Tgt NAV': 'இலக்கு NAV',
+  Total: 'மொத்தம்',
   Transferred: 'மாற்றியது',
   '{{from}} to {{to}}': '{{from}} முதல் {{to}} வரை',
   'Source and target must differ.': 'மூலமும் இலக்கும் வேறாக இருக்க வேண்டும்.',

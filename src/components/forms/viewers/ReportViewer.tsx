@@ -17,10 +17,12 @@ type Report = {
   download?: () => Promise<unknown>;
   share?: () => Promise<unknown>;
   downloadText?: string;
+  /** One page at a time. */
+  paged?: boolean;
 };
 
 /** A report's pages above its buttons, for a screen that has a header of its own. */
-export function ReportPages({ address, download, share, downloadText = 'Download' }: Report) {
+export function ReportPages({ address, download, share, downloadText = 'Download', paged }: Report) {
   const { Colors, Layout } = useTheme();
   const action = (
     text: string,
@@ -41,7 +43,7 @@ export function ReportPages({ address, download, share, downloadText = 'Download
     <View style={Layout.fill}>
       <View style={styles.pages}>
         <Suspense fallback={<ActivityInd />}>
-          <PdfPages address={address} style={styles.pages} />
+          <PdfPages address={address} paged={paged} style={styles.pages} />
         </Suspense>
       </View>
       {(download ?? share) && (

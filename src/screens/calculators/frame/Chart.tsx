@@ -19,16 +19,13 @@ export function Chart({ slices, centre, results }: Figures) {
 
   return (
     <View>
-      <SvgImageBackground
-        source={Images.screens.credit.emi}
-        style={[styles.ground, { backgroundColor: Colors.primary }]}
-      >
+      <SvgImageBackground source={Images.screens.credit.emi} style={styles.ground}>
         <View style={[styles.ring, { width: size, height: size }]}>
           {hasRing(amounts) ? (
             <>
               <Svg width={size} height={size} viewBox={ringViewBox} style={StyleSheet.absoluteFill}>
                 {ringPaths(amounts).map(({ d, fill }) => (
-                  <Path key={fill} d={d} fill={fill} />
+                  <Path key={fill} d={d} fill={fill} stroke={Colors.white} strokeWidth={1.2} />
                 ))}
               </Svg>
               <View accessible role="status" style={{ width: size * 0.62 }}>
@@ -52,7 +49,9 @@ export function Chart({ slices, centre, results }: Figures) {
         <View style={styles.legend}>
           {slices.map(([label], index) => (
             <View key={index} style={styles.entry}>
-              <View style={[styles.swatch, { backgroundColor: ringColors[index] }]} />
+              <View
+                style={[styles.swatch, { backgroundColor: ringColors[index], borderColor: Colors.white }]}
+              />
               <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white]}>{say(t, label)}</Text>
             </View>
           ))}
@@ -105,7 +104,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 20,
   },
   entry: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  swatch: { width: 10, height: 10, borderRadius: 2 },
+  swatch: { width: 10, height: 10, borderWidth: 1, borderRadius: 2 },
   strip: {
     flexDirection: 'row',
     marginTop: -35,

@@ -13,7 +13,10 @@ import { look } from './look';
 
 export type Span = { start: Date; end: Date };
 
-type Props = Span & { latestStart: Date; onChange: (span: Span) => void };
+type Props = Span & {
+  /** Today, when it is not given. */ latestStart?: Date;
+  onChange: (span: Span) => void;
+};
 
 /** A start and an end date side by side. No end before the start can be chosen. */
 export function DateBoxes({ latestStart, onChange, ...span }: Props) {
@@ -43,7 +46,7 @@ export function DateBoxes({ latestStart, onChange, ...span }: Props) {
           value={span[open]}
           display="calendar"
           minDate={open === 'end' ? span.start : undefined}
-          maxDate={open === 'start' ? latestStart : undefined}
+          maxDate={open === 'start' ? (latestStart ?? dayjs().endOf('day').toDate()) : undefined}
           onDismiss={() => setOpen(undefined)}
           onSet={(date) => {
             setOpen(undefined);

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
-import { useBackButton } from '@/hooks/useBackButton';
 
 import { ReportButton } from '../frame/buttons';
 import { proposalHtml, type Proposal } from './htmlView';
@@ -13,7 +12,6 @@ export function ProposalButton({ proposal }: { proposal: () => Proposal }) {
   const { generating, make } = useReport('sip_report');
   const [file, setFile] = useState<string>();
   const close = useLeaveViewer(() => setFile(undefined));
-  useBackButton(() => file !== undefined && setFile(undefined));
 
   return (
     <>
@@ -24,6 +22,7 @@ export function ProposalButton({ proposal }: { proposal: () => Proposal }) {
       {file !== undefined && (
         <ReportViewer
           open
+          paged
           close={close}
           title="Proposal"
           address={file}
