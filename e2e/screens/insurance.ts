@@ -27,6 +27,6 @@ export const rows: Rows<typeof routes> = {
   VehiclePop: {},
   LeadView: [[], ['Pvt Car Details'], [/^Upload\s+Documents/]].map((taps) => ({
     params: renewal,
-    taps: [/^Insurance$/, ...taps],
+    taps: [/^Pvt Car Insurance$/, ...taps],
   })),
 };

@@ -6,6 +6,9 @@ export const moreEnglish: Record<string, string> = {
   INVALID_CAPTCHA: 'Please type the letters in the picture.',
   ERR_CAPTCHA_REQUIRED: 'Please enter the code in the picture.',
   ERR_CAPTCHA_INVALID: 'Invalid captcha. Please try again.',
+  // Captions are written in capitals, in which these would run together.
+  ChassisNumber: 'Chassis Number',
+  EngineNumber: 'Engine Number',
   // "Back" is the back of a document.
   Go_back: 'Back',
   // "Profit" names its unit.

@@ -16,7 +16,7 @@ import { InsurerLogo } from '../../shared/InsurerLogo';
 import { useMotor } from '../../shared/useMotor';
 import { Action, Card, look } from '../parts';
 import { getAddonsCount } from '../rules/addons';
-import { askQuotes, closeDesk, deskOf, insurers, policyTypeOf, useDesk, type Desk } from './desk';
+import { askQuotes, closeDesk, deskOf, insurers, useDesk, type Desk } from './desk';
 import { useProposal } from './proposal';
 import { Quotes } from './Quotes';
 import { PolicyType, Setting } from './Settings';
@@ -43,8 +43,8 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const proposal = useProposal(Id);
 
   useEffect(() => {
-    // After an edit the editor has asked already.
-    if (motor && deskOf(Id).policyType !== policyTypeOf(motor)) void askQuotes(motor);
+    // The first round; every edit asks for itself.
+    if (motor && !Object.keys(deskOf(Id).cards).length) void askQuotes(motor);
   }, [Id, motor]);
   useEffect(() => () => closeDesk(Id), [Id]);
 

@@ -11,9 +11,7 @@ export const insurers = ['Reliance', 'Go Digit', 'United India'];
 
 /** What the insurers have said about one vehicle. */
 export type Desk = {
-  /** The policy type of the latest round; none before the first. */
-  policyType?: string;
-  /** An insurer without an entry gave no quote. */
+  /** By insurer; empty before the first round. */
   cards: Record<string, readonly Quote[] | 'asking'>;
   /** The reasons of those who refused. */
   errList: Record<string, string>;
@@ -79,7 +77,7 @@ export async function askQuotes(
   const PolicyType = policyTypeOf(motor);
   const round = nextRound(Id);
   const cards = Object.fromEntries(insurers.map((insurer) => [insurer, 'asking' as const]));
-  put(Id, { ...deskOf(Id), ...outdated[forget], policyType: PolicyType, cards });
+  put(Id, { ...deskOf(Id), ...outdated[forget], cards });
 
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };

@@ -71,6 +71,7 @@ export function Personaldetails(step: MotorStepProps) {
           control={control}
           name="SubType"
           label="Policy Type"
+          required
           options={options.map(({ value, label }) => ({ value, label: t(label) }))}
         />
       )}

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { isValidRegNo } from '@/components/forms/rules';
 import { Alert } from '@/platform/alert';
 import { requestCaptcha } from '@/session/auth';
+import { hideMessage } from '@/utils/flash';
 
 import { GETVEHICLEREGDETAILS, type Registration } from '../documents';
 
@@ -31,6 +32,8 @@ export function useVehicleLookup(RegNo: string, onFound: (found: Registration) =
   };
 
   const lookUp = async (solution?: { CaptchaId?: string; CaptchaValue: string }) => {
+    // The message that asked for the code would outlast its answer.
+    if (solution) hideMessage();
     setChallenge(undefined);
     setLooking(true);
     const answer = await client
