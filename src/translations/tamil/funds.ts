@@ -61,7 +61,7 @@ export const funds: Record<string, string> = {
   Scheme: 'திட்டம்',
   Investor: 'முதலீட்டாளர்',
   'Select Date and Folio': 'தேதி, ஃபோலியோ தேர்வு',
-  'Select Folio': 'ஃபோலியோவைத் தேர்ந்தெடுக்கவும்',
+  'Select Folio': 'ஃபோலியோ தேர்வு',
   Profit_figure: 'லாபம்',
   'Profit and loss': 'லாப நஷ்டம்',
   'Assets under management': 'நிர்வகிக்கும் சொத்துகள்',

@@ -1,4 +1,5 @@
 import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -147,7 +148,7 @@ function Tile({ tile: { title, icon, color }, count, amount, onPress }: TileProp
   return (
     <Press label={`${t(title)} (${count}), ${amount}`} onPress={onPress} style={[cards.card, styles.tile]}>
       <View style={[styles.icon, { backgroundColor: `${color}22` }]}>
-        <Text style={Fonts.small}>{icon}</Text>
+        <Ionicons name={icon} size={18} color={color} />
       </View>
       <View style={Layout.fill}>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
@@ -169,11 +170,11 @@ const styles = StyleSheet.create({
     width: '45%',
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingLeft: 10,
+    gap: 6,
+    paddingLeft: 8,
     paddingRight: 4,
     paddingVertical: 12,
   },
-  icon: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 11 },
+  icon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 11 },
   count: { textDecorationLine: 'underline' },
 });

@@ -100,7 +100,7 @@ function MfHeader() {
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, padding: 14 },
+  page: { gap: 12, padding: 12 },
   hero: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1, gap: 4, paddingVertical: 16 },
   scene: { width: 150, height: 112 },
-  row: { flexDirection: 'row', gap: 8 },
+  row: { flexDirection: 'row', gap: 6 },
   tile: {
     flex: 1,
     alignItems: 'center',

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import type { IconName } from '@/components/forms/filterPanel/fields';
 import type { Condition } from '@/graphql/filters';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 import type { Routes } from '@/utils/navigation';
@@ -18,7 +19,7 @@ export type TxnTile = {
     | 'TransferOut'
     | 'Rejection';
   title: string;
-  icon: string;
+  icon: IconName;
   color: string;
   list: List;
 };
@@ -38,14 +39,14 @@ export const txnTiles: TxnTile[] = [
   {
     figures: 'Purchase',
     title: 'Lumpsum',
-    icon: '💰',
+    icon: 'wallet',
     color: hues.green,
     list: txns('Lumpsum Purchase', 'TxnType.TxnDesc,=,Purchase'),
   },
   {
     figures: 'Redemption',
     title: 'Redemptions',
-    icon: '💸',
+    icon: 'cash',
     color: hues.red,
     list: txns(
       'Redemption Transactions',
@@ -59,14 +60,14 @@ export const txnTiles: TxnTile[] = [
   {
     figures: 'SipTxn',
     title: 'SIP Txns',
-    icon: '🔄',
+    icon: 'sync',
     color: hues.blue,
     list: txns('SIP Transactions', 'TxnType.TxnDesc,contains,SIP'),
   },
   {
     figures: 'NewSip',
     title: 'New SIP',
-    icon: '✨',
+    icon: 'sparkles',
     color: hues.green,
     list: {
       title: 'New SIP Registrations',
@@ -78,28 +79,28 @@ export const txnTiles: TxnTile[] = [
   {
     figures: 'ClosedSip',
     title: 'Closed SIP',
-    icon: '❌',
+    icon: 'close-circle',
     color: hues.red,
     list: { title: 'Closed SIPs', kind: 'sip', closed: true, sort: [{ Field: 'EndDate', Order: 'desc' }] },
   },
   {
     figures: 'TransferIn',
     title: 'Transfer In',
-    icon: '📥',
+    icon: 'arrow-down-circle',
     color: hues.blue,
     list: txns('Transfer In Transactions', 'TxnTypeId,=,TICOB'),
   },
   {
     figures: 'TransferOut',
     title: 'Transfer Out',
-    icon: '📤',
+    icon: 'arrow-up-circle',
     color: hues.orange,
     list: txns('Transfer Out Transactions', 'TxnTypeId,=,TOCOB'),
   },
   {
     figures: 'Rejection',
     title: 'Rejections',
-    icon: '⚠️',
+    icon: 'warning',
     color: hues.purple,
     list: txns('Rejected Transactions', 'TxnType.TxnDesc,contains,rej'),
   },

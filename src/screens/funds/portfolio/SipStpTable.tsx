@@ -177,13 +177,18 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
         </View>
       </View>
       <View style={styles.apart}>
-        <MetricCell label="Amount" value={plan.Amount ? formatCurrency(plan.Amount) : DASH} />
         <MetricCell
+          style={styles.cell}
+          label="Amount"
+          value={plan.Amount ? formatCurrency(plan.Amount) : DASH}
+        />
+        <MetricCell
+          style={styles.cell}
           label="Frequency"
           value={t(plan.PeriodicityNorm || plan.Periodicity || DASH)}
           align="center"
         />
-        <MetricCell label="Folio" value={plan.FolioNo || DASH} align="right" />
+        <MetricCell style={styles.cell} label="Folio" value={plan.FolioNo || DASH} align="right" />
       </View>
       <View style={cards.line} />
       <View>
@@ -203,5 +208,6 @@ const styles = StyleSheet.create({
   section: { gap: 8 },
   pills: { flexDirection: 'row', gap: 8 },
   apply: { marginTop: 4, borderRadius: 14 },
+  cell: { flexGrow: 1 },
   apart: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });
