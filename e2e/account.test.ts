@@ -5,6 +5,7 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { button, openMenu, text as words } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -218,3 +219,17 @@ test('the profile shows the kept record when the server answers none', async () 
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await page.getByRole('textbox', { name: 'Full Name' }).waitFor();
 });
+
+for (const [who, mobile, entries] of [
+  ['a partner', '9000000007', ['Account Settings', 'Language']],
+  ['a customer', '9000000014', ['Language']],
+] as const) {
+  test(`${who} chooses Tamil, coming from home`, async () => {
+    const page = await world.openPhone({ as: mobile, size: 'small' });
+    await openMenu(page, entries[0]);
+    if (entries[1]) await page.getByRole('menuitem', { name: entries[1] }).click();
+    await page.getByRole('radio', { name: 'தமிழ்' }).click();
+    await words(page, 'மொழி').first().waitFor();
+    await button(page, 'பின்செல்').waitFor();
+  });
+}

@@ -15,7 +15,7 @@ export type Failure = {
 
 export type Outcome<Data> = { ok: true; data: Data } | Failure;
 
-export function failureOf(error: unknown): Failure {
+export function asFailure(error: unknown): Failure {
   const transport = error instanceof TransportError ? error : undefined;
   const errors = CombinedGraphQLErrors.is(error) ? error.errors : transport?.errors;
   const code = GetErrText(errors?.[0]?.message ?? '');
@@ -25,7 +25,7 @@ export function failureOf(error: unknown): Failure {
 /** How a mutation ended. Never throws; an error beside the data is a failure too. */
 export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>): Promise<Outcome<Data>> {
   return sent.then(
-    ({ data, error }) => (error ? failureOf(error) : { ok: true, data: data as Data }),
-    failureOf,
+    ({ data, error }) => (error ? asFailure(error) : { ok: true, data: data as Data }),
+    asFailure,
   );
 }

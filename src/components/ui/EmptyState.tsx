@@ -12,9 +12,7 @@ export function EmptyState({ message, des }: { message: string; des?: string }) 
       <Imageurl path="noresult" name="empty.png" style={styles.picture} />
       <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center, Fonts.bold]}>{message}</Text>
       {des ? (
-        <Text style={[Fonts.shadowlightblue, Fonts.tiny, Fonts.center, Gutters.defMargin, styles.des]}>
-          {des}
-        </Text>
+        <Text style={[Fonts.textnumber, Fonts.tiny, Fonts.center, Gutters.defMargin, styles.des]}>{des}</Text>
       ) : null}
     </View>
   );

@@ -1,0 +1,50 @@
+/* oxlint-disable no-await-in-loop -- each walker takes one file after the other */
+import { readdirSync } from 'node:fs';
+import { availableParallelism } from 'node:os';
+import { join } from 'node:path';
+
+import { root, run } from './build';
+
+/** They open every screen, and would end long after the others if they did not begin first. */
+const longest = ['opening.test.ts', 'android.test.ts'];
+
+/** Runs one file and says so. Answers what went wrong, if anything. */
+async function walk(name: string): Promise<string | undefined> {
+  const start = Date.now();
+  const seconds = () => Math.round((Date.now() - start) / 1000);
+  try {
+    const output = await run('node', ['--import', 'tsx', '--test', '--test-reporter=spec', `e2e/${name}`]);
+    console.log(`  ✓ ${name}: ${/pass (\d+)/.exec(output)?.[1]} walks (${seconds()} s)`);
+    return undefined;
+  } catch (error) {
+    console.log(`  ✗ ${name} (${seconds()} s)`);
+    return String(error);
+  }
+}
+
+/**
+ * All files of walks, side by side. One that fails there runs again with the machine to itself, since browsers that
+ * starve each other miss their moments. Its first failure is printed either way: it has a cause to be mended.
+ */
+export async function runWalks() {
+  const all = readdirSync(join(root, 'e2e')).filter((name) => name.endsWith('.test.ts'));
+  const waiting = [...new Set([...longest, ...all])];
+  const failed: string[] = [];
+  async function walker() {
+    for (let name = waiting.shift(); name; name = waiting.shift()) {
+      const problem = await walk(name);
+      if (!problem) continue;
+      console.log(problem);
+      failed.push(name);
+    }
+  }
+  await Promise.all(Array.from({ length: Math.ceil(availableParallelism() / 2) }, walker));
+
+  const problems: string[] = [];
+  for (const name of failed) {
+    console.log(`  again, alone: ${name}`);
+    const problem = await walk(name);
+    if (problem) problems.push(problem);
+  }
+  if (problems.length) throw new Error(problems.join('\n'));
+}
