@@ -85,7 +85,7 @@ test('a partner types and slides, reads more and finds the grid where it was', a
   await button(page, 'Add More').click();
   for (const [index, price] of ['100', '999', '120'].entries()) {
     await box(page, `Share ${index + 1} Buy Price`).fill(price);
-    await box(page, `Share ${index + 1} Quantity`).pressSequentially(index ? '5' : '10');
+    await box(page, `Share ${index + 1} Quantity`).fill(index ? '5' : '10');
   }
   await box(page, 'Share 1 Quantity').fill('100001');
   await button(page, 'Delete Share 2').click();
