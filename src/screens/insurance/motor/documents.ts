@@ -1,5 +1,6 @@
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
+import { LEAD_CONTACT } from '@/screens/leads/shared/selections';
 
 import { MOTOR } from '../shared/documents';
 
@@ -160,55 +161,40 @@ export const CHECKDUPREG = graphql(`
   }
 `);
 
-export const INSERTMYLEAD = graphql(`
-  mutation ($Input: Map) {
-    InsertMyLead(Input: $Input) {
-      Id
-      Status
-      Vertical
-      ProductName
-      ProductType
-      Description
-      ContactId
-      ReferrerId
-      Insurance {
-        Type
-        SubType
-        Motor {
+export const INSERTMYLEAD = graphql(
+  `
+    mutation ($Input: Map) {
+      InsertMyLead(Input: $Input) {
+        Id
+        Status
+        Vertical
+        ProductName
+        ProductType
+        Description
+        ContactId
+        ReferrerId
+        Insurance {
           Type
           SubType
-          RegNo
-          BusinessType
-          PrevExpiry
-          ChassisNumber
-          EngineNumber
-          VehicleModelId
-          RegistrationDate
-          ManufactureDate
-          PrevInsNumber
+          Motor {
+            Type
+            SubType
+            RegNo
+            BusinessType
+            PrevExpiry
+            ChassisNumber
+            EngineNumber
+            VehicleModelId
+            RegistrationDate
+            ManufactureDate
+            PrevInsNumber
+          }
+        }
+        Contact {
+          ...LeadContact
         }
       }
-      Contact {
-        Id
-        Address
-        FullName
-        Mobile
-        Email
-        Pincode
-        State
-        District
-        MaritalStatus
-        DoB
-        CreditCard
-        Employer
-        MonthlyIncome
-        Ctc
-        Whatsapp
-        Sex
-        ProfessionType
-        OtherProfession
-        Pan
-      }
     }
-  }
-`);
+  `,
+  [LEAD_CONTACT],
+);

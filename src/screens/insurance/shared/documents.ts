@@ -1,26 +1,7 @@
 import { graphql, type ResultOf } from '@/graphql/tada';
+import { MOTOR_POLICY } from '@/screens/leads/shared/selections';
 
-/** The policy that was bought or recorded for a vehicle. */
-export const MOTOR_POLICY = graphql(`
-  fragment MotorPolicyFields on MotorPolicy {
-    Id
-    RegNo
-    PolicyNum
-    PolicyStart
-    PolicyExpiry
-    TpPremium
-    OdPremium
-    Premium
-    ProductName
-    SubType
-    Insurer
-    BodyType
-    MotorType
-    PdfLink
-    Status
-    MotorQuoteId
-  }
-`);
+export { MOTOR_POLICY };
 
 /** A vehicle with the cover wanted for it, as every motor screen reads it. It carries its lead's `Id`. */
 export const MOTOR = graphql(

@@ -84,6 +84,53 @@ export const CUSTOMER_DETAILS = graphql(
   [ADDRESS, REFERENCE],
 );
 
+/** The policy that was bought or recorded for a vehicle. */
+export const MOTOR_POLICY = graphql(`
+  fragment MotorPolicyFields on MotorPolicy {
+    Id
+    RegNo
+    PolicyNum
+    PolicyStart
+    PolicyExpiry
+    TpPremium
+    OdPremium
+    Premium
+    ProductName
+    SubType
+    Insurer
+    BodyType
+    MotorType
+    PdfLink
+    Status
+    MotorQuoteId
+  }
+`);
+
+/** The customer, as the answer to a new or changed lead holds him. */
+export const LEAD_CONTACT = graphql(`
+  fragment LeadContact on Contact {
+    Id
+    Address
+    FullName
+    Mobile
+    Email
+    Pincode
+    State
+    District
+    MaritalStatus
+    DoB
+    CreditCard
+    Employer
+    MonthlyIncome
+    Ctc
+    Whatsapp
+    Sex
+    ProfessionType
+    OtherProfession
+    Pan
+  }
+`);
+
 /** Both lists of leads answer alike; the second one holds those of the finance products. */
 export type LeadRoot = 'MyLeads' | 'FinLeads';
 type ListOf<Data> = Data extends { MyLeads: infer List } ? List : never;

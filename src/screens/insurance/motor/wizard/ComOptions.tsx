@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -26,10 +27,11 @@ const kinds = {
 
 /** The kinds of commercial vehicle. The server keeps none of them: each makes a "Commercial Vehicle". */
 export function ComOptions({ next }: MotorStepProps) {
+  const { t } = useTranslation();
   const { Images } = useTheme();
   const [chosen, setChosen] = useState<string>();
   const tiles = Object.entries(kinds).map(([kind, label]) => ({
-    label,
+    label: t(label),
     chosen: kind === chosen,
     picture: (
       <Imageurl path="pos/products/insurance" name={`${kind.toLowerCase()}.png`} style={styles.picture} />

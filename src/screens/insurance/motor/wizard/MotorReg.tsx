@@ -135,7 +135,9 @@ export function MotorReg({ getState, saveState, next, SubType: { type } }: Motor
   );
 }
 
-function Headline({ lines: [first, second], box, subtitle, highlight }: Banner) {
+function Headline({ lines: [first, second], box, subtitle, ...banner }: Banner) {
+  const { t } = useTranslation();
+  const highlight = t(banner.highlight);
   const { Colors, Fonts, Layout } = useTheme();
   const title = [Fonts.regular, Fonts.bold, Fonts.textblue, Fonts.center];
   const marked = (text: string) => {
@@ -152,17 +154,19 @@ function Headline({ lines: [first, second], box, subtitle, highlight }: Banner) 
   return (
     <View>
       <Text role="heading" style={title}>
-        {marked(first)}
+        {marked(t(first))}
       </Text>
       <View style={[look.row, Layout.justifyContentCenter]}>
-        <Text style={title}>{second}</Text>
+        <Text style={title}>{t(second)}</Text>
         {box ? (
           <View style={[styles.box, { backgroundColor: Colors.pink }]}>
-            <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>{box}</Text>
+            <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>{t(box)}</Text>
           </View>
         ) : null}
       </View>
-      <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, styles.subtitle]}>{marked(subtitle)}</Text>
+      <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, styles.subtitle]}>
+        {marked(t(subtitle))}
+      </Text>
     </View>
   );
 }
@@ -187,7 +191,15 @@ const styles = StyleSheet.create({
   toggle: { flexDirection: 'row', marginBottom: 8, borderRadius: 12 },
   half: { flex: 1, alignItems: 'center', borderRadius: 12 },
   pointer: { position: 'absolute', bottom: -13, borderWidth: 7, borderColor: 'transparent' },
-  badge: { flex: 1, alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center', gap: 8, padding: 10 },
+  badge: {
+    flex: 1,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingVertical: 10,
+    paddingHorizontal: 6,
+  },
   mark: { width: 35, height: 35 },
   figure: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -25,15 +25,16 @@ export function useVehicleLookup(RegNo: string, onFound: (found: Registration) =
   const fetchPicture = async (message = '') => {
     try {
       const { code, data, captchaId } = await requestCaptcha({ skipIp: true });
-      if (code === 1) setChallenge({ picture: data, CaptchaId: captchaId, message });
+      if (code !== 1) return;
+      // The dialog says what the refusal's message does, which would lie over its buttons.
+      hideMessage();
+      setChallenge({ picture: data, CaptchaId: captchaId, message });
     } catch {
       Alert.alert(t('Error'), t('Failed to load captcha. Please try again.'));
     }
   };
 
   const lookUp = async (solution?: { CaptchaId?: string; CaptchaValue: string }) => {
-    // The message that asked for the code would outlast its answer.
-    if (solution) hideMessage();
     setChallenge(undefined);
     setLooking(true);
     const answer = await client

@@ -1,6 +1,6 @@
 import { graphql } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, FILES, LOAN_PAPERS, PAPERS } from '../selections';
+import { CUSTOMER_DETAILS, FILES, LOAN_PAPERS, PAPERS, LEAD_CONTACT } from '../selections';
 
 export const LOAN = graphql(
   `
@@ -80,53 +80,38 @@ export const FIX = graphql(`
 `);
 
 /** The people and the state of a finance lead. */
-export const FINANCE_LEAD = graphql(`
-  fragment FinanceLead on Lead {
-    Id
-    ParentId
-    Contact {
+export const FINANCE_LEAD = graphql(
+  `
+    fragment FinanceLead on Lead {
       Id
-      Address
-      FullName
-      Mobile
-      Email
-      Pincode
-      State
-      District
-      MaritalStatus
-      DoB
-      CreditCard
-      Employer
-      MonthlyIncome
-      Ctc
-      Whatsapp
-      Sex
-      ProfessionType
-      OtherProfession
-      Pan
-    }
-    Referrer {
-      Id
-      UserName
-    }
-    Owner {
-      Id
-      UserName
-      Mobile
-    }
-    Status
-    Vertical
-    ProductName
-    ProductType
-    Insurance {
-      Id
-      Motor {
-        Id
-        Type
-        RegNo
+      ParentId
+      Contact {
+        ...LeadContact
       }
+      Referrer {
+        Id
+        UserName
+      }
+      Owner {
+        Id
+        UserName
+        Mobile
+      }
+      Status
+      Vertical
+      ProductName
+      ProductType
+      Insurance {
+        Id
+        Motor {
+          Id
+          Type
+          RegNo
+        }
+      }
+      Description
+      CreatedAt
     }
-    Description
-    CreatedAt
-  }
-`);
+  `,
+  [LEAD_CONTACT],
+);

@@ -2,7 +2,14 @@ import { getMutationFromObj } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
-import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot, type RootedAt } from '../selections';
+import {
+  CUSTOMER_DETAILS,
+  LOAN_PAPERS,
+  MOTOR_POLICY,
+  rootedAt,
+  type LeadRoot,
+  type RootedAt,
+} from '../selections';
 
 /** A lead without its product. The people's `Id`s let a lead that changes hands show its new owner in every list. */
 const CORE = graphql(`
@@ -133,112 +140,101 @@ const FINANCE = graphql(
   [CUSTOMER_DETAILS, LOAN_PAPERS],
 );
 
-const INSURANCE = graphql(`
-  fragment LeadInsurance on Lead {
-    Insurance {
-      Type
-      SubType
-      Id
-      Motor {
-        Id
+const INSURANCE = graphql(
+  `
+    fragment LeadInsurance on Lead {
+      Insurance {
         Type
         SubType
-        RegNo
-        ChassisNumber
-        EngineNumber
-        FuelType
-        VehicleModelId
-        VehicleModel {
+        Id
+        Motor {
           Id
-          Make
-          Model
-          Variant
-          CubicCapacity
+          Type
+          SubType
+          RegNo
+          ChassisNumber
+          EngineNumber
           FuelType
+          VehicleModelId
+          VehicleModel {
+            Id
+            Make
+            Model
+            Variant
+            CubicCapacity
+            FuelType
+          }
+          MotorPolicy {
+            ...MotorPolicyFields
+          }
         }
-        MotorPolicy {
+        Health {
           Id
-          PolicyNum
-          PolicyStart
-          PolicyExpiry
-          TpPremium
-          OdPremium
+          HealthPolicy {
+            Id
+            PolicyNum
+            PolicyStart
+            PolicyExpiry
+            Premium
+            ProductName
+            SubType
+            Insurer
+            PdfLink
+            HealthQuoteId
+          }
+        }
+        Life {
+          Id
           Premium
-          ProductName
-          SubType
-          Insurer
-          BodyType
-          MotorType
-          PdfLink
-          Status
-          MotorQuoteId
-        }
-      }
-      Health {
-        Id
-        HealthPolicy {
-          Id
-          PolicyNum
-          PolicyStart
-          PolicyExpiry
-          Premium
-          ProductName
-          SubType
-          Insurer
-          PdfLink
-          HealthQuoteId
-        }
-      }
-      Life {
-        Id
-        Premium
-        PremiumTerm
-        PolicyTerm
-        PremiumFrequency
-        Purpose
-        ApplicationNo
-        PolicyNo
-        ProductName
-        SurvivalBenefitDate
-        LifeLogin {
-          Id
+          PremiumTerm
+          PolicyTerm
+          PremiumFrequency
+          Purpose
           ApplicationNo
-          CompanyName
+          PolicyNo
+          ProductName
+          SurvivalBenefitDate
+          LifeLogin {
+            Id
+            ApplicationNo
+            CompanyName
+          }
+          LifePolicy {
+            Id
+            PolicyNum
+            PolicyStart
+            PolicyExpiry
+            Insurer
+          }
         }
-        LifePolicy {
+        Travel {
           Id
-          PolicyNum
-          PolicyStart
-          PolicyExpiry
-          Insurer
+          FromCountry
+          ToCountry
+          DepartureDate
+          ArrivalDate
+          Address
+          InsuredPEDexisting
+          YearsTakingMedicine
+          NomineeName
+          NomineeDOB
+          NomineeRelationship
         }
-      }
-      Travel {
-        Id
-        FromCountry
-        ToCountry
-        DepartureDate
-        ArrivalDate
-        Address
-        InsuredPEDexisting
-        YearsTakingMedicine
-        NomineeName
-        NomineeDOB
-        NomineeRelationship
-      }
-      GroupTermLife {
-        Id
-        Premium
-        PremiumTerm
-        PolicyTerm
-        PremiumFrequency
-        ProductName
-        ApplicationNo
-        PolicyNo
+        GroupTermLife {
+          Id
+          Premium
+          PremiumTerm
+          PolicyTerm
+          PremiumFrequency
+          ProductName
+          ApplicationNo
+          PolicyNo
+        }
       }
     }
-  }
-`);
+  `,
+  [MOTOR_POLICY],
+);
 
 type Parts = ResultOf<typeof FINANCE> & ResultOf<typeof INSURANCE>;
 /** A lead as the lead view reads it. Product records that its document left out are missing. */
