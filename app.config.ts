@@ -32,7 +32,7 @@ const config: ExpoConfig = {
     versionCode: 39,
     googleServicesFile: process.env.GOOGLE_SERVICES_JSON || './native/google-services.json',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#0d5b81' },
-    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS'],
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CALL_LOG'],
     // The phone's cloud backup would carry the session and the saved forms away.
     allowBackup: false,
   },

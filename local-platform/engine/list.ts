@@ -1,3 +1,4 @@
+import { isDay, momentOf } from './clock';
 import { matches } from './compare';
 import { readConditions, type Test } from './conditions';
 import type { Model } from './model';
@@ -52,7 +53,10 @@ export class Lister {
       const day = /^date\((.+)\)$/i.exec(column);
       const { read, scalar, last } = this.#read(day?.[1] ?? column);
       const options = { byDay: Boolean(day), boolean: scalar === 'Boolean', ignoreCase: last === 'Role' };
-      return (row) => matches(read(row), operator, value, options);
+      // The call screens end a range of changes with the day after it, and mean that day's first moment.
+      const endsAtMidnight = column === 'UpdatedAt' && operator === '<=' && isDay(value);
+      const bound = endsAtMidnight ? momentOf(value) : value;
+      return (row) => matches(read(row), operator, bound, options);
     });
     if (conditions) tests.push(conditions);
     for (const list of asList(asked.Ins).map(asInput)) {

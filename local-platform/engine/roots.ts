@@ -81,7 +81,8 @@ export class Roots {
     if (!hasArgument('Filters')) return undefined;
     return (args, call) => {
       const rows = this.#rows(field.name, record.name, args, call);
-      return new Lister(this.model, record.name, call).run(rows, args.Filters).rows[0] ?? null;
+      const [first] = new Lister(this.model, record.name, call).run(rows, args.Filters).rows;
+      return first ?? (this.lists.get(field.name)?.required ? refuse('ERR_NO_RECORDS') : null);
     };
   }
 

@@ -82,6 +82,8 @@ export interface ListOptions<T extends TypeName> {
   where?: (row: Rec<T>, call: Call, args: Arguments) => boolean;
   /** Rows that come before the page and are not counted. */
   onTop?: (call: Call, args: Arguments) => readonly Draft<T>[];
+  /** For a field that answers one record: finding none is `ERR_NO_RECORDS`. */
+  required?: boolean;
   /** Open to visitors without an account. */
   open?: boolean;
 }

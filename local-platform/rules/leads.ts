@@ -157,7 +157,7 @@ export default function leads(api: Api) {
 
   list('FinLeads', 'Lead', { where: ({ Vertical }) => Vertical === 'Finance' });
   list('MyExpiringMotorPolicies', 'MotorPolicy', {
-    where: ({ PolicyExpiry }) => Math.abs(since(PolicyExpiry)) < 60 * dayMs,
+    where: ({ PolicyExpiry }) => since(PolicyExpiry) < 60 * dayMs && since(PolicyExpiry) > -90 * dayMs,
   });
 
   /** A loan of each lender for what the lead asks for. */

@@ -1,5 +1,6 @@
 import * as account from '@/screens/account/routes';
 import * as calculators from '@/screens/calculators/routes';
+import * as calls from '@/screens/calls/routes';
 import * as chat from '@/screens/chat/routes';
 import * as credit from '@/screens/credit/routes';
 import * as customers from '@/screens/customers/routes';
@@ -22,6 +23,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   shell, // before the others, so that the picker is the first screen to be fetched ahead
   account,
   calculators,
+  calls,
   chat,
   credit,
   customers,

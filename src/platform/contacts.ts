@@ -18,3 +18,12 @@ export async function readPhoneBook(): Promise<PhoneContact[]> {
     numbers: (phones ?? []).flatMap(({ number }) => (number ? [number] : [])),
   }));
 }
+
+/** The phone's own form for a new contact, filled in. Saving it is left to the user. */
+export async function openContactForm(fullName: string, mobile: string): Promise<void> {
+  try {
+    await Contact.presentCreateForm({ givenName: fullName, phones: [{ label: 'mobile', number: mobile }] });
+  } catch (error) {
+    console.error('The contact form did not open', error);
+  }
+}

@@ -1,3 +1,4 @@
+import { Alert } from './alert';
 import type { PhoneContact } from './contacts';
 
 export type { PhoneContact };
@@ -30,3 +31,6 @@ export const readPhoneBook = async (): Promise<PhoneContact[]> =>
     familyName,
     numbers,
   }));
+
+export const openContactForm = async (fullName: string, mobile: string): Promise<void> =>
+  Alert.alert('New contact', `${fullName}\n${mobile}`);

@@ -1,4 +1,5 @@
 import { calculators } from './calculators';
+import { calls } from './calls';
 import { core } from './core';
 import { funds } from './funds';
 import { earnings } from './earnings';
@@ -12,6 +13,7 @@ export const moreTamil: Record<string, string> = {
   ...core,
   ...funds,
   ...calculators,
+  ...calls,
   ...earnings,
   ...landing,
   ...leadKit,

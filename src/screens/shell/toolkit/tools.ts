@@ -46,7 +46,37 @@ const invest: Tool[] = [
   },
 ];
 
-const calls: Tool[] = [];
+const makesCalls = (role: string) => isRoleGreaterOrEqual(role, 'TC');
+
+const calls: Tool[] = [
+  {
+    label: 'Renewals',
+    text: 'Policies that end soon',
+    screenName: 'RenewalsDashboard',
+    iconName: 'sync-circle',
+  },
+  {
+    label: 'Lead Calls',
+    text: 'Dial your leads by status',
+    screenName: 'LeadDash',
+    iconName: 'call',
+    isFor: makesCalls,
+  },
+  {
+    label: 'Campaign Calls',
+    text: 'Dial your campaign contacts',
+    screenName: 'CampTcDash',
+    iconName: 'megaphone',
+    isFor: makesCalls,
+  },
+  {
+    label: 'Campaign Call List',
+    text: 'Totals, updates and companies',
+    screenName: 'CampTcCallList',
+    iconName: 'list',
+    isFor: makesCalls,
+  },
+];
 
 const earn: Tool[] = [
   {

@@ -1,0 +1,188 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { calledTwice } from '../local-platform/data/calls';
+import { userOf } from '../local-platform/data/users';
+import { button, openMenu, scrollUntil, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const { db } = world.platform.core;
+
+const back = (page: Page) =>
+  button(page, /^(Go )?back$/i)
+    .last()
+    .click();
+const countOn = async (card: Locator) => Number((await card.getAttribute('aria-label'))?.split(', ')[1]);
+
+async function openTool(key: string, tile: string) {
+  const page = await world.openPhone({ as: userOf(db, key).Mobile!, size: 'small' });
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, new RegExp(`^${tile}`)).click();
+  return page;
+}
+
+/** Taps something that a list draws only once it is scrolled to. */
+async function reach(page: Page, row: Locator) {
+  await scrollUntil(page, row);
+  await row.click();
+}
+
+async function choose(page: Page, field: string, option: string | RegExp) {
+  await button(page, new RegExp(`^${field}`))
+    .last()
+    .click();
+  await page.getByRole('option', { name: option, exact: true }).click();
+  await page.getByRole('option').first().waitFor({ state: 'hidden' });
+}
+
+test('a telecaller dials a lead, sends a template, agrees on a time and sees the counts move', async () => {
+  const page = await openTool('tc', 'Lead Calls');
+  const fresh = button(page, /^New, \d/);
+  await scrollUntil(page, fresh);
+  const before = await countOn(fresh);
+  assert.ok(before > 30);
+  await fresh.click();
+  await button(page, /^Call /)
+    .first()
+    .click();
+  await button(page, 'End call').click();
+
+  await button(page, 'SMS').click();
+  await choose(page, 'Template', 'Thank you');
+  await button(page, /^Choose$/).click();
+  await page
+    .getByRole('alertdialog', { name: /^SMS to \d{10}$/ })
+    .getByText(/^Bala Subramanian here.*Bala Subramanian\.$/)
+    .waitFor();
+  await button(page, 'OK').click();
+
+  await button(page, /^Status/).click();
+  await page.getByRole('option', { name: 'Busy' }).waitFor();
+  await page
+    .getByRole('searchbox')
+    .or(page.getByRole('textbox', { name: /search/i }))
+    .last()
+    .fill('f');
+  await page.getByRole('option', { name: 'Busy' }).waitFor({ state: 'detached' });
+  await page.getByRole('option', { name: 'Followup' }).click();
+  await page.getByRole('textbox', { name: 'Notes' }).fill('After the festival');
+  assert.ok(await button(page, 'Submit').isDisabled());
+  await button(page, 'Followup At, Set Time').click();
+  await button(page, 'Next month').click();
+  await button(page, /^15 \w+ \d{4}/).click();
+  await page.locator('input[type=time]').fill('16:30');
+  await button(page, 'Done').click();
+
+  // A failure keeps the form, and only then is there a way out.
+  assert.equal(await button(page, /^(Go )?back$/i).count(), 0);
+  await world.control('fail', { call: 'InsertMyLeadCall', times: 1, status: 500 });
+  await button(page, 'Submit').click();
+  await button(page, /^(Go )?back$/i).waitFor();
+  await button(page, /^Followup At, 15\/\d\d\/\d{4} 04:30 pm$/).waitFor();
+  await button(page, 'Submit').click();
+
+  await button(page, /^Call /)
+    .first()
+    .waitFor();
+  await back(page);
+  await button(page, `New, ${before - 1}`).waitFor();
+  const [call, ...others] = db.all('LeadCall');
+  assert.deepEqual([call?.Status, call?.Notes, others], ['Followup', 'After the festival', []]);
+  assert.match(call?.CallbackAt ?? '', /-15T11:00:00\.000Z$/);
+  assert.ok(call?.Duration);
+});
+
+test('skips and calls through a campaign status until nobody is left', async () => {
+  const page = await openTool('tc', 'Campaign Calls');
+  await reach(page, button(page, 'Login, 2'));
+  const number = text(page, /^\d{10}$/).last();
+  const skipped = await number.innerText();
+  await button(page, 'Skip').click();
+  await text(page, skipped).waitFor({ state: 'detached' });
+
+  // The call keeps its status and is offered again, but its feedback is not.
+  await button(page, 'Call now').click();
+  await button(page, 'End call').click();
+  await button(page, 'Submit').click();
+  await button(page, 'Call now').click();
+  await button(page, 'Cancel').click();
+  await button(page, 'Call now').click();
+  await button(page, 'End call').click();
+  await choose(page, 'Status', 'Interested');
+  await button(page, 'Submit').click();
+  await text(page, 'No More Calls').waitFor();
+
+  await back(page);
+  await scrollUntil(page, button(page, /^Interested, 13$/));
+  assert.equal(await button(page, /^Login, /).count(), 0);
+});
+
+test('updates a call picked from the recent ones, and finds a company', async () => {
+  const waiting = db.where('Ruzuraro', { Status: 'RNR' });
+  const { Id } = waiting.find(({ TcontactId }) => db.get('Tcontact', TcontactId)?.Mobile === calledTwice)!;
+  db.update('Ruzuraro', Id, { UpdatedAt: new Date(Date.now() - 29 * 86_400_000).toISOString() });
+  const page = await openTool('tc', 'Campaign Call List');
+  await page.getByRole('group', { name: 'TOTAL CALLS 120' }).waitFor();
+  const completed = await page.getByRole('group', { name: /^COMPLETED/ }).getAttribute('aria-label');
+  await button(page, /^RNR, 10/).click();
+  await button(page, 'Call now').click();
+  await button(page, 'End call').click();
+  await button(page, 'Submit').click();
+  await button(page, 'Call now').waitFor();
+  await back(page);
+
+  await button(page, 'UPDATE').click();
+  assert.ok(await button(page, 'Search').isDisabled());
+  await button(page, 'Recent Call History').click();
+  await button(page, new RegExp(`^${calledTwice}`)).click();
+  await button(page, 'Search').click();
+  await button(page, /^RNR, Loan, Gopal Varma/).waitFor();
+  await button(page, /^Pending, Loan, Gopal Varma/).click();
+  await choose(page, 'Status', 'Not Interested');
+  await button(page, 'Submit').click();
+  await button(page, /^Not Interested, Loan, Gopal Varma/).waitFor();
+  await back(page);
+  await page.getByRole('group', { name: `COMPLETED ${Number(completed?.split(' ')[1]) + 1}` }).waitFor();
+
+  await button(page, 'Find Company').click();
+  await page.getByRole('textbox', { name: 'Company' }).fill('textiles');
+  await button(page, 'Search').click();
+  const last = db.all('LoanBankCompanies').findLast(({ CompanyName }) => CompanyName?.includes('TEXTILES'));
+  await scrollUntil(page, text(page, last!.CompanyCode!));
+});
+
+const policies = (page: Page) => button(page, /, (\d+ Days|EXPIRED)/);
+
+test('a partner filters the renewals, renews one, and is refused a second time', async () => {
+  const page = await openTool('partner', 'Renewals');
+  await button(page, /^Motor Renewals, 25$/).click();
+  await text(page, 'Renewal status :').first().waitFor({ state: 'attached' });
+  assert.equal(await button(page, /^Referrer/).count(), 0);
+  await choose(page, 'Renewal Status', '(No Renewal)');
+  await text(page, 'Renewal status :').first().waitFor({ state: 'detached' });
+
+  const renew = async () => {
+    await button(page, 'Create Renewal Lead').first().click();
+    await button(page, /^Renew$/).click();
+  };
+  await renew();
+  await button(page, /^OK$/).click();
+  await text(page, 'Renewal From Previous Lead').waitFor();
+  await back(page);
+  await renew();
+  await text(page, 'Renewal Lead Exists').waitFor();
+});
+
+test('a sales partner also filters them by referrer', async () => {
+  const page = await openTool('bl', 'Renewals');
+  await button(page, /^Motor Renewals, \d/).click();
+  await button(page, /, EXPIRED/)
+    .first()
+    .waitFor();
+  await choose(page, 'Referrer', /Farah Khan/);
+  await button(page, /, 65 Days/).waitFor();
+  assert.equal(await policies(page).count(), 3);
+});

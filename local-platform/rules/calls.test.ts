@@ -1,0 +1,94 @@
+import { userOf } from '../data/users';
+import { addDays, momentOf, today } from '../engine/clock';
+import { startPlatform } from '../server';
+
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeAll(async () => {
+  platform = await startPlatform({ testMode: true, print: () => {} });
+});
+afterAll(() => platform.close());
+
+const db = () => platform.core.db;
+const idOf = (key: string) => userOf(db(), key).Id;
+
+/** The answer of one root field, or the refusal's text. */
+async function ask(key: string, query: string, variables: Record<string, unknown>) {
+  const { core } = platform;
+  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
+  return errors?.[0]?.message ?? Object.values(data as object)[0];
+}
+const send = (key: string, field: string, Input: object) =>
+  ask(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
+const next = (key: string, ...Conditions: string[]) =>
+  ask(key, 'query ($Filters: Filters) { MyRuzuraro(Filters: $Filters) { Id } }', { Filters: { Conditions } });
+
+test('the next call is the own one that waited longest, until none is left', async () => {
+  const [first, second] = db()
+    .where('Ruzuraro', { TcallerId: idOf('tc'), Status: 'Login' })
+    .toSorted((a, b) => Date.parse(a.UpdatedAt!) - Date.parse(b.UpdatedAt!))
+    .map(({ Id }) => ({ Id }));
+  expect(await next('tl', 'Status,=,Login')).toBe('ERR_NO_RECORDS');
+  expect(await next('tc', 'Status,=,Login')).toEqual(first);
+  await send('tc', 'UpdateMyRuzuraro', { ...first, Status: 'Login' });
+  expect(await next('tc', 'Status,=,Login')).toEqual(second);
+  await Promise.all(
+    [first, second].map((call) => send('tl', 'UpdateMyRuzuraro', { ...call, Status: 'Skip' })),
+  );
+  expect(await next('tc', 'Status,=,Login')).toBe('ERR_NO_RECORDS');
+});
+
+test('a range of changes ends at the midnight with which its bound begins', async () => {
+  const day = addDays(today(), -100);
+  const { Id } = db().insert('Ruzuraro', { TcallerId: idOf('tc'), UpdatedAt: momentOf(day, 9) });
+  expect(await next('tc', `UpdatedAt,<=,${day}`)).toBe('ERR_NO_RECORDS');
+  expect(await next('tc', `UpdatedAt,<=,${addDays(day, 1)}`)).toEqual({ Id });
+});
+
+test('a campaign call is changed only by its caller and those above, to a known status', async () => {
+  const { Id } = db().find('Ruzuraro', { TcallerId: idOf('tc'), Status: 'DND' })!;
+  const foreign = db()
+    .all('Ruzuraro')
+    .find(({ TcallerId }) => TcallerId !== idOf('tc'))!;
+  const refusals = await Promise.all([
+    send('partner', 'UpdateMyRuzuraro', { Id, Status: 'Skip' }),
+    send('tc', 'UpdateMyRuzuraro', { Id: foreign.Id, Status: 'Skip' }),
+    send('tc', 'UpdateMyRuzuraro', { Id, Status: 'Sold' }),
+    send('tc', 'UpdateMyRuzuraro', { Id, TcallerId: foreign.TcallerId }),
+  ]);
+  expect(refusals).toEqual(refusals.map(() => expect.stringMatching(/^ERR_/)));
+  expect(db().get('Ruzuraro', Id)).toMatchObject({ Status: 'DND', TcallerId: idOf('tc') });
+});
+
+test('a leader deals contacts out, and a telecaller cannot take those of another', async () => {
+  const { Id } = db()
+    .all('Tcontact')
+    .find(({ AssigneeId }) => AssigneeId !== idOf('tc'))!;
+  const deal = (key: string) =>
+    ask(
+      key,
+      'mutation ($a: [Id!]!, $b: [Id!]!) { InsertMyRuzuraros(Tcontacts: $a, Ruzuraroers: $b) { Count } }',
+      {
+        a: [Id],
+        b: [idOf('tc')],
+      },
+    );
+  expect(await deal('tc')).toMatch(/^ERR_/);
+  expect(await deal('tl')).toEqual({ Count: 1 });
+  expect(db().where('Ruzuraro', { TcontactId: Id, TcallerId: idOf('tc') })).toMatchObject([
+    { Status: 'Pending' },
+  ]);
+});
+
+test('a call to a lead is a record of its own and moves the lead', async () => {
+  const { Id } = db().find('Lead', { OwnerId: idOf('tc'), Status: 'New' })!;
+  const entries = db().where('LeadHistory', { LeadId: Id }).length;
+  expect(await send('partner', 'InsertMyLeadCall', { Id, Status: 'Busy' })).toMatch(/^ERR_/);
+  expect(await send('tc', 'InsertMyLeadCall', { Id, Status: 'Sold' })).toBe('ERR_INVALID_STATUS');
+
+  const answer = await send('tc', 'InsertMyLeadCall', { Id, Status: 'Busy', Duration: 12 });
+  expect(answer).not.toEqual({ Id });
+  expect(db().where('LeadCall', { LeadId: Id })).toMatchObject([{ ...answer, Duration: 12 }]);
+  expect(db().get('Lead', Id)?.Status).toBe('Busy');
+  await send('tc', 'InsertMyLeadCall', { Id, Status: 'Busy' });
+  expect(db().where('LeadHistory', { LeadId: Id })).toHaveLength(entries + 2);
+});

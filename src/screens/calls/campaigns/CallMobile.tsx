@@ -1,0 +1,118 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/ui/Button';
+import type { ResultOf } from '@/graphql/tada';
+import { useTheme } from '@/theme';
+import { trimChar } from '@/utils/string';
+
+import type { campaignModels } from '../shared/documents';
+
+type Props = {
+  /** Nothing while it is on its way. */
+  ruzuraro?: ResultOf<typeof campaignModels.Calls.queries.myRuzuraro>['MyRuzuraro'];
+  busy: boolean;
+  onSkip: () => Promise<void>;
+  onCall: () => Promise<void>;
+};
+
+/** Who is to be called and about what. The two buttons stay under the thumb. */
+export function CallMobile({ ruzuraro, busy, onSkip, onCall }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images, Layout } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  const contact = ruzuraro?.Tcontact;
+  const ready = ruzuraro && !busy;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.person}>
+          <Image
+            source={Images.screens.ruzuraro.campaignCall.call.contact}
+            style={styles.portrait}
+            contentFit="contain"
+            accessible={false}
+          />
+          <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+            {trimChar(contact?.FullName, 15)}
+          </Text>
+          <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber]}>{contact?.Mobile}</Text>
+        </View>
+        {ready ? (
+          <View style={[styles.panel, { backgroundColor: Colors.white }]}>
+            <Detail title="Product Type" text={ruzuraro.ProductType} picture="productType" />
+            <Detail title="Status" text={ruzuraro.Status} picture="status" />
+            <Detail title="Campaign" text={contact?.Tcampaign?.Name} picture="campaign" />
+            <Detail title="Notes" text={contact?.Tcampaign?.Notes} picture="notes" last />
+          </View>
+        ) : (
+          <ActivityIndicator
+            size="large"
+            color={Colors.primary}
+            accessibilityLabel={t('Loading')}
+            style={Layout.fill}
+          />
+        )}
+      </ScrollView>
+      {ready ? (
+        <View style={[styles.buttons, { paddingBottom: bottom + 12 }]}>
+          <Button
+            text="Skip"
+            onClick={onSkip}
+            Icon={<Ionicons name="play-forward" size={18} color={Colors.textGray800} />}
+            containerStyle={[styles.button, { backgroundColor: Colors.white }]}
+            textStyle={Fonts.textblue}
+          />
+          <Button
+            text="Call now"
+            onClick={onCall}
+            Icon={<Ionicons name="call" size={18} color={Colors.textGray800} />}
+            containerStyle={styles.button}
+          />
+        </View>
+      ) : null}
+    </>
+  );
+}
+
+type DetailProps = {
+  title: string;
+  text?: string | null;
+  picture: 'productType' | 'status' | 'campaign' | 'notes';
+  last?: boolean;
+};
+
+function Detail({ title, text, picture, last }: DetailProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images, Layout } = useTheme();
+  return (
+    <View
+      style={[Layout.rowHCenter, styles.detail, !last && styles.divided, { borderColor: Colors.mediumblue }]}
+    >
+      <Image
+        source={Images.screens.ruzuraro.campaignCall.call[picture]}
+        style={styles.picture}
+        accessible={false}
+      />
+      <View style={Layout.fill}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{text}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, gap: 12, padding: 16, paddingTop: 8, paddingBottom: 4 },
+  person: { alignItems: 'center' },
+  portrait: { width: 175, height: 100 },
+  panel: { paddingHorizontal: 16, paddingVertical: 4, borderRadius: 20 },
+  detail: { gap: 14, paddingVertical: 10 },
+  divided: { borderBottomWidth: 1, borderStyle: 'dashed' },
+  picture: { width: 50, height: 50 },
+  buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 8 },
+  button: { flex: 1, borderRadius: 14 },
+});

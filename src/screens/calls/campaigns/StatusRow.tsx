@@ -1,0 +1,66 @@
+import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { ROW_INK, rowIconOf } from '../shared/statuses';
+
+type Props = {
+  status?: string | null;
+  /** One fact below the status, under its caption. */
+  caption: string;
+  value?: string | number | null;
+  /** Where a tap leads, and a line under that. */
+  action?: string | null;
+  detail?: string | null;
+  onPress: () => void;
+};
+
+/** A white card for the campaign calls of a status, or for one of them. */
+export function StatusRow({ status, caption, value, action, detail, onPress }: Props) {
+  const { Colors, Fonts, Layout } = useTheme();
+  return (
+    <Press
+      label={[status, value, action, detail].filter(Boolean).join(', ')}
+      onPress={onPress}
+      android_ripple={{ color: Colors.primary }}
+      style={[Layout.rowHCenter, styles.card, { backgroundColor: Colors.white }]}
+    >
+      <View style={Layout.fill}>
+        <View style={[Layout.rowHCenter, styles.line, styles.status]}>
+          {rowIconOf(status)}
+          <Text style={[Fonts.small, Fonts.fw500, styles.shrink, { color: ROW_INK }]}>{status}</Text>
+        </View>
+        <Text style={[Fonts.microB, Fonts.textshadow]}>{caption}</Text>
+        <Text style={[Fonts.lsmall, Fonts.fw600, Fonts.textnumber]}>{value}</Text>
+      </View>
+      <View style={styles.end}>
+        <View style={[Layout.rowHCenter, styles.line]}>
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.right, styles.shrink, { color: Colors.gain }]}>
+            {action}
+          </Text>
+          <FontAwesome5 name="long-arrow-alt-right" size={15} color={Colors.gain} />
+        </View>
+        {detail ? <Text style={[Fonts.ltiny, Fonts.right, Fonts.textnumber]}>{detail}</Text> : null}
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 100,
+    gap: 8,
+    marginHorizontal: 15,
+    marginBottom: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 16,
+    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+  },
+  line: { gap: 8 },
+  status: { marginBottom: 6 },
+  shrink: { flexShrink: 1 },
+  end: { maxWidth: '48%' },
+});

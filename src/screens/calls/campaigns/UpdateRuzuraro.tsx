@@ -1,0 +1,116 @@
+import { skipToken, useQuery } from '@apollo/client/react';
+import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { noOutline } from '@/components/forms/fields/look';
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under } from '@/graphql/filters';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
+import { readCallLog, type CallEntry } from '@/platform/callLog';
+import { useTheme } from '@/theme';
+
+import { withoutPrefix } from '../shared/dialling';
+import { campaignModels } from '../shared/documents';
+import { RecentCalls } from './RecentCalls';
+import { StatusRow } from './StatusRow';
+
+/** Finds the campaign calls of a number, so that a call made elsewhere can be recorded too. */
+export default function UpdateRuzuraro() {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Gutters, Layout } = useTheme();
+  const nav = useNav();
+  const [number, setNumber] = useState('');
+  const [searched, setSearched] = useState('');
+  const [recent, setRecent] = useState<CallEntry[]>();
+  useHoldScreen();
+  const search = useQuery(
+    campaignModels.Calls.queries.myFeedbackRuzuraros,
+    searched
+      ? {
+          variables: {
+            Filters: { Conditions: [`Tcontact.Mobile,=,${searched}`], Hierarchy: under('TcallerId') },
+          },
+        }
+      : skipToken,
+  );
+  const calls = search.data?.MyRuzuraros?.Ruzuraros ?? [];
+  const isWhole = number.length === 10;
+
+  const refetch = () => search.refetch().catch(() => undefined);
+  const searchCall = () => {
+    if (!isWhole) return;
+    Keyboard.dismiss();
+    if (number === searched) void refetch();
+    else setSearched(number);
+  };
+  const showRecent = async () => setRecent(await readCallLog(50, { askAgain: true }));
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
+      <View style={[styles.head, { backgroundColor: Colors.primary }]}>
+        <ScreenHeader headerName="Update Call" Color="transparent" />
+        <View style={styles.search}>
+          <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white]}>{t('Mobile')}</Text>
+          <View style={[Layout.rowHCenter, styles.box, { backgroundColor: Colors.white }]}>
+            <TextInput
+              value={number}
+              onChangeText={setNumber}
+              onSubmitEditing={searchCall}
+              accessibilityLabel={t('Mobile')}
+              placeholder={t('10 digits')}
+              placeholderTextColor={Colors.shadowlightblue}
+              inputMode="numeric"
+              returnKeyType="search"
+              style={[Fonts.small, Fonts.textblue, styles.input, noOutline]}
+            />
+            <Press label={t('Recent Call History')} onPress={showRecent} style={Layout.alignItemsCenter}>
+              <FontAwesome5 name="address-book" size={22} color={Colors.hButton} />
+            </Press>
+          </View>
+          <Button
+            text="Search"
+            disabled={!isWhole}
+            onClick={searchCall}
+            containerStyle={[styles.button, { backgroundColor: Colors.hButton }]}
+            style={Gutters.tinyPadding}
+          />
+        </View>
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={Gutters.defVPadding}>
+        {calls.map((ruzuraro) => (
+          <StatusRow
+            key={ruzuraro.Id}
+            status={ruzuraro.Status}
+            caption={t('Product Type')}
+            value={ruzuraro.ProductType}
+            action={ruzuraro.Tcontact?.FullName}
+            detail={ruzuraro.Tcontact?.Mobile}
+            onPress={() => nav.navigate('CampTcFeedback', { ruzuraro, refetch })}
+          />
+        ))}
+        {!calls.length && !search.loading && <EmptyState message={t('No Records found !')} />}
+      </ScrollView>
+      {recent && (
+        <RecentCalls
+          entries={recent}
+          close={() => setRecent(undefined)}
+          onPick={({ phoneNumber }) => setNumber(withoutPrefix(phoneNumber))}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { borderBottomLeftRadius: 24, borderBottomRightRadius: 24 },
+  search: { gap: 6, paddingHorizontal: 20, paddingBottom: 20 },
+  box: { paddingRight: 4, borderRadius: 14 },
+  input: { flex: 1, minWidth: 0, minHeight: 48, paddingHorizontal: 14, paddingVertical: 0 },
+  button: { marginTop: 6, borderRadius: 14 },
+});

@@ -1,0 +1,76 @@
+import { FlashList } from '@shopify/flash-list';
+import { View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+import { getItem, setItem } from '@/utils/storage';
+
+import { NoCalls } from '../shared/CountDashboard';
+import { updatedWithin } from '../shared/dateBounds';
+import { call, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
+import { leadModels } from '../shared/documents';
+import { LeadData, type LeadRow } from './LeadData';
+
+/** Kept on the phone: the system may end the app during a long call. */
+const LAST_DIALLED = 'callLeadID';
+
+async function dialLead({ Id, Contact }: LeadRow) {
+  await setItem(LAST_DIALLED, Id);
+  await call(Contact?.Mobile);
+}
+
+const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall={dialLead} />;
+
+/** The leads of one status, to be called one after the other. */
+export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>) {
+  const { Colors, Gutters, Layout } = useTheme();
+  const nav = useNav();
+  const { state } = params;
+  const list = usePagedList(leadModels.Calls.queries.myLeads, {
+    filters: {
+      Sort: [{ Field: 'UpdatedAt', Order: 'desc' }],
+      Conditions: [...updatedWithin(state), 'and', `Status,=,${state.status}`],
+      Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'),
+    },
+    pageSize: 30,
+    fetchPolicy: 'no-cache',
+    reloadOnFocus: true,
+  });
+
+  useReturnFromCall(async () => {
+    const dialled = await getItem(LAST_DIALLED);
+    const lead = list.rows.find(({ Id }) => Id === dialled);
+    const entry = await unrecordedCallWith(lead?.Contact?.Mobile);
+    if (!lead || !entry) return;
+    nav.navigate('LeadFeedback', {
+      ruzuraro: { ...lead, Duration: entry.duration },
+      timestamp: entry.timestamp,
+    });
+  });
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <ScreenHeader headerName={state.status} />
+      {list.loading ? (
+        <ActivityInd />
+      ) : list.error && !list.rows.length ? (
+        <LoadError onRetry={list.retry} />
+      ) : (
+        <FlashList
+          {...list.listProps}
+          renderItem={renderItem}
+          contentContainerStyle={Gutters.defVPadding}
+          ListEmptyComponent={NoCalls}
+          ListFooterComponent={<ListFoot list={list} />}
+        />
+      )}
+    </View>
+  );
+}

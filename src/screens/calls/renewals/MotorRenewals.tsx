@@ -1,0 +1,137 @@
+import { useQuery } from '@apollo/client/react';
+import { FlashList } from '@shopify/flash-list';
+import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
+import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+import { GetErrValue } from '@/utils/string';
+
+import { renewalFields } from './fields';
+import { myPolicies } from './policy';
+import { PolicyCard, type Policy } from './PolicyCard';
+import { Toastmessage, type Toast } from './Toastmessage';
+import { useRefresh } from './useRefresh';
+
+/** The motor policies that end soon, the most urgent first. */
+export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorRenewals'>) {
+  const { t } = useTranslation();
+  const { Colors, Gutters, Layout } = useTheme();
+  const [fields] = useState(renewalFields);
+  const { filters, ready, panel } = useFilters(fields, {
+    persistName: params?.resetFilter ? undefined : 'motorRenewalsFilter',
+  });
+  const { data, loading, error, refetch } = useQuery(MYEXPIRINGMOTORPOLICIES, {
+    variables: {
+      Filters: {
+        Conditions: filters.Conditions,
+        Sort: [{ Field: 'PolicyExpiry', Order: 'asc' }],
+        Hierarchy: myPolicies,
+      },
+    },
+    fetchPolicy: 'network-only',
+    notifyOnNetworkStatusChange: true,
+    skip: !ready,
+  });
+  const refresh = useRefresh(refetch);
+  const [toast, setToast] = useState<Toast>();
+  const [press, busy] = useRenewal(setToast);
+  const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
+      <ScreenHeader headerName="Motor Renewals" />
+      <View style={{ backgroundColor: Colors.white }}>
+        <FilterComp {...panel} />
+      </View>
+      {!ready || (loading && !refresh.refreshing) ? (
+        <ActivityInd />
+      ) : policies.length ? (
+        <FlashList
+          {...refresh}
+          data={policies}
+          extraData={busy}
+          keyExtractor={({ Id }) => Id}
+          getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
+          renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
+          contentContainerStyle={Gutters.ltinyVPadding}
+        />
+      ) : failureOf(error) ? (
+        <LoadError onRetry={() => refetch().catch(() => undefined)} />
+      ) : (
+        <View style={[Layout.fill, Layout.center]}>
+          <EmptyState
+            message={t('No policies expiring soon')}
+            des={t('No motor insurance policies expiring in the next 90 days')}
+          />
+        </View>
+      )}
+      {toast && <Toastmessage {...toast} onClose={() => setToast(undefined)} />}
+    </View>
+  );
+}
+
+/** What a tap on a policy does: it opens the renewal lead, or offers to make one. */
+function useRenewal(showToast: (toast: Toast | undefined) => void) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, { silent: true });
+
+  const press = useCallback(
+    ({ Id, Lead, RenewalMotor }: Policy) => {
+      const open = (leadId: string) =>
+        nav.navigate('LeadView', { Id: leadId, ProductType: 'Motor Insurance' });
+      const nameOf = (contact?: { FullName: string | null } | null) => ({
+        name: contact?.FullName || t('customer'),
+      });
+
+      async function renew() {
+        showToast(undefined);
+        const outcome = await insert({ Input: { Id } });
+        if (outcome.ok) {
+          const lead = outcome.data.InsertRenewalMotorPolicyLead;
+          if (!lead) return;
+          const news = t(
+            'Renewal lead created successfully for {{name}}. Opening lead...',
+            nameOf(lead.Contact),
+          );
+          Alert.alert(t('Renewal Lead Created'), news, [{ text: t('OK'), onPress: () => open(lead.Id) }]);
+        } else if (String(outcome.error).includes('ERR_DUPLICATE_RENEWAL_LEAD')) {
+          const message = t('A renewal lead for this vehicle already exists within the last 3 months');
+          showToast({ kind: 'warning', title: t('Renewal Lead Exists'), message });
+        } else {
+          const message = GetErrValue(outcome.error, t) || t('Failed to create renewal lead');
+          showToast({ kind: 'error', title: t('Error'), message });
+        }
+      }
+
+      if (RenewalMotor) {
+        if (RenewalMotor.Lead) open(RenewalMotor.Lead.Id);
+        return;
+      }
+      Alert.alert(
+        t('Create Renewal Lead'),
+        t('Create a renewal lead for {{name}}?', nameOf(Lead?.Contact)),
+        [
+          { text: t('Cancel'), style: 'cancel' },
+          { text: t('Renew'), onPress: () => void renew() },
+        ],
+        { cancelable: true },
+      );
+    },
+    [insert, nav, showToast, t],
+  );
+  return [press, busy] as const;
+}

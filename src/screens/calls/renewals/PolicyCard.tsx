@@ -1,0 +1,119 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Button } from '@/components/ui/Button';
+import { Press } from '@/components/ui/Press';
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import { legible } from '@/screens/leads/shared/contrast';
+import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
+import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { expiryOf, premiumOf, stripOf } from './policy';
+
+export type Policy = RowOf<ResultOf<typeof MYEXPIRINGMOTORPOLICIES>>;
+
+type Props = {
+  policy: Policy;
+  /** A renewal lead is being made. */ busy: boolean;
+  onPress: (policy: Policy) => void;
+};
+
+/** A policy that is about to end, with the state of its renewal or the button that begins one. */
+export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Gutters, Layout } = useTheme();
+  const { Lead, Motor, ProInsurer, RenewalMotor } = policy;
+  const name = Lead?.Contact?.FullName || 'N/A';
+  const vehicle = [Motor?.Type, policy.RegNo || Motor?.RegNo || 'N/A'].filter(Boolean).join(' - ');
+  const status = RenewalMotor?.Lead?.Status;
+  const expiry = expiryOf(policy.PolicyExpiry);
+  const left = expiry && (expiry.days < 0 ? t('EXPIRED') : t('{{days}} Days', { days: expiry.days }));
+  const caption = [Fonts.tiny, Fonts.shadowblue];
+  const figure = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];
+
+  return (
+    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+      <Press label={[name, vehicle, left, status].filter(Boolean).join(', ')} onPress={() => onPress(policy)}>
+        <View style={[Layout.rowHCenter, styles.top, { borderColor: Colors.lightgrey }]}>
+          {ProInsurer?.Slug ? <ProductLogo insurerSlug={ProInsurer.Slug} /> : null}
+          <View style={Layout.fill}>
+            <Text numberOfLines={1} style={figure}>
+              {name}
+            </Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{vehicle}</Text>
+          </View>
+          {expiry && (
+            <View style={[styles.badge, { backgroundColor: `${expiry.color}20` }]}>
+              <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(expiry.color, Colors.white) }]}>
+                {left}
+              </Text>
+            </View>
+          )}
+        </View>
+        <View style={styles.facts}>
+          <View style={Layout.fill}>
+            <Text style={caption}>{t('Insurer')}</Text>
+            <Text style={figure}>{ProInsurer?.Slug || policy.Insurer || 'N/A'}</Text>
+          </View>
+          <View style={Layout.alignItemsEnd}>
+            <Text style={caption}>{t('Premium')}</Text>
+            <Text style={figure}>{writeAmount(premiumOf(policy), { symbol: '₹ ' })}</Text>
+          </View>
+        </View>
+        {status ? <StatusStrip status={status} /> : null}
+      </Press>
+      {!RenewalMotor && (
+        <Button
+          text={busy ? 'Processing...' : 'Create Renewal Lead'}
+          disabled={busy}
+          onClick={() => onPress(policy)}
+          containerStyle={styles.create}
+          style={Gutters.tinyPadding}
+          textStyle={[Fonts.ssmall, Fonts.fw600]}
+        />
+      )}
+    </View>
+  );
+});
+
+function StatusStrip({ status }: { status: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { ink, ground } = stripOf(status);
+  return (
+    <LinearGradient
+      colors={[Colors.white, ground]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 0 }}
+      style={styles.strip}
+    >
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Renewal status :')}</Text>
+      <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(ink, ground) }]}>{status}</Text>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    marginHorizontal: 16,
+    marginBottom: 12,
+    borderRadius: 16,
+    overflow: 'hidden',
+    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+  },
+  top: { gap: 10, marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1 },
+  badge: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
+  facts: { flexDirection: 'row', gap: 12, paddingHorizontal: 14, paddingVertical: 10 },
+  strip: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+  },
+  create: { marginHorizontal: 14, marginBottom: 14, borderRadius: 12 },
+});

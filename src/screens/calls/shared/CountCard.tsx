@@ -1,0 +1,55 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, type ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { hexToRgbA, useTheme } from '@/theme';
+
+import { lookOf, type StatusTable } from './statuses';
+
+/** One group of a dashboard's answer. */
+export type CountRow = { Status: string; Count: number };
+
+type Props = { item: CountRow; props: { statuses: StatusTable; open: (status: string) => void } };
+
+export const CountCard = memo(function CountCard({ item: { Status, Count }, props }: Props) {
+  const { Fonts, Layout } = useTheme();
+  const { ground, tint, icon } = lookOf(props.statuses, Status);
+  return (
+    <Press
+      label={`${Status}, ${Count}`}
+      onPress={() => props.open(Status)}
+      // A finger that only begins to scroll lights no card.
+      unstable_pressDelay={200}
+      android_ripple={{ color: tint }}
+      style={[statusCard, Layout.rowHCenter, { backgroundColor: ground }]}
+    >
+      <StatusBadge>{icon}</StatusBadge>
+      <Text style={[Layout.fill, Fonts.small, Fonts.fw500, Fonts.textblue]}>{Status}</Text>
+      <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>{Count}</Text>
+      <Ionicons name="arrow-forward" size={20} color="#38CD81" />
+    </Press>
+  );
+});
+
+export function StatusBadge({ children, size = 65 }: { children: ReactNode; size?: number }) {
+  const { Colors, Layout } = useTheme();
+  const disc = { width: size, height: size, borderRadius: size / 2 };
+  return (
+    <View aria-hidden style={[Layout.center, disc, { backgroundColor: hexToRgbA(Colors.white, 0.7) }]}>
+      {children}
+    </View>
+  );
+}
+
+/** The box of a card in the colour of its status. */
+export const { statusCard } = StyleSheet.create({
+  statusCard: {
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 12,
+    padding: 12,
+    borderRadius: 18,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,40 @@
+import { placeCall, readCallLog } from '@/platform/callLog';
+
+import { call, markRecorded, unrecordedCallWith, withoutPrefix } from './dialling';
+
+jest.mock('@/platform/callLog', () => ({ placeCall: jest.fn(), readCallLog: jest.fn() }));
+
+const entry = (phoneNumber: string, timestamp: string, type = 'OUTGOING') => ({
+  phoneNumber,
+  timestamp,
+  type,
+  duration: 30,
+  dateTime: '',
+});
+
+test('only a plain number is dialled, and just as it is stored', async () => {
+  await Promise.all(['9840012345', '+91 98400-12345', '*#06#', '98400,12345', '-', '', null].map(call));
+  expect(jest.mocked(placeCall).mock.calls).toEqual([['9840012345'], ['+91 98400-12345']]);
+});
+
+test('the newest call with exactly that number counts, until it is recorded', async () => {
+  const log = [entry('+919840012345', '4'), entry('9840012345', '3', 'MISSED'), entry('9840012345', '2')];
+  jest.mocked(readCallLog).mockResolvedValue(log);
+  expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('3');
+
+  await markRecorded('3');
+  await markRecorded('1');
+  expect(await unrecordedCallWith('9840012345')).toBeUndefined();
+
+  log.unshift(entry('9840012345', '5'));
+  expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('5');
+});
+
+test.each([
+  ['09840012345', '9840012345'],
+  ['+919840012345', '9840012345'],
+  ['+9109840012345', '09840012345'],
+  ['919840012345', '919840012345'],
+])('%s of the log is searched as %s', (logged, searched) => {
+  expect(withoutPrefix(logged)).toBe(searched);
+});

@@ -1,0 +1,42 @@
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useEffectEvent } from 'react';
+
+import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/platform/callLog';
+import { getItem, setItem } from '@/utils/storage';
+
+type Mobile = string | null | undefined;
+
+const RECORDED = 'recordedCalls';
+/** How far back the log is searched. More recorded calls than that are remembered, so none comes up twice. */
+const SEARCHED = 100;
+const REMEMBERED = 500;
+
+/** Dials a number as it is stored. Anything else in it could be a service code of the phone. */
+export async function call(mobile: Mobile): Promise<void> {
+  if (mobile && /^[\d +-]+$/.test(mobile) && /\d/.test(mobile)) await placeCall(mobile);
+}
+
+/** A number of the call log as campaigns store it. */
+export const withoutPrefix = (phoneNumber: string) => phoneNumber.replace(/^(0|\+91)/, '');
+
+const recordedCalls = async () => (await getItem<{ timestamps?: string[] }>(RECORDED))?.timestamps ?? [];
+
+export async function markRecorded(timestamp: string): Promise<void> {
+  await setItem(RECORDED, { timestamps: [timestamp, ...(await recordedCalls())].slice(0, REMEMBERED) });
+}
+
+/** The latest call with exactly this number, made or received, unless its outcome was recorded already. */
+export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | undefined> {
+  if (!mobile) return undefined;
+  const entry = (await readCallLog(SEARCHED)).find(({ phoneNumber }) => phoneNumber === mobile);
+  return entry && !(await recordedCalls()).includes(entry.timestamp) ? entry : undefined;
+}
+
+/** Runs the check whenever the app comes back to the front with this screen on top. */
+export function useReturnFromCall(check: () => Promise<void>) {
+  const navigation = useNavigation();
+  const returned = useEffectEvent(() => {
+    if (navigation.isFocused()) void check();
+  });
+  useEffect(() => onReturnFromCall(() => returned()), []);
+}

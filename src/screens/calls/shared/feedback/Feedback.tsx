@@ -1,0 +1,77 @@
+import type { TypedDocumentNode } from '@apollo/client';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { KeyboardAvoidingView, useWindowDimensions } from 'react-native';
+
+import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+
+import { markRecorded } from '../dialling';
+import { FeedbackContent, type Choices } from './FeedbackContent';
+import type { Called, CallRecord, FeedbackParams } from './record';
+import { TcHeader } from './TcHeader';
+
+/** What the header's picture, names, buttons and tiles need on a low screen. */
+const LOWEST_HEADER = 296;
+
+type Input = Record<string, unknown>;
+
+type Props = FeedbackParams<CallRecord> &
+  Choices & { contact?: Called | null; mutation: TypedDocumentNode<unknown, { Input: Input }> };
+
+/** The outcome of a call. The screen cannot be left before it was sent, or sending it has failed. */
+export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...choices }: Props) {
+  const { Colors, Layout } = useTheme();
+  const { height } = useWindowDimensions();
+  const nav = useNav();
+  const release = useLeavingGuard();
+  const [save, saving] = useSave(mutation);
+  const [failed, setFailed] = useState(false);
+  const headerHeight = Math.max(height / 2.3, LOWEST_HEADER);
+
+  const submitForm = async (Input: Input) => {
+    const { ok } = await save({ Input });
+    release();
+    if (!ok) return setFailed(true);
+    if (timestamp) await markRecorded(timestamp);
+    refetch?.();
+    nav.goBack();
+  };
+
+  return (
+    <KeyboardAvoidingView behavior="padding" style={[Layout.fill, { backgroundColor: Colors.primary }]}>
+      <ParallaxScroll
+        headerBelow
+        headerHeight={headerHeight}
+        header={() => <TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
+        content={() => (
+          <FeedbackContent
+            {...choices}
+            ruzuraro={ruzuraro}
+            minHeight={height - headerHeight}
+            submitting={saving}
+            onSubmit={submitForm}
+          />
+        )}
+      />
+    </KeyboardAvoidingView>
+  );
+}
+
+/** Keeps the screen on the stack until the answer is called. A reset, with which the app starts anew, passes. */
+function useLeavingGuard() {
+  const navigation = useNavigation();
+  const released = useRef(false);
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        if (!released.current && event.data.action.type !== 'RESET') event.preventDefault();
+      }),
+    [navigation],
+  );
+  return () => {
+    released.current = true;
+  };
+}

@@ -1,0 +1,75 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Picker } from '@/components/forms/picker/Picker';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { getModelsFromRes } from '@/graphql/builder';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { Dialog } from '../Dialog';
+import { leadModels, type Template } from '../documents';
+import { signed } from './record';
+
+type Props = { open: boolean; close: () => void; send: (text: string) => void };
+
+/** The choice of a prepared message. The templates are fetched before it is opened. */
+export function TemplateForm({ open, close, send }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const sender = useMe()?.FullName;
+  const { data, loading } = useQuery(leadModels.RuzuraroTemplate.queries.genFindQuery, {
+    variables: { Filters: {} },
+    fetchPolicy: 'cache-first',
+    context: { silent: true },
+  });
+  const [picked, setPicked] = useState<Template>();
+  const templates = getModelsFromRes(data);
+  const selected = picked ?? templates[0];
+  const text = signed(selected?.Text, sender);
+
+  const sendMsg = () => {
+    close();
+    send(text);
+  };
+
+  if (!open) return null;
+  if (loading) return <ActivityInd />;
+  return (
+    <Dialog title={t('Choose template')} close={close}>
+      <Picker<Template>
+        props={{
+          label: 'Template',
+          options: templates,
+          itemKey: 'Name',
+          disp: 'Name',
+          type: 'bottom',
+          value: selected?.Name,
+          onFormChange: setPicked,
+        }}
+      />
+      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber]}>{t('Template Text:')}</Text>
+      <Text style={[Fonts.ltiny, Fonts.textblue, styles.text, { backgroundColor: Colors.shadowmediumblue }]}>
+        {text}
+      </Text>
+      <View style={styles.buttons}>
+        <Button
+          text="Cancel"
+          disabled={!selected}
+          onClick={close}
+          containerStyle={[styles.button, { backgroundColor: Colors.primary }]}
+        />
+        <Button text="Choose" disabled={!selected} onClick={sendMsg} containerStyle={styles.button} />
+      </View>
+    </Dialog>
+  );
+}
+
+const styles = StyleSheet.create({
+  text: { minHeight: 72, padding: 12, borderRadius: 12, lineHeight: 20 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 8 },
+  button: { flex: 1, borderRadius: 14 },
+});

@@ -1,0 +1,34 @@
+import { inputOf, signed } from './record';
+
+const callbackAt = new Date('2031-03-14T10:30:00Z');
+const record = { Id: 'a', Duration: 42, CallbackAt: '2030-01-01T00:00:00Z' };
+const sent = { Id: 'a', Duration: 42, CallbackAt: null };
+
+test.each([
+  [{}, undefined],
+  [{ Status: 'Declined' }, undefined],
+  [{ Status: 'Followup' }, undefined],
+  [
+    { Status: 'Rejected', StatusReason: 'Age' },
+    { ...sent, Status: 'Rejected', StatusReason: 'Age' },
+  ],
+  [
+    { Status: 'Open', StatusReason: 'Age', callbackAt, Notes: '' },
+    { ...sent, Status: 'Open' },
+  ],
+  [
+    { Status: 'Callback', callbackAt },
+    { ...sent, Status: 'Callback', CallbackAt: '2031-03-14T10:30:00.000Z' },
+  ],
+])('%j is sent as %j', (entries, input) => {
+  expect(inputOf(record, entries, true)).toEqual(input);
+});
+
+test('a campaign call asks for no reason, and its notes can be emptied', () => {
+  const input = inputOf({ ...record, Notes: 'Busy' }, { Status: 'Rejected', Notes: '' }, false);
+  expect(input).toEqual({ ...sent, Status: 'Rejected', Notes: '' });
+});
+
+test('a template takes the name as it is, each time', () => {
+  expect(signed('{{FullName}} here. Ask for {{FullName}}.', 'A $& B')).toBe('A $& B here. Ask for A $& B.');
+});

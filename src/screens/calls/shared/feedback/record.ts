@@ -1,0 +1,52 @@
+type Text = string | null | undefined;
+
+export type Called = { FullName?: Text; Mobile?: Text };
+
+/** What the feedback reads of a lead or of a campaign call. */
+export type CallRecord = {
+  Id: string;
+  Status?: Text;
+  StatusReason?: Text;
+  ProductType?: Text;
+  Notes?: Text;
+  CallbackAt?: Text;
+  /** Seconds, when the call was found in the phone's log. */
+  Duration?: number;
+};
+
+export type LeadCall = CallRecord & { Contact?: Called | null };
+export type CampaignCall = CallRecord & { Tcontact?: Called | null };
+
+export type FeedbackParams<Record extends CallRecord> = {
+  ruzuraro: Record;
+  /** The entry of the call log that this feedback settles. */
+  timestamp?: string;
+  /** Reads the opening screen's data again. */
+  refetch?: () => unknown;
+};
+
+/** What stands in the form, shown or not. */
+export type Entries = { Status?: string; StatusReason?: string; Notes?: string; callbackAt?: Date };
+
+export const asksForReason = (status = '') => ['Could Not Process', 'Rejected', 'Declined'].includes(status);
+export const asksForTime = (status = '') => ['Callback', 'Followup'].includes(status);
+
+/** What is sent for a call; nothing while an entry is missing. What the form no longer shows stays behind. */
+export function inputOf(record: CallRecord, entries: Entries, hasReasons: boolean) {
+  const { Status, StatusReason, Notes, callbackAt } = entries;
+  const withReason = hasReasons && asksForReason(Status);
+  const withTime = asksForTime(Status);
+  if (!Status || (withReason && !StatusReason) || (withTime && !callbackAt)) return undefined;
+  return {
+    Id: record.Id,
+    Status,
+    Duration: record.Duration,
+    StatusReason: withReason ? StatusReason : undefined,
+    // Notes that were there can be taken back.
+    Notes: Notes || (record.Notes ? '' : undefined),
+    CallbackAt: withTime ? callbackAt?.toISOString() : null,
+  };
+}
+
+/** A template names the person who sends it. */
+export const signed = (text: Text, sender: Text) => (text ?? '').split('{{FullName}}').join(sender ?? '');
