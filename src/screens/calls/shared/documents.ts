@@ -4,6 +4,7 @@ import {
   getFindQueryWithFilters,
   getGenericInsertMutation,
   getGenericUpdateMutation,
+  type FieldDesc,
   type FieldMap,
 } from '@/graphql/builder';
 import { under, type Filters } from '@/graphql/filters';
@@ -17,7 +18,7 @@ const model = <Options extends ModelOptions>(name: string, fields: FieldMap, opt
   new Model(name, fields, options) as Model & Options;
 
 /** A reference list, read whole by its generic query. */
-function vocabulary<Row>(name: string, fields: FieldMap) {
+function vocabulary<Row>(name: string, fields: Record<keyof Row, FieldDesc>) {
   type Answer = { List?: { Count?: number | null; Rows?: Row[] | null } | null };
   const genFindQuery = getFindQueryWithFilters(name, null, fields) as TypedDocumentNode<
     Answer,

@@ -18,9 +18,9 @@ const hasOne = (queryName: string, modelName: string, fields: FieldMap, disp: st
   relation: { queryName, type: 'hasOne', parent: { relField: `${queryName}Id` }, child: { disp } },
 });
 
-export const named: FieldMap = { Name: { ...text, unique: true } };
+export const named = { Name: { ...text, unique: true } };
 export const user: FieldMap = { Id, UserName: text };
-export const template: FieldMap = { Id, Name: text, Type: text, Text: text };
+export const template = { Id, Name: text, Type: text, Text: text };
 
 const person = (queryName: string) => hasOne(queryName, 'User', user, ['UserName']);
 
