@@ -16,7 +16,7 @@ const ROAD = 56;
  * The same number always gives the same estate.
  */
 export const planPlots = (number: number): PlannedPlot[] => {
-  const columns = 8 + (number % 3);
+  const columns = 8;
   const lean = ((number >>> 4) % 3) * 14 - 14;
   const [left, right, top] = [70, WIDTH - 70, 96];
   const blockHeight = (HEIGHT - top - 70 - 2 * ROAD) / 3;
@@ -58,8 +58,6 @@ export const layout = ({ width, height, number }: Frame) => {
   const park = { x: 70 + (Math.floor(columns / 2) - 1) * step, y: 96 + blockHeight + ROAD };
   const roads = [96 + blockHeight, 96 + 2 * blockHeight + ROAD];
   const outline = (points: readonly Corner[]) => `M${points.map(({ x, y }) => `${x} ${y}`).join('L')}Z`;
-  const middle = (points: readonly Corner[], axis: 'x' | 'y') =>
-    points.reduce((sum, corner) => sum + corner[axis], 0) / points.length;
   return group(
     `scale(${width / WIDTH} ${height / HEIGHT})`,
     box(0, 0, WIDTH, HEIGHT, 0, '#DCEBCB') +
@@ -98,17 +96,8 @@ export const layout = ({ width, height, number }: Frame) => {
           dot(52 + i * 73, i % 2 ? 30 : 24, 17, '#6CBF7B') +
           dot(48 + i * 73, (i % 2 ? 30 : 24) - 5, 8, '#A3DCAB'),
       ).join('') +
-      plots
-        .map(({ no, points }) =>
-          text(middle(points, 'x'), middle(points, 'y') + 8, no, {
-            size: 22,
-            colour: '#8A7F63',
-            anchor: 'middle',
-          }),
-        )
-        .join('') +
-      shaded('navy', (fill) => box(WIDTH / 2 - 90, HEIGHT - 46, 180, 36, 18, fill)) +
-      text(WIDTH / 2, HEIGHT - 21, 'Entrance', { size: 20, colour: '#fff', anchor: 'middle' }) +
+      shaded('navy', (fill) => box(WIDTH / 2 - 90, 38, 180, 36, 18, fill)) +
+      text(WIDTH / 2, 63, 'Entrance', { size: 20, colour: '#fff', anchor: 'middle' }) +
       group(
         `translate(${WIDTH - 62} 38)`,
         dot(0, 0, 25, '#fff', 0.95) +

@@ -1,5 +1,6 @@
 import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
+import { commissionsOf } from '../rules/plots.commissions';
 
 export const after = ['users', 'leads'];
 
@@ -12,11 +13,6 @@ const further: [name: string, type: string, code: string][] = [
 ];
 /** The share of its plots that a project has sold: one has none left. */
 const soldShares = [0.3, 0.55, 1, 0.15];
-
-/** The parts of a sale's commission, from the one who sold upwards. */
-const shares = [0.02, 0.0075, 0.005];
-const tds = 0.05;
-const rupees = (amount: number) => Math.round(amount * 100) / 100;
 
 export default function home(seeds: Seeds) {
   const { db } = seeds;
@@ -47,26 +43,10 @@ export default function home(seeds: Seeds) {
   for (const { Id, ProjectName } of db.all('RealEstateLayout'))
     db.insert('RealEstateProj', { Id, ProjectName });
 
-  /** Pays everybody from the seller upwards. */
   function payCommissions(plot: Rec<'Plot'>, lead: Rec<'Lead'>, CreatedAt = lead.CreatedAt) {
-    let user = db.get('User', lead.ReferrerId);
-    for (const Perc of shares) {
-      if (!user) return;
-      const Amount = rupees((plot.LandCost ?? 0) * Perc);
-      const TdsAmount = rupees(Amount * tds);
-      db.insert('PlotUserCommission', {
-        UserId: user.Id,
-        Role: user.Role,
-        Perc,
-        Amount,
-        TdsAmount,
-        NetAmount: rupees(Amount - TdsAmount),
-        Status: seeds.pick(['Paid', 'Paid', 'Approved', 'Pending', 'Cancelled']),
-        PlotId: plot.Id,
-        LeadId: lead.Id,
-        CreatedAt,
-      });
-      user = db.get('User', user.ReferrerId);
+    for (const share of commissionsOf(db, plot, lead)) {
+      const Status = seeds.pick(['Paid', 'Paid', 'Approved', 'Pending', 'Cancelled']);
+      db.insert('PlotUserCommission', { ...share, Status, CreatedAt });
     }
   }
 

@@ -119,8 +119,6 @@ function addPlots(seeds: Seeds) {
     for (let index = 0; index < 24; index += 1) {
       const SqFt = seeds.pick([600, 800, 1000, 1200, 1500, 2400]);
       const CostPerSqFt = seeds.amount(900, 2400, 50);
-      const x = (index % 6) * 60 + 10;
-      const y = Math.floor(index / 6) * 90 + 10;
       db.insert('Plot', {
         PlotNo: `${code}-${String(index + 1).padStart(2, '0')}`,
         ProjectType,
@@ -132,7 +130,6 @@ function addPlots(seeds: Seeds) {
         RegFee: Math.round(SqFt * CostPerSqFt * 0.07),
         DocumentFee: 15_000,
         CornerFee: index % 6 === 0 ? 50_000 : 0,
-        SVGPath: `M${x} ${y}h54v84h-54z`,
         RealEstateProjId,
       });
     }
@@ -141,8 +138,10 @@ function addPlots(seeds: Seeds) {
 
 function bookPlots(seeds: Seeds, LeadId: string, count: number) {
   const { db } = seeds;
+  let project = {};
   for (let index = 0; index < count; index += 1) {
-    const plot = seeds.pick(db.where('Plot', { Status: 'Available' }));
+    const plot = seeds.pick(db.where('Plot', { Status: 'Available', ...project }));
+    project = { RealEstateProjId: plot.RealEstateProjId };
     const BookingDate = seeds.daysAgo(seeds.number(1, 40));
     db.update('Plot', plot.Id, { Status: 'Booked', BookingDate });
     const FileName = `${seeds.id()}_Agreement.pdf`;

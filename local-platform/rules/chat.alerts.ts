@@ -3,22 +3,26 @@ import type { Api } from '../engine/rules';
 
 const pageSize = 20;
 
-/** The inbox of notifications, and what gives people one. Answers how to send one. */
-export function liveAlerts({ db, onSocket, record, sendTo }: Api) {
-  const asMessage = ({ Id, Title, Message, Type, TypeId, Read, CreatedAt }: Rec<'InboxAlert'>) => ({
-    _id: Id,
-    title: Title,
-    message: Message,
-    type: Type,
-    typeId: TypeId,
-    read: Boolean(Read),
-    createdAt: CreatedAt,
-  });
+const asMessage = ({ Id, Title, Message, Type, TypeId, Read, CreatedAt }: Rec<'InboxAlert'>) => ({
+  _id: Id,
+  title: Title,
+  message: Message,
+  type: Type,
+  typeId: TypeId,
+  read: Boolean(Read),
+  createdAt: CreatedAt,
+});
 
-  function add(userId: string, values: Draft<'InboxAlert'>) {
-    const alert = db.insert('InboxAlert', { ...values, UserId: userId, Read: false });
-    sendTo(userId, 'alert', JSON.stringify(asMessage(alert)));
-  }
+/** Puts an alert into somebody's inbox, and onto their open screens. */
+export function sendAlert({ db, sendTo }: Api, userId: string, values: Draft<'InboxAlert'>) {
+  const alert = db.insert('InboxAlert', { ...values, UserId: userId, Read: false });
+  sendTo(userId, 'alert', JSON.stringify(asMessage(alert)));
+}
+
+/** The inbox of notifications, and what gives people one. Answers how to send one. */
+export function liveAlerts(api: Api) {
+  const { db, onSocket, record } = api;
+  const add = (userId: string, values: Draft<'InboxAlert'>) => sendAlert(api, userId, values);
 
   const alertsOf = (UserId: string) =>
     db

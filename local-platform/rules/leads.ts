@@ -212,7 +212,9 @@ export default function leads(api: Api) {
       const kind = db.get('Loan', lead.Id)?.SubType ?? db.get('Motor', lead.Id)?.RegNo ?? '';
       return kind === kindOf(input);
     });
-    if (twin) return refuse('ERR_LEAD_ALREADY_EXISTS', 'lead already exists for the same user');
+    // Customers buy plots again.
+    if (twin && input.ProductType !== 'Plots')
+      return refuse('ERR_LEAD_ALREADY_EXISTS', 'lead already exists for the same user');
     return save('Lead', { ...input, ContactId: contact.Id }, call);
   });
 

@@ -6,6 +6,7 @@ import { Reply, type WebRequest } from '../engine/web';
 import { captchasOf } from './captcha';
 import { Codes } from './codes';
 import { openPartnerFile } from './partners';
+import { askReferrer } from './plots.referrals';
 
 const signUpRoles = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP', 'BC'];
 const isMobile = (text: string) => /^[6-9]\d{9}$/.test(text);
@@ -21,7 +22,8 @@ const me = `{ Me { Id Role ProfImg Status PosId IsPasswordSet UserName FullName 
   PosInsurance { Result Status OtherPos TermsAgreed } UserFcm { FcmId } CrReport { Id ExpScore }
   Employee { Id AllowWfh } } }`;
 
-export default function signIn({ db, call, control, run, sessions, callFor, print }: Api) {
+export default function signIn(api: Api) {
+  const { db, call, control, run, sessions, callFor, print } = api;
   const captchas = captchasOf(db);
   const codes = new Codes();
   /** Wrong passwords by user name, and who may replace an outdated one. */
@@ -136,6 +138,7 @@ export default function signIn({ db, call, control, run, sessions, callFor, prin
       ReferralStatus: referrer ? 'Pending' : 'Approved',
     });
     openPartnerFile(db, user);
+    askReferrer(api, user);
     return { result: 'OK', action: 'LOBBY', token: sessions.issue(user) };
   });
 

@@ -12,6 +12,7 @@ import * as home from '@/screens/home/routes';
 import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
+import * as plots from '@/screens/plots/routes';
 import * as shell from '@/screens/shell/routes';
 import * as team from '@/screens/team/routes';
 import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
@@ -34,6 +35,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   insurance,
   landing,
   leads,
+  plots,
   team,
 ];
 

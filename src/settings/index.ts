@@ -91,6 +91,8 @@ export const buildConfig = {
   projectImageUrls: projectImages.length
     ? projectImages
     : ['township', 'lakeside', 'hillside'].map((name) => `${uploadUrl}realestate/${name}.png`),
+  /** The web map service in which a project is looked up. */
+  mapUrl: withSlash(process.env.EXPO_PUBLIC_MAP_URL || baseUrl),
   /** Hosts of the platform's own web sites. Only their pages get the signed-in user's token. */
   ownWebHosts: list(
     process.env.EXPO_PUBLIC_OWN_WEB_HOSTS ||

@@ -14,3 +14,8 @@ export function initialsOf(name: string, ofOne = 1): string {
   const letters = second === undefined ? first.slice(0, ofOne) : first.charAt(0) + second.charAt(0);
   return letters.toUpperCase();
 }
+
+const grounds = ['#5B9BD5', '#9B7ED6', '#4FB88A', '#E07B54', '#4BACC6', '#F4A460', '#7B68EE'] as const;
+/** The ground of a customer's initials. */
+export const colorOf = (name: string): string =>
+  grounds[(name ? name.charCodeAt(0) : 0) % grounds.length] ?? grounds[0];

@@ -5,6 +5,7 @@ import { funds } from './funds';
 import { earnings } from './earnings';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
+import { plots } from './plots';
 import { team } from './team';
 import { motor } from './motor';
 
@@ -17,6 +18,7 @@ export const moreTamil: Record<string, string> = {
   ...earnings,
   ...landing,
   ...leadKit,
+  ...plots,
   ...team,
   ...motor,
 };

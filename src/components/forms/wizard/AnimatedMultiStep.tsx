@@ -37,6 +37,8 @@ export type WizardStep<Answers extends object, SubType = unknown> = {
   component: ComponentType<StepProps<Answers, SubType>>;
   /** Forgets what was typed when it is left, and is built from the answers each time it is shown. */
   afresh?: boolean;
+  /** Only shows the earlier answers and takes no first values from them: what was typed outlasts their change. */
+  lasting?: boolean;
 };
 
 type Part<Answers extends object, Extra> = (given: WizardOperations<Answers> & { props: Extra }) => ReactNode;
@@ -95,8 +97,10 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const { current, previous = current, answers, completed, builds, left } = progress;
   const last = steps.length - 1;
 
-  const show = (step: number, done?: readonly number[]) =>
-    act({ type: 'show', step, completed: done, reads: reads.of(step, builds[step]).names });
+  const show = (step: number, done?: readonly number[]) => {
+    const names = steps[step]?.lasting ? new Set<string>() : reads.of(step, builds[step]).names;
+    act({ type: 'show', step, completed: done, reads: names });
+  };
   const operations: WizardOperations<Answers> = {
     next: () => current < last && show(current + 1, [...completed, current]),
     back: () => current > 0 && show(current - 1),

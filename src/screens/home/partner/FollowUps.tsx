@@ -3,10 +3,10 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { colorOf } from '@/utils/avatar';
 import { initialsOf } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
 
-import { colorOf } from './figures';
 import type { Open } from './open';
 import { Section } from './Section';
 import type { TodayFollowup } from './useFigures';

@@ -20,8 +20,3 @@ export const shortRupees = compactForm({
   trim: true,
   fullNegatives: true,
 });
-
-const palette = ['#5B9BD5', '#9B7ED6', '#4FB88A', '#E07B54', '#4BACC6', '#F4A460', '#7B68EE'] as const;
-/** The ground of a customer's initials. */
-export const colorOf = (name: string): string =>
-  palette[(name ? name.charCodeAt(0) : 0) % palette.length] ?? palette[0];

@@ -7,8 +7,13 @@ import { MYCONTACTS } from '@/graphql/queries';
 import { MYFOLLOWUPS, type ListedFollowup } from '@/screens/followups/shared/documents';
 import { useMe } from '@/utils/me';
 
-import { countFree } from '../plots/plots';
-import { ALL_PLOTS_STATUS, MY_PLOT_USER_COMMISSIONS, MYLEADS_COUNT, REAL_ESTATE_PROJS } from './documents';
+import { countFree } from '@/screens/plots/shared/plots';
+import {
+  ALL_PLOTS_STATUS,
+  MY_PLOT_USER_COMMISSIONS,
+  REAL_ESTATE_PROJS,
+} from '@/screens/plots/shared/documents';
+import { MYLEADS_COUNT } from './documents';
 import { totalOf } from './figures';
 import { keepFigures, lastFigures } from './lastFigures';
 

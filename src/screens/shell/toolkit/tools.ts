@@ -18,6 +18,12 @@ type Group = { title: string; colors: readonly [string, string]; tools: Tool[] }
 
 const work: Tool[] = [
   { label: 'FollowUps', text: 'View and Manage Follow-ups', screenName: 'FollowUps', iconName: 'refresh' },
+  {
+    label: 'Referral Approvals',
+    text: 'People waiting for your approval',
+    screenName: 'ApproveReferral',
+    iconName: 'person-add',
+  },
 ];
 
 const sell: Tool[] = [

@@ -1,0 +1,256 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { mobileOf } from './rows';
+import { button, openMenu, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name });
+const map = (page: Page) => page.getByRole('img', { name: 'Plot map' }).last();
+const numberOf = (page: Page, PlotNo: string) => map(page).getByText(PlotNo, { exact: true });
+const answer = (page: Page, name: string) =>
+  page.getByRole('alertdialog').getByRole('button', { name }).click();
+const leadsOf = (Mobile: string) =>
+  db().where('Lead', { ContactId: db().find('Contact', { Mobile })?.Id ?? 'nobody', ProductType: 'Plots' });
+
+/** Available plots of the project that stands first, the last with its unreadable outline aside. */
+const freePlots = () =>
+  db()
+    .where('Plot', { RealEstateProjId: db().all('RealEstateProj')[0]!.Id, Status: 'Available' })
+    .filter(({ SVGPath }) => !SVGPath)
+    .map(({ PlotNo }) => PlotNo!);
+
+async function middleOf(thing: Locator) {
+  const { x, y, width, height } = (await thing.boundingBox())!;
+  return { x: x + width / 2, y: y + height / 2, width };
+}
+
+async function pick(page: Page, PlotNo: string) {
+  // Waits until the step has slid in.
+  await map(page).hover();
+  const { x, y } = await middleOf(numberOf(page, PlotNo));
+  await page.touchscreen.tap(x, y);
+  await button(page, `Remove Plot ${PlotNo}`).waitFor();
+}
+
+async function pinch(page: Page, { x, y }: { x: number; y: number }) {
+  const phone = await page.context().newCDPSession(page);
+  const fingers = (apart: number) => [-1, 1].map((side, id) => ({ id, x, y: y + side * apart }));
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers(10) });
+  for (let apart = 12; apart <= 44; apart += 2)
+    await phone.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: fingers(apart) });
+  await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
+
+async function openProject(page: Page) {
+  await button(page, /Book a Plot/).click();
+  await page.getByRole('radio', { name: /^Lakeview/ }).click();
+  await button(page, /^Next$/).click();
+}
+
+async function enterCustomer(page: Page, mobile: string) {
+  await button(page, 'Next →').click();
+  await field(page, 'Mobile').fill(mobile);
+  await field(page, 'Full Name').fill('Uma Shankar');
+  await field(page, 'Pincode').fill('600017');
+}
+
+test('a partner zooms, books two plots for a new customer, and finds them and the commission', async () => {
+  const page = await phoneOf('partner');
+  const [first = '', second = ''] = freePlots();
+  await openProject(page);
+  await pick(page, first);
+
+  const before = await middleOf(numberOf(page, second));
+  await pinch(page, before);
+  const after = await middleOf(numberOf(page, second));
+  assert.ok(after.width > before.width * 1.3, 'the map grew');
+  assert.ok(Math.hypot(after.x - before.x, after.y - before.y) < 10, 'the plot stayed under the fingers');
+  await pick(page, second);
+  await button(page, 'Reset').click();
+  await text(page, '2 plots selected').waitFor();
+
+  await enterCustomer(page, '+919876543210');
+  await button(page, 'Book Plots').dblclick();
+  await text(page, 'Plots booked successfully!').waitFor();
+  assert.equal(leadsOf('9876543210').length, 1);
+
+  await button(page, /^Uma Shankar, Plots/).click();
+  await button(page, /^Real Estate$/).click();
+  await text(page, 'Total Land Cost (2 plots)').waitFor();
+  await map(page).dblclick();
+  await text(page, /Double tap to exit/).waitFor();
+  await numberOf(page, second).waitFor();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).click();
+  await text(page, /Double tap to exit/).waitFor({ state: 'detached' });
+  const [place] = await Promise.all([
+    page.context().waitForEvent('page'),
+    button(page, 'View Location').click(),
+  ]);
+  await place.getByRole('heading', { name: 'Lakeview Meadows' }).waitFor();
+  await place.close();
+
+  // The filled wizard is not behind the list.
+  for (const shown of ['Plot Details', 'Lead Details', 'My Leads']) {
+    await text(page, shown).first().waitFor();
+    await button(page, /^Go back/i)
+      .last()
+      .click();
+  }
+  await button(page, /^Commission,/).click();
+  await page.getByRole('radio', { name: /^Pending/ }).click();
+  await text(page, `Plot ${first}`).waitFor();
+  await page.close();
+});
+
+test('a partner books from a hot project for a known customer', async () => {
+  const page = await phoneOf('partner');
+  const known = db().find('Contact', { OwnerId: userOf(db(), 'partner').Id })!;
+  const had = leadsOf(known.Mobile!).length;
+  await button(page, /^Lakeview Meadows, \d+ Available/).click();
+  await pick(page, freePlots()[0]!);
+
+  // Another project empties the selection.
+  for (const project of [/^Green Acres/, /^Lakeview/]) {
+    await button(page, /^Go back/i).click();
+    await page.getByRole('radio', { name: project }).click();
+    await button(page, /^Next$/).click();
+    await text(page, 'Tap green plots on the map to select them').waitFor();
+  }
+  await pick(page, freePlots()[0]!);
+  await button(page, 'Next →').click();
+  await field(page, 'Mobile').fill(known.Mobile!.slice(0, 7));
+  await page.getByRole('option', { name: known.Mobile! }).click();
+  await button(page, 'Book Plots').click();
+  await text(page, 'Plots booked successfully!').waitFor();
+  assert.equal(leadsOf(known.Mobile!).length, had + 1);
+  await page.close();
+});
+
+test('of two partners who book one plot one is refused, and books another on the same lead', async () => {
+  const [quick, slow] = [await phoneOf('bl'), await phoneOf('partner')];
+  const [wanted = '', other = ''] = freePlots();
+  for (const [page, mobile] of [
+    [quick, '9811100001'],
+    [slow, '9811100002'],
+  ] as const) {
+    await openProject(page);
+    await pick(page, wanted);
+    await enterCustomer(page, mobile);
+  }
+  const stamps = await slow.getByText('BOOKED', { exact: true }).count();
+  await button(quick, 'Book Plots').click();
+  await text(quick, 'Plots booked successfully!').waitFor();
+  await button(slow, 'Book Plots').click();
+  await text(slow, 'This plot is already taken').waitFor();
+
+  await button(slow, /^Go back/i).click();
+  await map(slow).getByText('BOOKED').nth(stamps).waitFor();
+  await button(slow, `Remove Plot ${wanted}`).click();
+  await pick(slow, other);
+  await button(slow, 'Next →').click();
+  await button(slow, 'Book Plots').click();
+  await text(slow, 'Plots booked successfully!').waitFor();
+  assert.deepEqual(
+    leadsOf('9811100002').map(({ Id }) => db().where('LeadPlot', { LeadId: Id }).length),
+    [1],
+  );
+  await Promise.all([quick.close(), slow.close()]);
+});
+
+test('a partner adds a customer', async () => {
+  const page = await phoneOf('partner');
+  await button(page, /^Add Customer,/).click();
+  await button(page, /^Create New/).click();
+  await field(page, 'Full Name').fill('Aadhi Bala');
+  await field(page, 'Mobile No').fill('981110000');
+  await field(page, 'Pincode').fill('6');
+  await field(page, 'Pincode').fill('');
+  await button(page, 'Save').click();
+  await text(page, /10.digit mobile number/i).waitFor();
+  await field(page, 'Mobile No').fill('+91 98111-00003');
+  await button(page, 'Save').click();
+  await text(page, 'Contact saved successfully').waitFor();
+  await button(page, /^View Existing/).click();
+  await text(page, '9811100003').waitFor();
+  await page.close();
+});
+
+test('a partner schedules, edits, photographs and deletes a visit, and the upline hears of it', async () => {
+  const page = await phoneOf('partner');
+  const alerted = () =>
+    page.waitForResponse((response) => Boolean(response.request().postData()?.includes('SendAlert')));
+  await button(page, /^Site Visit,/).click();
+  await button(page, /^Book Site Visit/).click();
+  await button(page, 'Schedule Site Visit').click();
+  await text(page, 'Please select a project.').waitFor();
+  await button(page, /^Project Name/).click();
+  await page.getByPlaceholder('Search project...').fill('grove');
+  await page.getByRole('option').click();
+  await field(page, 'Customer Name').fill(' Indra Sen ');
+  await field(page, 'Customer Mobile').fill('+919811100004');
+  await Promise.all([alerted(), button(page, 'Schedule Site Visit').click()]);
+
+  await button(page, /^View All, See/).click();
+  await button(page, /^Edit Indra Sen, Palm Grove/).click();
+  await button(page, /^Visit Time/).click();
+  await page.locator('input[type=time]').fill('14:30');
+  await button(page, 'Done').click();
+  const [camera] = await Promise.all([page.waitForEvent('filechooser'), button(page, 'Take Selfie').click()]);
+  await camera.setFiles('src/theme/assets/images/plots/hero.png');
+  await button(page, 'Tap to view full screen').click();
+  await page.getByRole('img', { name: 'Selfie' }).waitFor();
+  await page
+    .getByRole('dialog')
+    .getByRole('button', { name: /^Go back/i })
+    .click();
+  await Promise.all([alerted(), button(page, 'Save Changes').click()]);
+  await text(page, '9811100004').waitFor();
+
+  const alerts = db().where('InboxAlert', { UserId: userOf(db(), 'bc').Id });
+  assert.deepEqual(
+    alerts.map(({ Title }) => Title),
+    ['New Site Visit Scheduled', 'Site Visit Updated'],
+  );
+  assert.match(alerts[1]!.Message!, /^Indra Sen \| Palm Grove Villas \| .* at 02:30 PM \| Booked by: Asha/);
+
+  await button(page, 'Delete Indra Sen').click();
+  await answer(page, 'Delete');
+  await button(page, /^Edit Indra Sen/).waitFor({ state: 'detached' });
+  assert.equal(db().find('SiteVisit', { CustomerName: 'Indra Sen' }), undefined);
+  await page.close();
+});
+
+test('a waiting partner is stopped, is approved, and books after the next start', async () => {
+  const waiting = await phoneOf('referred');
+  const fillIn = async () => {
+    await openProject(waiting);
+    await pick(waiting, freePlots()[0]!);
+    await enterCustomer(waiting, '9811100005');
+  };
+  await fillIn();
+  await text(waiting, 'Your referral has not approved your account yet.').waitFor();
+  assert.ok(await button(waiting, 'Book Plots').isDisabled());
+
+  const referrer = await phoneOf('partner');
+  await openMenu(referrer, 'Advisor Toolkit');
+  await button(referrer, /^Referral Approvals/).click();
+  const card = referrer.getByRole('group', { name: 'Gokul Anand' });
+  await card.getByRole('button', { name: 'Approve' }).click();
+  await answer(referrer, 'Approve');
+  await text(referrer, 'Approved successfully').waitFor();
+  await card.waitFor({ state: 'detached' });
+
+  await waiting.goto(world.platform.url);
+  await fillIn();
+  await button(waiting, 'Book Plots').click();
+  await text(waiting, 'Plots booked successfully!').waitFor();
+  await Promise.all([waiting.close(), referrer.close()]);
+});

@@ -1,0 +1,223 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
+import { mobileIn } from '@/components/leadWizard/customer';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { initialsOf } from '@/utils/avatar';
+import { getImage } from '@/utils/images';
+import { useMe } from '@/utils/me';
+
+import { LINE, look, pictures, tints } from '../parts/look';
+import { Action, Avatar, Fact, Foot, Pill, Spinner } from '../parts/pieces';
+import { plotsSelected, referralStop, type BookingStep } from './booking';
+import { useBooking, type NewContact } from './useBooking';
+import { useContactLookUp, type Contact } from './useContactLookUp';
+
+const blank: NewContact = { Mobile: '', FullName: '', Email: '', Pincode: '' };
+
+export function ContactDetails({ getState }: BookingStep) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { ProjectName, selectedPlots = [] } = getState();
+  const stop = referralStop(useMe());
+  const { control, handleSubmit, formState } = usePlatformForm<{ Contact: NewContact }>({
+    mode: 'onChange',
+    defaultValues: { Contact: blank },
+  });
+  const lookUp = useContactLookUp();
+  const [contact, setContact] = useState<Contact>();
+  const { book, running } = useBooking();
+
+  const choose = (chosen: Contact) => {
+    Keyboard.dismiss();
+    lookUp.search('');
+    setContact(chosen);
+  };
+  const submit = contact
+    ? () => book(contact, selectedPlots)
+    : handleSubmit((values) => book(values.Contact, selectedPlots));
+  const isReady = (contact || formState.isValid) && selectedPlots.length > 0 && !stop;
+
+  return (
+    <View style={look.fill}>
+      <Image
+        source={getImage('pos/dashboard', 'addcustomer-bg.png')}
+        contentFit="fill"
+        style={StyleSheet.absoluteFill}
+        accessible={false}
+      />
+      <FormScroll
+        contentContainerStyle={look.body}
+        footer={
+          <Foot>
+            {running ? (
+              <Spinner small />
+            ) : (
+              <Action text="Book Plots" onPress={() => submit()} disabled={!isReady} style={look.fill} />
+            )}
+          </Foot>
+        }
+      >
+        <View style={[look.card, styles.summary]}>
+          <Image
+            source={pictures.ticket}
+            contentFit="fill"
+            style={StyleSheet.absoluteFill}
+            accessible={false}
+          />
+          <View style={styles.choice}>
+            {ProjectName ? (
+              <View style={look.line}>
+                <Ionicons name="location" size={16} color={tints.green.ink} aria-hidden />
+                <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.shrink]}>{ProjectName}</Text>
+              </View>
+            ) : null}
+            <Pill
+              text={plotsSelected(selectedPlots.length)}
+              tint={{ ink: Colors.white, ground: tints.green.ink }}
+            />
+          </View>
+          <Image source={pictures.house} contentFit="contain" style={styles.house} accessible={false} />
+        </View>
+        {selectedPlots.length === 0 && <Warning text={t('Go back and select plots from the map first.')} />}
+        {stop ? <Warning text={t(stop)} /> : null}
+        {contact ? (
+          <View style={look.card}>
+            <View style={look.row}>
+              <Person contact={contact} />
+              <Press
+                label={t('Choose another customer')}
+                onPress={() => setContact(undefined)}
+                style={styles.clear}
+              >
+                <Ionicons name="close-circle" size={26} color={tints.red.ink} />
+              </Press>
+            </View>
+            {contact.Email ? <Fact icon="mail-outline" label="Email" value={contact.Email} /> : null}
+            {contact.Pincode ? (
+              <Fact icon="location-outline" label="Pincode" value={`${contact.Pincode}`} />
+            ) : null}
+          </View>
+        ) : (
+          <View style={[look.card, styles.form]}>
+            <Input
+              control={control}
+              name="Contact.Mobile"
+              label="Mobile"
+              type="number"
+              register={Mobile(t)}
+              clean={mobileIn}
+              onChange={lookUp.search}
+              onFocus={lookUp.show}
+            />
+            <View>
+              <Input
+                control={control}
+                name="Contact.FullName"
+                label="Full Name"
+                register={FullName(t)}
+                onFocus={lookUp.hide}
+              />
+              <Input
+                control={control}
+                name="Contact.Email"
+                label="Email"
+                type="email"
+                register={EmailCheck(t, true)}
+                onFocus={lookUp.hide}
+              />
+              <Input
+                control={control}
+                name="Contact.Pincode"
+                label="Pincode"
+                type="number"
+                maxLength={6}
+                register={Pincode(t)}
+                onFocus={lookUp.hide}
+              />
+              {lookUp.suggestions.length > 0 && (
+                <View style={[look.card, styles.suggestions]}>
+                  {lookUp.looking ? (
+                    <Spinner small />
+                  ) : (
+                    lookUp.suggestions.map((found) => (
+                      <Press
+                        key={found.Id}
+                        role="option"
+                        label={[found.FullName, found.Mobile].filter(Boolean).join(', ')}
+                        onPress={() => choose(found)}
+                        style={[look.row, styles.suggestion]}
+                      >
+                        <Person contact={found} size={34} />
+                        <Ionicons name="chevron-forward" size={16} color={Colors.shadow} />
+                      </Press>
+                    ))
+                  )}
+                </View>
+              )}
+            </View>
+          </View>
+        )}
+      </FormScroll>
+    </View>
+  );
+}
+
+function Person({ contact, size }: { contact: Contact; size?: number }) {
+  const { Fonts } = useTheme();
+  return (
+    <>
+      <Avatar letters={initialsOf(contact.FullName ?? '').charAt(0)} size={size} />
+      <View style={look.fill}>
+        <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {contact.FullName}
+        </Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{contact.Mobile}</Text>
+      </View>
+    </>
+  );
+}
+
+function Warning({ text }: { text: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View role="alert" style={[look.row, styles.warning]}>
+      <Ionicons name="alert-circle" size={22} color={tints.red.ink} aria-hidden />
+      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textshadowred, look.fill]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { flexDirection: 'row', alignItems: 'center', paddingVertical: 4, overflow: 'hidden' },
+  choice: { flex: 1, gap: 6, paddingVertical: 8 },
+  house: { width: 88, height: 68 },
+  form: { gap: 0, paddingBottom: 4 },
+  clear: { alignItems: 'flex-end' },
+  suggestions: {
+    position: 'absolute',
+    top: -6,
+    left: 0,
+    right: 0,
+    padding: 4,
+    gap: 0,
+    borderWidth: 1,
+    borderColor: LINE,
+  },
+  suggestion: { paddingHorizontal: 8, paddingVertical: 3 },
+  warning: {
+    padding: 12,
+    borderRadius: 14,
+    borderWidth: 1,
+    borderColor: tints.red.ink,
+    backgroundColor: tints.red.ground,
+  },
+});

@@ -1,0 +1,94 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
+import { Fact, Pill } from '../parts/pieces';
+import { rupees, type Plot } from './booking';
+
+type Field = [icon: IconName, label: string, value: string | 0 | null | undefined];
+
+const amenities: [IconName, string, Tint][] = [
+  ['trail-sign-outline', 'Wide\nRoads', tints.grey],
+  ['leaf-outline', 'Green\nEnvironment', tints.green],
+  ['shield-checkmark-outline', 'Secure\nCommunity', tints.blue],
+  ['location-outline', 'Prime\nLocation', tints.orange],
+  ['trending-up', 'High\nAppreciation', tints.violet],
+];
+
+function FieldBox({ fields, tint }: { fields: Field[]; tint: Tint }) {
+  return (
+    <View style={styles.box}>
+      {fields.map(([icon, label, value]) =>
+        value ? <Fact key={label} icon={icon} label={label} value={value} tint={tint} /> : null,
+      )}
+    </View>
+  );
+}
+
+type Props = { plot: Plot; projectName: string; onRemove: (plot: Plot) => void };
+
+export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const name = `${t('Plot')} ${plot.PlotNo ?? ''}`;
+  const cost = (amount?: number | null) => (amount ? rupees(amount) : null);
+  return (
+    <View style={[look.card, styles.card]}>
+      <View style={look.row}>
+        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.textblue, look.fill]}>{`${projectName} : ${name}`}</Text>
+        <Press label={`${t('Remove')} ${name}`} onPress={() => onRemove(plot)}>
+          <Pill text={t('Remove')} icon="trash-outline" tint={tints.red} />
+        </Press>
+      </View>
+      <View style={styles.boxes}>
+        <FieldBox
+          tint={tints.blue}
+          fields={[
+            ['business-outline', 'Project Type', plot.ProjectType],
+            ['layers-outline', 'Type', plot.Type],
+            [
+              'resize-outline',
+              'Sq.Ft',
+              plot.SqFt ? `${writeAmount(plot.SqFt, { symbol: '' })} ${t('sq.ft')}` : null,
+            ],
+          ]}
+        />
+        <FieldBox
+          tint={tints.green}
+          fields={[
+            ['pricetag-outline', 'Cost/Sq.Ft', cost(plot.CostPerSqFt)],
+            ['wallet-outline', 'Land Cost', cost(plot.LandCost)],
+            ['document-text-outline', 'Reg. Fee', cost(plot.RegFee)],
+            ['document-outline', 'Document Fee', cost(plot.DocumentFee)],
+            ['cash-outline', 'Corner Fee', cost(plot.CornerFee)],
+          ]}
+        />
+      </View>
+      <View style={[look.row, styles.banner]}>
+        <Ionicons name="checkmark-circle" size={20} color={tints.green.ink} aria-hidden />
+        <Text style={[Fonts.tiny, Fonts.textblue, look.fill]}>
+          {t('{{type}} plot with excellent location and connectivity', { type: plot.Type || t('Premium') })}
+        </Text>
+        <Ionicons name="chevron-forward" size={16} color={tints.green.ink} aria-hidden />
+      </View>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.line}>
+        {amenities.map(([icon, text, tint]) => (
+          <Pill key={text} icon={icon} text={t(text)} tint={tint} />
+        ))}
+      </ScrollView>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { padding: 12, paddingTop: 2, gap: 8 },
+  boxes: { flexDirection: 'row', gap: 8, marginTop: -6 },
+  box: { flex: 1, padding: 8, gap: 8, borderRadius: 14, borderWidth: 1, borderColor: LINE },
+  banner: { padding: 10, borderRadius: 12, backgroundColor: tints.green.ground },
+});

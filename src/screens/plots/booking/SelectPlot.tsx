@@ -1,0 +1,114 @@
+import { skipToken, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
+import { useTheme } from '@/theme';
+
+import { MapLoading } from '../map/MapBox';
+import { offerLook, PlotMap } from '../map/PlotMap';
+import { paints } from '../map/shapes';
+import { Swatch } from '../map/Swatch';
+import { LINE, look, tints } from '../parts/look';
+import { Action, Foot, Tile } from '../parts/pieces';
+import { isLost, reload } from '../parts/requests';
+import { ALL_PLOTS_FOR_MAP } from '../shared/documents';
+import { mapPictureOf, priceOf } from '../shared/plots';
+import { plotsSelected, rupees, type BookingStep, type Plot } from './booking';
+import { PlotCard } from './PlotCard';
+
+const fetchPolicy = 'cache-and-network';
+const none: Plot[] = [];
+
+/** The wizard builds this step anew for another project, which empties the selection. */
+export function SelectPlot({ getState, saveState, next }: BookingStep) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { RealEstateProjectId: project = '', ProjectName = '' } = getState();
+  const layouts = useQuery(REAL_ESTATE_LAYOUTS, { fetchPolicy });
+  const plots = useQuery(
+    ALL_PLOTS_FOR_MAP,
+    project
+      ? { variables: { Filters: { Conditions: [`RealEstateProjId,=,${project}`] } }, fetchPolicy }
+      : skipToken,
+  );
+  const [selectedPlots, setSelected] = useState(none);
+  const [toggle] = useState(
+    () => (plot: Plot) =>
+      setSelected((held) => {
+        const others = held.filter(({ Id }) => Id !== plot.Id);
+        return others.length < held.length ? others : [...held, plot];
+      }),
+  );
+  const proceed = () => {
+    saveState({ selectedPlots });
+    next();
+  };
+
+  if (isLost(plots) || isLost(layouts)) return <LoadError onRetry={() => reload(plots, layouts)} />;
+  return (
+    <>
+      {[plots, layouts].some(({ data, loading }) => !data && loading) ? (
+        <MapLoading {...offerLook} />
+      ) : (
+        <PlotMap
+          layoutImageUrl={mapPictureOf(layouts.data?.RealEstateLayouts?.Layouts, project)}
+          plots={plots.data?.Plots?.Plots ?? none}
+          selectedPlots={selectedPlots}
+          onTogglePlot={toggle}
+        />
+      )}
+      <View style={[styles.legend, { backgroundColor: Colors.white }]}>
+        {Object.entries(paints).map(([name, paint]) => (
+          <View key={name} style={styles.cell}>
+            <Swatch paint={paint} text={t(name)} />
+          </View>
+        ))}
+      </View>
+      <ScrollView style={look.fill} contentContainerStyle={styles.cards}>
+        {selectedPlots.map((plot) => (
+          <PlotCard key={plot.Id} plot={plot} projectName={ProjectName} onRemove={toggle} />
+        ))}
+        {selectedPlots.length === 0 && (
+          <View style={styles.prompt}>
+            <Tile icon="location" tint={tints.green} />
+            <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>
+              {t('Tap green plots on the map to select them')}
+            </Text>
+          </View>
+        )}
+      </ScrollView>
+      <Foot>
+        {selectedPlots.length > 0 ? (
+          <>
+            <View style={look.fill}>
+              <Text style={[Fonts.tiny, Fonts.textnumber]}>{plotsSelected(selectedPlots.length)}</Text>
+              <Text style={[Fonts.lsmall, Fonts.bold, Fonts.primary]}>
+                {rupees(priceOf(...selectedPlots))}
+              </Text>
+            </View>
+            <Action text="Next →" onPress={proceed} style={styles.next} />
+          </>
+        ) : (
+          <Action text="Next" disabled style={look.fill} />
+        )}
+      </Foot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  legend: {
+    flexDirection: 'row',
+    paddingVertical: 8,
+    paddingHorizontal: 6,
+    borderBottomWidth: 1,
+    borderColor: LINE,
+  },
+  cell: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
+  cards: { flexGrow: 1, padding: 12, gap: 12 },
+  prompt: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  next: { width: '46%' },
+});

@@ -1,0 +1,118 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { SearchField } from '@/components/ui/SearchField';
+import { buildConfig } from '@/settings';
+import { useTheme } from '@/theme';
+
+import { look, pictures, tints } from '../parts/look';
+import { Action, Foot, Pill, Spinner } from '../parts/pieces';
+import { isLost, reload } from '../parts/requests';
+import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
+import { countFree } from '../shared/plots';
+import { projectsFor, type BookingStep } from './booking';
+
+const photos = buildConfig.projectImageUrls;
+
+export function SelectProject({ saveState, next }: BookingStep) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const projects = useQuery(REAL_ESTATE_PROJS, { fetchPolicy: 'cache-and-network' });
+  const plots = useQuery(ALL_PLOTS_STATUS, { fetchPolicy: 'cache-and-network' });
+  const free = useMemo(() => countFree(plots.data?.Plots?.Plots), [plots.data]);
+  const [search, setSearch] = useState('');
+  const [chosenId, setChosenId] = useState<string>();
+
+  if (isLost(projects) || isLost(plots)) return <LoadError onRetry={() => reload(projects, plots)} />;
+  if (!projects.data && projects.loading) return <Spinner />;
+
+  const all = projects.data?.RealEstateProjs?.RealEstateProjs ?? [];
+  const chosen = all.find(({ Id }) => Id === chosenId);
+  const proceed = () => {
+    saveState({ RealEstateProjectId: chosen?.Id, ProjectName: chosen?.ProjectName ?? '' });
+    next();
+  };
+
+  return (
+    <>
+      <View style={look.fill}>
+        <Image source={pictures.skyline} contentFit="cover" style={look.skyline} accessible={false} />
+        <ScrollView contentContainerStyle={look.body} keyboardShouldPersistTaps="handled">
+          <View style={look.row}>
+            <View style={look.fill}>
+              <SearchField value={search} onChange={setSearch} placeholder={t('Search project name...')} />
+            </View>
+            <View aria-hidden style={styles.options}>
+              <Ionicons name="options-outline" size={20} color={tints.blue.ink} />
+            </View>
+          </View>
+          {projectsFor(all, search).map((project) => {
+            const { Id, ProjectName } = project;
+            const isChosen = project === chosen;
+            const number = !plots.data && plots.loading ? '…' : (free.get(Id) ?? 0);
+            const available = t('Available Plots: {{number}}', { number });
+            return (
+              <Press
+                key={Id}
+                role="radio"
+                checked={isChosen}
+                label={`${ProjectName}, ${available}`}
+                onPress={() => setChosenId(Id)}
+                style={[
+                  look.card,
+                  look.row,
+                  styles.project,
+                  isChosen && { borderColor: Colors.primary, backgroundColor: Colors.lightblue },
+                ]}
+              >
+                <Image
+                  source={photos[all.indexOf(project) % photos.length]}
+                  style={styles.photo}
+                  accessible={false}
+                />
+                <View style={styles.about}>
+                  <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+                    {ProjectName}
+                  </Text>
+                  <Pill text={available} tint={tints.green} />
+                </View>
+                <View style={styles.marks}>
+                  <Ionicons
+                    name={isChosen ? 'radio-button-on' : 'radio-button-off'}
+                    size={22}
+                    color={isChosen ? Colors.primary : Colors.dot}
+                  />
+                  <Ionicons name="chevron-forward" size={16} color={Colors.shadow} />
+                </View>
+              </Press>
+            );
+          })}
+        </ScrollView>
+      </View>
+      <Foot>
+        <Action text="Next" onPress={proceed} disabled={!chosen} style={look.fill} />
+      </Foot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: {
+    width: 44,
+    height: 44,
+    borderRadius: 22,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: tints.blue.ground,
+  },
+  project: { padding: 7, borderWidth: 1.5, borderColor: 'transparent' },
+  photo: { width: 88, height: 76, borderRadius: 12, backgroundColor: tints.blue.ground },
+  about: { flex: 1, gap: 6 },
+  marks: { flexDirection: 'row', alignItems: 'center' },
+});

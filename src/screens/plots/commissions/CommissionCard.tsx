@@ -1,0 +1,69 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+import { amountOf, writeAmount } from '@/utils/amounts';
+import { getMomentDate, toDate } from '@/utils/dates';
+
+import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
+import { Detail, Pill, Tile } from '../parts/pieces';
+import type { Commission } from './commissions';
+
+type StatusLook = { icon: IconName; tint: Tint };
+
+const accents = [tints.blue, tints.green, tints.orange, tints.violet];
+const statuses = new Map<unknown, StatusLook>([
+  ['Paid', { icon: 'checkmark-circle', tint: { ink: '#16A34A', ground: '#DCFCE7' } }],
+  ['Pending', { icon: 'time', tint: { ink: '#F59E0B', ground: '#FEF3C7' } }],
+  ['Approved', { icon: 'checkmark-circle-outline', tint: { ink: '#10B981', ground: '#D1FAE5' } }],
+  ['Cancelled', { icon: 'close-circle', tint: { ink: '#EF4444', ground: '#FEE2E2' } }],
+]);
+const unknown: StatusLook = { icon: 'ellipse', tint: { ink: '#94a3b8', ground: '#F1F5F9' } };
+
+const rupees = (amount: unknown) => writeAmount(amount, { fixed: 2 });
+
+type Props = { commission: Commission; position: number };
+
+export const CommissionCard = memo(function CommissionCard({ commission, position }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { Plot, Lead, Status, Amount, TdsAmount, NetAmount, Perc, CreatedAt } = commission;
+  const project = Plot?.RealEstateProj?.ProjectName || Plot?.ProjectType;
+  const rows = [
+    ['Gross', rupees(Amount), Colors.textGray800],
+    ['TDS', `- ${rupees(TdsAmount)}`, tints.red.ink],
+    ['Net', rupees(NetAmount), tints.green.ink],
+    ['My Share', `${(amountOf(Perc) * 100).toFixed(1)}%`, tints.violet.ink],
+  ] as const;
+  return (
+    <View style={[look.card, look.listed]}>
+      <View style={look.row}>
+        <Tile icon="location" tint={accents[position % accents.length] ?? tints.blue} size={46} />
+        <View style={look.fill}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {`${t('Plot')} ${Plot?.PlotNo ?? ''}`.trim()}
+          </Text>
+          {project ? <Detail icon="business-outline" text={project} /> : null}
+          <Detail icon="person-outline" text={Lead?.Contact?.FullName || '—'} />
+        </View>
+        <Pill text={t(Status ?? '')} {...(statuses.get(Status) ?? unknown)} />
+      </View>
+      <View style={styles.block}>
+        {rows.map(([label, value, color], at) => (
+          <View key={label} style={[look.row, styles.row, at > 0 && styles.ruled]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{t(label)}</Text>
+            <Text style={[Fonts.ltiny, label === 'Net' ? Fonts.bold : Fonts.fw500, { color }]}>{value}</Text>
+          </View>
+        ))}
+      </View>
+      <Detail icon="calendar-outline" text={getMomentDate(toDate(CreatedAt), 'DD MMM YYYY') ?? '—'} />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  block: { paddingHorizontal: 12, borderRadius: 14, backgroundColor: '#F8FAFC' },
+  row: { paddingVertical: 6 },
+  ruled: { borderTopWidth: 1, borderColor: LINE },
+});

@@ -1,0 +1,91 @@
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
+import { mobileIn } from '@/components/leadWizard/customer';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { INSERT_CONTACT } from '@/graphql/queries';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { showMessage } from '@/utils/flash';
+
+import { look } from '../parts/look';
+import { Action, Foot, Spinner } from '../parts/pieces';
+
+const blank = { FullName: '', Mobile: '', Email: '', Address: '', District: '', State: '', Pincode: '' };
+
+export default function AddCustomer() {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: blank });
+  const [insert, saving] = useSave(INSERT_CONTACT);
+
+  const save = handleSubmit(async ({ Pincode: pincode, ...texts }) => {
+    const outcome = await insert({ Input: pincode ? { ...texts, Pincode: Number(pincode) } : texts });
+    if (!outcome.ok) return;
+    showMessage({ message: t('Contact saved successfully'), type: 'success' });
+    nav.goBack();
+  });
+
+  return (
+    <View style={look.page}>
+      <ScreenHeader headerName="Enter Customer details" />
+      <FormScroll
+        footer={
+          <Foot>
+            {saving ? <Spinner small /> : <Action text="Save" onPress={() => save()} style={look.fill} />}
+          </Foot>
+        }
+      >
+        <Input
+          control={control}
+          name="FullName"
+          label="Full Name"
+          placeholder="Enter full name"
+          register={FullName(t)}
+        />
+        <Input
+          control={control}
+          name="Mobile"
+          label="Mobile No"
+          placeholder="Enter 10-digit mobile number"
+          type="number"
+          clean={mobileIn}
+          register={Mobile(t)}
+        />
+        <Input
+          control={control}
+          name="Email"
+          label="Email ID"
+          placeholder="Enter email address"
+          type="email"
+          register={EmailCheck(t, true)}
+        />
+        <Input
+          control={control}
+          name="Address"
+          label="Current Address"
+          placeholder="Enter current address"
+          multiline
+          numberOfLines={3}
+          minHeight={88}
+          register={{ ...Address(t), required: false }}
+        />
+        <Input control={control} name="District" label="Current District" placeholder="Enter district" />
+        <Input control={control} name="State" label="State" placeholder="Enter state" />
+        <Input
+          control={control}
+          name="Pincode"
+          label="Pincode"
+          placeholder="Enter 6-digit pincode"
+          type="number"
+          maxLength={6}
+          register={{ ...Pincode(t), required: false }}
+        />
+      </FormScroll>
+    </View>
+  );
+}

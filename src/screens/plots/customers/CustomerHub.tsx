@@ -1,0 +1,159 @@
+import { skipToken, useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { MYCONTACTS } from '@/graphql/queries';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { colorOf, initialsOf } from '@/utils/avatar';
+
+import type { Contact } from '../booking/useContactLookUp';
+import { Band } from '../parts/Band';
+import { look, pictures, tints } from '../parts/look';
+import { Avatar, Nothing, Pill, Spinner } from '../parts/pieces';
+import { isLost, reload } from '../parts/requests';
+
+const existing = {
+  icon: 'people',
+  title: 'View Existing',
+  text: 'Browse all saved customers',
+  tagIcon: 'document-text-outline',
+  tag: 'Search • Filter • Manage',
+  colors: ['#4A9BF0', '#2F6FED'],
+  ground: '#E6F1FC',
+} as const;
+const create = {
+  icon: 'person-add',
+  title: 'Create New',
+  text: 'Add a new customer record',
+  tagIcon: 'add-circle-outline',
+  tag: 'Quick • Simple • Secure',
+  colors: ['#C24BD8', '#901E9A'],
+  ground: '#F5E9FB',
+} as const;
+
+const renderItem = ({ item }: { item: Contact }) => <ContactCard contact={item} />;
+
+export default function CustomerHub() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const { bottom } = useSafeAreaInsets();
+  const [listed, setListed] = useState(false);
+  const asked = useQuery(
+    MYCONTACTS,
+    listed
+      ? {
+          variables: { Filters: { Sort: [{ Field: 'FullName', Order: 'asc' }] } },
+          fetchPolicy: 'cache-and-network',
+        }
+      : skipToken,
+  );
+  const contacts = (listed && !asked.loading && asked.data?.MyContacts?.Contacts) || [];
+
+  return (
+    <View style={look.page}>
+      <Band title={t('Customers')} subtitle={t('Manage your customer database')} />
+      {!listed && <Image source={pictures.skyline} style={look.skyline} accessible={false} />}
+      <FlashList
+        data={contacts}
+        keyExtractor={({ Id }) => Id}
+        renderItem={renderItem}
+        maintainVisibleContentPosition={{ disabled: true }}
+        contentContainerStyle={{ paddingBottom: bottom + 20 }}
+        ListHeaderComponent={
+          <>
+            <View style={styles.options}>
+              <OptionCard option={existing} onPress={() => setListed(true)} />
+              <OptionCard option={create} onPress={() => nav.navigate('PosAddCustomer')} />
+            </View>
+            {listed && (
+              <View style={[look.row, styles.heading]}>
+                <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+                  {`${t('All Customers')} ${contacts.length ? `(${contacts.length})` : ''}`}
+                </Text>
+                <Press label={t('Close')} onPress={() => setListed(false)} style={styles.close}>
+                  <Ionicons name="close" size={22} color={Colors.darkshadow} />
+                </Press>
+              </View>
+            )}
+          </>
+        }
+        ListEmptyComponent={
+          !listed ? null : asked.loading ? (
+            <Spinner />
+          ) : isLost(asked) ? (
+            <LoadError block onRetry={() => reload(asked)} />
+          ) : (
+            <Nothing icon="people-outline" title={t('No customers found')} />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+function OptionCard({ option, onPress }: { option: typeof existing | typeof create; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { icon, title, text, tagIcon, tag, colors, ground } = option;
+  return (
+    <Press
+      label={`${t(title)}, ${t(text)}`}
+      onPress={onPress}
+      style={[styles.option, { backgroundColor: ground }]}
+    >
+      <View style={styles.top}>
+        <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.disc}>
+          <Ionicons name={icon} size={22} color={Colors.white} />
+        </LinearGradient>
+        <Ionicons name="chevron-forward" size={18} color={colors[1]} />
+      </View>
+      <View style={styles.words}>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
+      </View>
+      <Pill icon={tagIcon} text={t(tag)} tint={{ ink: colors[1], ground: Colors.white }} style={styles.tag} />
+    </Press>
+  );
+}
+
+function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact: Contact }) {
+  const { Fonts } = useTheme();
+  const name = FullName ?? '';
+  return (
+    <View style={[look.card, look.row, look.listed]}>
+      <Avatar letters={initialsOf(name)} color={colorOf(name)} />
+      <View style={look.fill}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{Mobile}</Text>
+        {Email ? (
+          <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber]}>
+            {Email}
+          </Text>
+        ) : null}
+      </View>
+      {State ? <Pill text={State} tint={tints.blue} style={styles.state} /> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  options: { flexDirection: 'row', gap: 12, padding: 16, paddingBottom: 8 },
+  option: { flex: 1, padding: 12, gap: 10, borderRadius: 20 },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  disc: { width: 46, height: 46, borderRadius: 23, alignItems: 'center', justifyContent: 'center' },
+  words: { flexGrow: 1 },
+  tag: { alignSelf: 'stretch' },
+  heading: { paddingHorizontal: 16 },
+  close: { alignItems: 'flex-end' },
+  state: { maxWidth: 110 },
+});

@@ -1,0 +1,21 @@
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { look } from '../parts/look';
+import type { Paint } from './shapes';
+
+/** One entry of a map's legend. */
+export function Swatch({ paint, text }: { paint: Paint; text: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.line, look.shrink]}>
+      <View style={[styles.square, { backgroundColor: paint.fill, borderColor: paint.stroke }]} />
+      <Text numberOfLines={1} style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber, look.shrink]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ square: { width: 13, height: 13, borderRadius: 4, borderWidth: 1.5 } });

@@ -1,0 +1,161 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { Button } from '@/components/ui/Button';
+import { useTheme } from '@/theme';
+
+import { look, tints, type IconName, type Tint } from './look';
+
+/** An icon on a tinted tile. */
+export function Tile({ icon, tint, size = 42 }: { icon: IconName; tint: Tint; size?: number }) {
+  const box = { width: size, height: size, borderRadius: size * 0.32, backgroundColor: tint.ground };
+  return (
+    <View aria-hidden style={[styles.middle, box]}>
+      <Ionicons name={icon} size={size * 0.52} color={tint.ink} />
+    </View>
+  );
+}
+
+export function Avatar({ letters, color, size = 42 }: { letters: string; color?: string; size?: number }) {
+  const { Colors, Fonts } = useTheme();
+  const disc = {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    backgroundColor: color ?? Colors.primary,
+  };
+  return (
+    <View aria-hidden style={[styles.middle, disc]}>
+      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>{letters}</Text>
+    </View>
+  );
+}
+
+type PillProps = {
+  text: string;
+  tint: Tint;
+  icon?: IconName;
+  iconColor?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Pill({ text, tint, icon, iconColor = tint.ink, style }: PillProps) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.line, styles.pill, { backgroundColor: tint.ground }, style]}>
+      {icon && <Ionicons name={icon} size={13} color={iconColor} aria-hidden />}
+      <Text style={[Fonts.lmicro, Fonts.fw600, look.shrink, { color: tint.ink }]}>{text}</Text>
+    </View>
+  );
+}
+
+/** One quiet line behind its icon. */
+export function Detail({ icon, text }: { icon: IconName; text: string }) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={[look.line, look.shrink]}>
+      <Ionicons name={icon} size={14} color={Colors.shadow} aria-hidden />
+      <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, look.shrink]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+type FactProps = { icon: IconName; label: string; value: string; tint?: Tint; style?: StyleProp<ViewStyle> };
+
+/** A value under its label, which is looked up in the translations. */
+export function Fact({ icon, label, value, tint = tints.blue, style }: FactProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.row, styles.fact, style]}>
+      <Tile icon={icon} tint={tint} size={28} />
+      <View style={look.fill}>
+        <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.textnumber]}>{t(label)}</Text>
+        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{value}</Text>
+      </View>
+    </View>
+  );
+}
+
+export function Spinner({ small, color }: { small?: boolean; color?: string }) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return (
+    <View style={[styles.middle, small ? styles.inButton : styles.room]}>
+      <ActivityIndicator
+        size={small ? 'small' : 'large'}
+        color={color ?? Colors.primary}
+        accessibilityLabel={t('Loading')}
+      />
+    </View>
+  );
+}
+
+/** Stands where a list has nothing to show. */
+export function Nothing({ icon, title, text }: { icon: IconName; title: string; text?: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.middle, styles.room]}>
+      <Tile icon={icon} tint={tints.blue} size={72} />
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>{title}</Text>
+      {text ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{text}</Text> : null}
+    </View>
+  );
+}
+
+type ActionProps = {
+  /** Looked up in the translations. */
+  text: string;
+  onPress?: () => unknown;
+  icon?: IconName;
+  /** White on the dark blue without it. */
+  tint?: Tint;
+  disabled?: boolean;
+  /** Grey, with a spinner in place of the text. */
+  busy?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function Action({ text, onPress, icon, tint, disabled, busy, style }: ActionProps) {
+  const { Colors, Fonts } = useTheme();
+  const { ink, ground } = tint ?? { ink: Colors.white, ground: Colors.altprimary };
+  return (
+    <Button
+      text={text}
+      onClick={onPress}
+      disabled={disabled || busy}
+      Icon={icon && <Ionicons name={icon} size={18} color={ink} />}
+      containerStyle={[styles.action, { backgroundColor: busy ? Colors.textGray400 : ground }, style]}
+      style={styles.actionArea}
+      textStyle={[Fonts.ssmall, Fonts.fw600, { color: ink }]}
+      ripple={{ color: 'rgba(8, 31, 69, 0.12)' }}
+    >
+      {busy ? <ActivityIndicator color={Colors.white} /> : undefined}
+    </Button>
+  );
+}
+
+/** The bar at the bottom that holds a screen's next step. */
+export function Foot({ children }: { children: ReactNode }) {
+  const { Colors } = useTheme();
+  const paddingBottom = Math.max(useSafeAreaInsets().bottom, 16);
+  return (
+    <View style={[look.row, styles.foot, { backgroundColor: Colors.white, paddingBottom }]}>{children}</View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  room: { flexGrow: 1, padding: 32, gap: 10 },
+  inButton: { flexGrow: 1, height: 48 },
+  pill: { alignSelf: 'flex-start', paddingHorizontal: 9, paddingVertical: 4, borderRadius: 12 },
+  fact: { gap: 8 },
+  action: { borderRadius: 14 },
+  actionArea: { minHeight: 48, paddingVertical: 4, paddingHorizontal: 10 },
+  foot: { paddingHorizontal: 16, paddingTop: 10, boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)' },
+});

@@ -1,0 +1,85 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { SearchField } from '@/components/ui/SearchField';
+import { Sheet } from '@/components/ui/Sheet';
+import { useTheme } from '@/theme';
+
+import { LINE, look, tints } from '../parts/look';
+import { Spinner, Tile } from '../parts/pieces';
+import type { Project } from './visit';
+
+type Props = {
+  close: () => void;
+  projects: readonly Project[];
+  loading: boolean;
+  /** Given when the projects could not be read. */
+  onRetry?: () => unknown;
+  chosenId: string;
+  onChoose: (project: Project) => void;
+};
+
+export function ProjectSheet({ open, ...props }: Props & { open: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <Sheet open={open} setOpen={props.close} label={t('Select Project')} height="75%">
+      <Projects {...props} />
+    </Sheet>
+  );
+}
+
+function Projects({ close, projects, loading, onRetry, chosenId, onChoose }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [search, setSearch] = useState('');
+  const part = search.trim().toLowerCase();
+  return (
+    <View style={styles.sheet}>
+      <View style={look.row}>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+          {t('Select Project')}
+        </Text>
+        <Press label={t('Close')} onPress={close} style={styles.close}>
+          <Ionicons name="close" size={22} color={Colors.darkshadow} />
+        </Press>
+      </View>
+      <SearchField value={search} onChange={setSearch} placeholder={t('Search project...')} />
+      {loading ? (
+        <Spinner />
+      ) : onRetry ? (
+        <LoadError block onRetry={onRetry} />
+      ) : (
+        <ScrollView keyboardShouldPersistTaps="handled">
+          {projects
+            .filter(({ ProjectName }) => (ProjectName ?? '').toLowerCase().includes(part))
+            .map((project) => (
+              <Press
+                key={project.Id}
+                role="option"
+                label={project.ProjectName ?? '—'}
+                selected={project.Id === chosenId}
+                onPress={() => onChoose(project)}
+                style={[look.row, styles.project]}
+              >
+                <Tile icon="business-outline" tint={tints.blue} size={32} />
+                <Text style={[Fonts.ssmall, Fonts.textblue, look.fill]}>{project.ProjectName}</Text>
+                {project.Id === chosenId && (
+                  <Ionicons name="checkmark-circle" size={22} color={Colors.primary} />
+                )}
+              </Press>
+            ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, paddingHorizontal: 16, gap: 4 },
+  close: { alignItems: 'flex-end' },
+  project: { paddingVertical: 10, borderBottomWidth: 1, borderColor: LINE },
+});

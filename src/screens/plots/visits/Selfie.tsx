@@ -1,0 +1,101 @@
+import { useQuery } from '@apollo/client/react';
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { look as fieldLook } from '@/components/forms/fields/look';
+import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { ZoomPicture } from '@/components/forms/viewers/ZoomPicture';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useSave } from '@/hooks/useSave';
+import { mayUseCamera, takePhoto } from '@/platform/files';
+import { useTheme } from '@/theme';
+import { generateRNFile } from '@/utils/uploads';
+
+import { look, tints } from '../parts/look';
+import { Action, Nothing, Spinner } from '../parts/pieces';
+import { flash, isLost, reasonOf, reload } from '../parts/requests';
+import { SITE_VISITS_WITH_SELFIE, UPLOAD_SELFIE } from './documents';
+import { only } from './visit';
+
+/** The picture that shows a visit took place. It comes from the camera alone. */
+export function Selfie({ Id }: { Id: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const asked = useQuery(SITE_VISITS_WITH_SELFIE, {
+    variables: { Filters: only(Id) },
+    fetchPolicy: 'cache-and-network',
+  });
+  const [upload, uploading] = useSave(UPLOAD_SELFIE);
+  // A new picture may keep the address of the old one.
+  const [version, setVersion] = useState(Date.now);
+  const [broken, setBroken] = useState<string>();
+  const [viewing, setViewing] = useState(false);
+
+  const stored = asked.data?.SiteVisitsWithImageURLs?.SiteVisits?.[0]?.SelfieUrl;
+  const address = `${stored}?v=${version}`;
+  const hasPicture = Boolean(stored) && broken !== address;
+
+  const take = async () => {
+    if (!(await mayUseCamera())) return flash('Camera permission is required to take a selfie.', 'warning');
+    const taken = await takePhoto({ lens: 'front', quality: 0.8 }).catch(() =>
+      flash('Selfie upload failed', 'danger'),
+    );
+    const file = generateRNFile(taken?.assets?.[0], 'selfie.jpg');
+    if (!file) return;
+    const outcome = await upload({ Id, Selfie: file });
+    if (!outcome.ok) return flash(reasonOf(outcome, 'Selfie upload failed'), 'danger');
+    flash('Selfie uploaded successfully', 'success');
+    setVersion(Date.now());
+    void reload(asked);
+  };
+
+  return (
+    <>
+      <Text style={[Fonts.tiny, Fonts.fw600, fieldLook.caption]}>{t('Selfie')}</Text>
+      <View style={look.card}>
+        {uploading || (!asked.data && asked.loading) ? (
+          <Spinner />
+        ) : hasPicture ? (
+          <Press label={t('Tap to view full screen')} onPress={() => setViewing(true)} style={styles.view}>
+            <Image
+              source={address}
+              contentFit="cover"
+              onError={() => setBroken(address)}
+              style={styles.picture}
+              accessible={false}
+            />
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Tap to view full screen')}</Text>
+          </Press>
+        ) : isLost(asked) ? (
+          <LoadError block onRetry={() => reload(asked)} />
+        ) : (
+          <Nothing icon="camera-outline" title={t('No selfie uploaded yet')} />
+        )}
+        <Action
+          text={hasPicture ? 'Retake Selfie' : 'Take Selfie'}
+          icon="camera"
+          tint={tints.blue}
+          onPress={take}
+          disabled={uploading}
+        />
+      </View>
+      <FullScreen
+        open={viewing}
+        close={() => setViewing(false)}
+        title="Selfie"
+        color={Colors.black}
+        barColor={Colors.black}
+      >
+        <ZoomPicture address={address} label={t('Selfie')} />
+      </FullScreen>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { alignItems: 'center', gap: 8 },
+  picture: { width: 160, height: 160, borderRadius: 18, backgroundColor: tints.grey.ground },
+});

@@ -1,0 +1,62 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+
+import { LINE, look, tints } from '../parts/look';
+import { Detail, Pill, Tile } from '../parts/pieces';
+import type { Visit } from './documents';
+import { dayText } from './visit';
+
+type Props = { visit: Visit; onEdit: (visit: Visit) => void; onDelete: (visit: Visit) => void };
+
+export function VisitCard({ visit, onEdit, onDelete }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const date = toDate(visit.VisitDate);
+  const day = date ? dayText(date) : '—';
+  const name = visit.CustomerName ?? '';
+  const project = visit.RealEstateProj?.ProjectName || '—';
+  return (
+    <View style={look.listed}>
+      <Press
+        label={`${t('Edit')} ${name}, ${project}, ${day}`}
+        onPress={() => onEdit(visit)}
+        style={look.card}
+      >
+        <View style={[look.row, styles.head]}>
+          <Tile icon="location" tint={tints.orange} size={32} />
+          <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+            {project}
+          </Text>
+          <Pill text={t('Edit')} icon="create-outline" tint={tints.blue} style={styles.edit} />
+        </View>
+        <View style={[look.row, styles.facts]}>
+          <View style={[styles.column, look.fill]}>
+            <Detail icon="person-outline" text={name} />
+            <Detail icon="call-outline" text={visit.CustomerMobile ?? ''} />
+          </View>
+          <View style={styles.column}>
+            <Detail icon="calendar-outline" text={day} />
+            <Detail icon="time-outline" text={visit.VisitTime ?? ''} />
+          </View>
+        </View>
+      </Press>
+      {/* Beside the card's own button, not inside it: a screen reader would not find it there. */}
+      <Press label={`${t('Delete')} ${name}`} onPress={() => onDelete(visit)} style={styles.bin}>
+        <Ionicons name="trash-outline" size={19} color={tints.red.ink} />
+      </Press>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingRight: 36 },
+  edit: { alignSelf: 'center' },
+  facts: { paddingTop: 10, borderTopWidth: 1, borderColor: LINE },
+  column: { gap: 6 },
+  bin: { position: 'absolute', top: 8, right: 4, alignItems: 'center' },
+});

@@ -1,0 +1,176 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { Face } from '@/components/forms/fields/Face';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { mobileIn } from '@/components/leadWizard/customer';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { look, type IconName } from '../parts/look';
+import { Action, Foot } from '../parts/pieces';
+import { flash, isLost, reasonOf, reload } from '../parts/requests';
+import { REAL_ESTATE_PROJS } from '../shared/documents';
+import { INSERT_SITE_VISIT, SEND_ALERT, UPDATE_SITE_VISIT, type Visit } from './documents';
+import { ProjectSheet } from './ProjectSheet';
+import { Selfie } from './Selfie';
+import { alertOf, complaintAbout, dayText, draftOf, inputOf, only, timeText, type Draft } from './visit';
+
+type Props = {
+  /** Without one, a new visit is booked. */
+  visit?: Visit;
+  onSaved: () => void;
+  /** Follows `onSaved`, unless the user has left the form meanwhile. */
+  onDone: () => void;
+};
+
+export function VisitForm({ visit, onSaved, onDone }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const me = useMe();
+  useHoldScreen();
+  const asked = useQuery(REAL_ESTATE_PROJS, { fetchPolicy: 'cache-and-network' });
+  const projects = asked.data?.RealEstateProjs?.RealEstateProjs ?? [];
+  const [draft, setDraft] = useState(() => draftOf(visit, projects));
+  const [open, setOpen] = useState<'project' | 'date' | 'time'>();
+  const [insert, inserting] = useSave(INSERT_SITE_VISIT);
+  const [update, updating] = useSave(UPDATE_SITE_VISIT);
+  const [sendAlert] = useSave(SEND_ALERT, { silent: true });
+  const isShown = useRef(false);
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const close = () => setOpen(undefined);
+  const change = (values: Partial<Draft>) => {
+    setDraft((held) => ({ ...held, ...values }));
+    close();
+  };
+
+  const save = async () => {
+    const complaint = complaintAbout(draft);
+    if (complaint) return flash(complaint, 'warning');
+    const outcome = visit
+      ? await update({ Input: { Id: visit.Id, ...inputOf(draft) }, Filters: only(visit.Id) })
+      : await insert({ Input: { UserId: me?.Id, ...inputOf(draft) } });
+    if (!outcome.ok)
+      return flash(
+        reasonOf(outcome, visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.'),
+        'danger',
+      );
+    flash('Success', 'success');
+    void sendAlert({ Input: alertOf(visit ? 'update' : 'new', draft, me) });
+    onSaved();
+    if (isShown.current) onDone();
+  };
+
+  const icon = (name: IconName, color = Colors.shadow) => (
+    <Ionicons name={name} size={18} color={color} aria-hidden />
+  );
+  const required = (label: string) => `${t(label)} *`;
+  const chosen = draft.projectId ? Colors.primary : undefined;
+
+  return (
+    <FormScroll
+      footer={
+        <Foot>
+          <Action
+            text={visit ? 'Save Changes' : 'Schedule Site Visit'}
+            onPress={save}
+            busy={inserting || updating}
+            style={look.fill}
+          />
+        </Foot>
+      }
+    >
+      <Face
+        label={required('Project Name')}
+        error={null}
+        text={draft.projectName}
+        placeholder={t('Select project')}
+        placeholderColor={chosen}
+        leftIcon={icon('business-outline', chosen)}
+        icon={icon('chevron-down')}
+        style={chosen ? { borderColor: chosen } : undefined}
+        onPress={() => setOpen('project')}
+      />
+      <FloatingLabelInput
+        label={required('Customer Name')}
+        error={null}
+        placeholder={t('Enter customer name')}
+        autoCapitalize="words"
+        leftComponent={icon('person-outline')}
+        value={draft.customerName}
+        onChangeText={(customerName) => change({ customerName })}
+      />
+      <FloatingLabelInput
+        label={required('Customer Mobile')}
+        error={null}
+        placeholder={t('Enter 10-digit mobile number')}
+        inputMode="tel"
+        leftComponent={icon('call-outline')}
+        value={draft.customerMobile}
+        onChangeText={(typed) => change({ customerMobile: mobileIn(typed) })}
+      />
+      <Face
+        label={required('Visit Date')}
+        error={null}
+        text={dayText(draft.visitDate)}
+        leftIcon={icon('calendar-outline')}
+        onPress={() => setOpen('date')}
+      />
+      <Face
+        label={required('Visit Time')}
+        error={null}
+        text={timeText(draft.visitTime)}
+        leftIcon={icon('time-outline')}
+        onPress={() => setOpen('time')}
+      />
+      {visit && <Selfie Id={visit.Id} />}
+
+      <ProjectSheet
+        open={open === 'project'}
+        close={close}
+        projects={projects}
+        loading={!asked.data && asked.loading}
+        onRetry={isLost(asked) ? () => reload(asked) : undefined}
+        chosenId={draft.projectId}
+        onChoose={({ Id, ProjectName }) => change({ projectId: Id, projectName: ProjectName ?? '' })}
+      />
+      {open === 'date' && (
+        <DayPanel value={draft.visitDate} onSet={(visitDate) => change({ visitDate })} onDismiss={close} />
+      )}
+      {open === 'time' && (
+        <DatePanel
+          mode="time"
+          is24Hour={false}
+          value={draft.visitTime}
+          onSet={(visitTime) => change({ visitTime })}
+          onDismiss={close}
+        />
+      )}
+    </FormScroll>
+  );
+}
+
+/** Offers today and later days, and so starts on today for a visit that has passed. */
+function DayPanel({
+  value,
+  ...actions
+}: {
+  value: Date;
+  onSet: (date: Date) => void;
+  onDismiss: () => void;
+}) {
+  const [now] = useState(() => new Date());
+  return <DatePanel display="calendar" value={value < now ? now : value} minDate={now} {...actions} />;
+}

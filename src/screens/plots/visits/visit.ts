@@ -1,0 +1,80 @@
+import dayjs from 'dayjs';
+
+import type { Filters } from '@/graphql/filters';
+import { toDate } from '@/utils/dates';
+import type { Me } from '@/utils/me';
+
+import type { Visit } from './documents';
+
+export type Project = { Id: string; ProjectName?: string | null };
+
+export type Draft = {
+  projectId: string;
+  projectName: string;
+  customerName: string;
+  customerMobile: string;
+  /** Only its day counts. */
+  visitDate: Date;
+  /** Only its hour and minute count. */
+  visitTime: Date;
+};
+
+export const dayText = (date: Date): string => dayjs(date).format('DD MMM YYYY');
+export const timeText = (time: Date): string => dayjs(time).format('hh:mm A');
+export const only = (Id: string): Filters => ({ Conditions: [`Id,=,${Id}`] });
+
+/** The form's values for a visit; without one, the blank form. */
+export function draftOf(
+  visit: Partial<Visit> = {},
+  projects: readonly Project[] = [],
+  now = new Date(),
+): Draft {
+  const projectId = visit.RealEstateProj?.Id || visit.RealEstateProjId || '';
+  const [, hour, minute] = /^(\d\d?):(\d\d)/.exec(visit.VisitTime ?? '') ?? [];
+  return {
+    projectId,
+    projectName:
+      visit.RealEstateProj?.ProjectName || projects.find(({ Id }) => Id === projectId)?.ProjectName || '',
+    customerName: visit.CustomerName ?? '',
+    customerMobile: visit.CustomerMobile ?? '',
+    visitDate: toDate(visit.VisitDate) ?? now,
+    visitTime: hour ? dayjs(now).hour(Number(hour)).minute(Number(minute)).toDate() : now,
+  };
+}
+
+/** The first thing that keeps a form from being saved. */
+export function complaintAbout({ projectId, customerName, customerMobile }: Draft): string | undefined {
+  if (!projectId) return 'Please select a project.';
+  if (!customerName.trim()) return 'Please enter customer name.';
+  return customerMobile.trim().length === 10 ? undefined : 'Enter a valid 10-digit mobile number.';
+}
+
+export const inputOf = (draft: Draft) => ({
+  RealEstateProjId: draft.projectId,
+  CustomerName: draft.customerName.trim(),
+  CustomerMobile: draft.customerMobile.trim(),
+  VisitDate: dayjs(draft.visitDate).startOf('day').toISOString(),
+  VisitTime: dayjs(draft.visitTime).format('HH:mm'),
+});
+
+/** What the coordinators above the partner are told. */
+export const alertOf = (
+  kind: 'new' | 'update',
+  draft: Draft,
+  me: Pick<Me, 'FullName' | 'UserName'> | null,
+) => ({
+  Name: 'site_visit',
+  Title: kind === 'update' ? 'Site Visit Updated' : 'New Site Visit Scheduled',
+  Upline: true,
+  Roles: ['BC', 'CP'],
+  Targs: {
+    Body: [
+      draft.customerName.trim(),
+      draft.projectName,
+      `${dayText(draft.visitDate)} at ${timeText(draft.visitTime)}`,
+      `Booked by: ${me?.FullName || me?.UserName || ''}`,
+    ].join(' | '),
+    aType: 's',
+    aTypeId: '/SiteVisit',
+  },
+});
