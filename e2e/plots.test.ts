@@ -100,7 +100,7 @@ test('a partner zooms, books two plots for a new customer, and finds them and th
   // The filled wizard is not behind the list.
   for (const shown of ['Plot Details', 'Lead Details', 'My Leads']) {
     await text(page, shown).first().waitFor();
-    await button(page, /^Go back/i)
+    await button(page, /^Back$/)
       .last()
       .click();
   }
@@ -119,7 +119,7 @@ test('a partner books from a hot project for a known customer', async () => {
 
   // Another project empties the selection.
   for (const project of [/^Green Acres/, /^Lakeview/]) {
-    await button(page, /^Go back/i).click();
+    await button(page, /^Back$/).click();
     await page.getByRole('radio', { name: project }).click();
     await button(page, /^Next$/).click();
     await text(page, 'Tap green plots on the map to select them').waitFor();
@@ -151,7 +151,7 @@ test('of two partners who book one plot one is refused, and books another on the
   await button(slow, 'Book Plots').click();
   await text(slow, 'This plot is already taken').waitFor();
 
-  await button(slow, /^Go back/i).click();
+  await button(slow, /^Back$/).click();
   await map(slow).getByText('BOOKED').nth(stamps).waitFor();
   await button(slow, `Remove Plot ${wanted}`).click();
   await pick(slow, other);
@@ -209,7 +209,7 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
   await page.getByRole('img', { name: 'Selfie' }).waitFor();
   await page
     .getByRole('dialog')
-    .getByRole('button', { name: /^Go back/i })
+    .getByRole('button', { name: /^Back$/ })
     .click();
   await Promise.all([alerted(), button(page, 'Save Changes').click()]);
   await text(page, '9811100004').waitFor();

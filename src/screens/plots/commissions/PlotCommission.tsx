@@ -35,15 +35,16 @@ export default function PlotCommission() {
   const asked = useQuery(MY_PLOT_USER_COMMISSIONS, { fetchPolicy: 'no-cache' });
   const [status, setStatus] = useState<StatusChoice>('All');
   const [thisMonth, setThisMonth] = useState(true);
+  const [today] = useState(() => new Date());
 
   const data = asked.data ?? asked.previousData;
   const { totals, shown } = useMemo(() => {
     const { PlotUserCommissions: rows, Count } = data?.MyPlotUserCommissions ?? {};
     return {
       totals: totalsOf(rows ?? [], Count),
-      shown: narrowed(rows ?? [], status, thisMonth ? new Date() : undefined),
+      shown: narrowed(rows ?? [], status, thisMonth ? today : undefined),
     };
-  }, [data, status, thisMonth]);
+  }, [data, status, thisMonth, today]);
   const waiting = !data && asked.loading;
   const period = t(thisMonth ? 'This Month' : 'All Time');
 
