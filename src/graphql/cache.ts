@@ -43,6 +43,8 @@ const identities: Record<
   MotorQuote: ['_motorquote_', ['Insurer', 'Id']],
   InsKyc: ['', ['InsureeId']],
   Motor: ['', ['Id', 'RegNo', 'RtoCitySlug']],
+  // Members lie inside their record: a copied lead has the same ones.
+  HealthMember: ['', []],
   MySessionOutput: ['', ['SessionId']],
   TaskSchedule: ['', ['Id', 'UserId', 'StartDateTime', 'EndDateTime'], '', '_'],
   Splitup: ['', ['PartnerCode', 'RoleName', 'ProductName']],
@@ -145,6 +147,7 @@ const typePolicies: Record<string, TypePolicy> = {
   // Parts of a scheme without an identifier, of which each screen selects other fields.
   FundDetail: { merge: true },
   MfuSubCat: { merge: true },
+  Health: { fields: { Members: { merge: false } } },
   ...Object.fromEntries(placed.map((type) => [type, { merge }])),
 };
 

@@ -45,6 +45,8 @@ export const serverConfig = {
   webUrl,
   consumerUrl: withSlash(process.env.EXPO_PUBLIC_CONSUMER_URL || webUrl),
   userUrl: withSlash(process.env.EXPO_PUBLIC_USER_URL || webUrl),
+  /** One more account that sees the quotes of every health lead it can open; empty means nobody. */
+  healthQuotesUserName: process.env.EXPO_PUBLIC_HEALTH_QUOTES_USER || '',
   /** Key of the request scrambler; empty means plain JSON. */
   k: process.env.EXPO_PUBLIC_SCRAMBLER_KEY || '',
 };

@@ -3,9 +3,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { Dialog } from '../Dialog';
+import { Dialog } from '../../shared/Dialog';
 import type { Quote } from '../documents';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { breakUpOf, exact } from './breakUpOf';
 
 export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void }) {

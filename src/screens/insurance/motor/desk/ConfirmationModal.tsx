@@ -5,8 +5,8 @@ import { Text, View } from 'react-native';
 import { useTheme } from '@/theme';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Dialog } from '../Dialog';
-import { Action, look } from '../parts';
+import { Dialog } from '../../shared/Dialog';
+import { Action, look } from '../../shared/parts';
 
 type Props = { insurer: string; onClose: () => void; onProceed: () => Promise<void> };
 

@@ -11,7 +11,7 @@ import { writeAmount } from '@/utils/amounts';
 import type { Motor } from '../../shared/documents';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import type { Quote } from '../documents';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { choicesOf, coverageOf, nonRenewInsurers, type Covers } from '../rules/addons';
 import { odYearsFromPolicyType } from '../rules/policyTypes';
 import { BreakUp } from './BreakUp';

@@ -7,7 +7,7 @@ import { Picker } from '@/components/forms/picker/Picker';
 import { useTheme } from '@/theme';
 
 import type { Motor } from '../../shared/documents';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { getPolicyTypeOptions, shortLabelOf, type PolicyOption } from '../rules/policyTypes';
 
 type SettingProps = { label: string; value: string; icon: 'chevron-down' | 'pencil' };

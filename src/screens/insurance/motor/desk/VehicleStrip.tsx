@@ -12,7 +12,7 @@ import { capitalizeWords } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
 import { GETRTOCITY } from '../documents';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 
 type Props = { motor?: Motor; reload: () => Promise<void>; onPress: () => void };
 

@@ -14,7 +14,7 @@ import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { useMotor } from '../../shared/useMotor';
-import { Action, Card, look } from '../parts';
+import { Action, Card, look } from '../../shared/parts';
 import { getAddonsCount } from '../rules/addons';
 import { askQuotes, closeDesk, deskOf, insurers, useDesk, type Desk } from './desk';
 import { useProposal } from './proposal';

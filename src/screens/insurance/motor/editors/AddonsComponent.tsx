@@ -10,8 +10,8 @@ import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
 import { policyTypeOf } from '../desk/desk';
-import { Dialog } from '../Dialog';
-import { Action, Card, Foot, look, yesOrNo } from '../parts';
+import { Dialog } from '../../shared/Dialog';
+import { Action, Card, Foot, look, yesOrNo } from '../../shared/parts';
 import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
 import { TileGrid } from '../TileGrid';
 import {

@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
 import { useDesk } from '../desk/desk';
-import { Card, Foot, look } from '../parts';
+import { Card, Foot, look } from '../../shared/parts';
 import type { EditorProps } from './editor';
 
 /** The insured value, within what any of the insurers allows. */

@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { useMotor } from '../../shared/useMotor';
 import { useSaveMotor } from '../desk/useSaveMotor';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { AddonsComponent } from './AddonsComponent';
 import type { EditorProps } from './editor';
 import { IDV } from './IDV';

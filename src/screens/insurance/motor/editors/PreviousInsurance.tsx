@@ -7,7 +7,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 
 import { BUSINESSTYPES } from '../documents';
-import { Card, Foot, look, yesOrNo } from '../parts';
+import { Card, Foot, look, yesOrNo } from '../../shared/parts';
 import { ageOf, ncbSteps } from '../rules/age';
 import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
 import { TileGrid } from '../TileGrid';

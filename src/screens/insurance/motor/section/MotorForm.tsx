@@ -17,7 +17,7 @@ import { toDate } from '@/utils/dates';
 
 import type { Motor } from '../../shared/documents';
 import { BUSINESSTYPES, SEARCHVEHICLEMODEL, UPDATEMYMOTOR } from '../documents';
-import { look, yesOrNo } from '../parts';
+import { look, yesOrNo } from '../../shared/parts';
 import { prevNcbArr } from '../rules/age';
 import { getVehicleTypeConditions } from '../rules/vehicleTypes';
 

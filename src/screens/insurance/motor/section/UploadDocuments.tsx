@@ -6,7 +6,7 @@ import { useTheme } from '@/theme';
 
 import type { Motor } from '../../shared/documents';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 
 type Props = Pick<SectionProps, 'lead' | 'lrefetch'> & { model?: Motor; onClose: () => void };
 

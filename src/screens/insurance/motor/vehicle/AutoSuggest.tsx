@@ -7,7 +7,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import type { Tile } from '../TileGrid';
 
 /** A list as it was asked for. */

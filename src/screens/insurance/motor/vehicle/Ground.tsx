@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 
 type Props = {
   picture?: ComponentProps<typeof Image>['source'];

@@ -8,7 +8,7 @@ import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { VEHICLERTO } from '../documents';
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { TileGrid } from '../TileGrid';
 import { Missing, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';

@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { useMotor } from '../../shared/useMotor';
 import { useSaveMotor } from '../desk/useSaveMotor';
-import { Foot, look } from '../parts';
+import { Foot, look } from '../../shared/parts';
 import { Ground } from './Ground';
 import { changesOf, dataOfMotor, isComplete, noVehicle, pickerSteps, type VehicleData } from './vehicleData';
 import { VehiclePop } from './VehiclePop';

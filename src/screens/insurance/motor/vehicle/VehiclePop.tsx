@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { TileGrid } from '../TileGrid';
 import { Manufacturer, VehicleModel, VehicleVarient } from './catalogueSteps';
 import { Ground } from './Ground';

@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { pickerSteps, type VehicleData } from './vehicleData';
 
 type Props = {

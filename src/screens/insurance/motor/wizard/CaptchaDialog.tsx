@@ -8,8 +8,8 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { Dialog } from '../Dialog';
-import { Action, look } from '../parts';
+import { Dialog } from '../../shared/Dialog';
+import { Action, look } from '../../shared/parts';
 import type { Challenge } from './useVehicleLookup';
 
 type Props = {

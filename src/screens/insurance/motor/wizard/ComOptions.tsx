@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useTheme } from '@/theme';
 
-import { look } from '../parts';
+import { look } from '../../shared/parts';
 import { TileGrid } from '../TileGrid';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';

@@ -6,7 +6,7 @@ import { LoadError } from '@/components/ui/LoadError';
 
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 import { useMotor } from '../../shared/useMotor';
-import { Foot, look } from '../parts';
+import { Foot, look } from '../../shared/parts';
 import type { MotorStepProps } from './answers';
 
 /** The papers of the lead that was made. None is required. */

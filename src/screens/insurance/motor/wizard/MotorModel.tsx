@@ -8,9 +8,9 @@ import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { setItem } from '@/utils/storage';
 
-import { Dialog } from '../Dialog';
+import { Dialog } from '../../shared/Dialog';
 import { BUSINESSTYPES, type Registration } from '../documents';
-import { Action, Card, Foot, look } from '../parts';
+import { Action, Card, Foot, look } from '../../shared/parts';
 import { typeOfFound } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
 import { Missing } from '../vehicle/AutoSuggest';

@@ -14,7 +14,7 @@ import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
 import { CHECKDUPREG } from '../documents';
-import { Action, Card, look } from '../parts';
+import { Action, Card, look } from '../../shared/parts';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';
 

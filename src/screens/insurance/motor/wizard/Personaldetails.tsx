@@ -14,7 +14,7 @@ import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 import { INSERTMYLEAD } from '../documents';
-import { Foot } from '../parts';
+import { Foot } from '../../shared/parts';
 import { getPolicyTypeOptions } from '../rules/policyTypes';
 import { motorLead, type MotorStepProps } from './answers';
 

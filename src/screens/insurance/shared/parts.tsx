@@ -5,7 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/Button';
 import { useTheme } from '@/theme';
 
-/** What the motor screens are drawn with. */
+/** What the insurance screens are drawn with. */
 
 type ActionProps = Pick<ComponentProps<typeof Button>, 'text' | 'onClick' | 'disabled'> & {
   /** The lesser of two. */
