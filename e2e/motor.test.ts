@@ -263,11 +263,11 @@ test('a partner tunes the cover, corrects the vehicle and buys a policy', async 
     .waitFor();
   await quoted();
 
-  await button(page, /^Policy Type/).click();
+  await page.getByRole('button', { name: /^Policy Type/, expanded: false }).click();
   await tap(page, 'TP only for 1 Year');
   await quoted();
   await card('Reliance').getByText('IDV : N/A').waitFor();
-  await button(page, /^Policy Type/).click();
+  await page.getByRole('button', { name: /^Policy Type/, expanded: false }).click();
   await tile(page, /^Comprehensive/).click();
   await quoted();
   assert.equal(asked.at(-1)?.PolicyType, '1OD_1TP');
