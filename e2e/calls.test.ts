@@ -34,8 +34,10 @@ async function choose(page: Page, field: string, option: string | RegExp) {
   await button(page, new RegExp(`^${field}`))
     .last()
     .click();
-  await page.getByRole('option', { name: option, exact: true }).click();
-  await page.getByRole('option').first().waitFor({ state: 'hidden' });
+  const named = { name: option, exact: true };
+  const entry = page.getByRole('option', named).or(page.getByRole('radio', named));
+  await entry.click();
+  await entry.waitFor({ state: 'hidden' });
 }
 
 test('a telecaller dials a lead, sends a template, agrees on a time and sees the counts move', async () => {
@@ -77,6 +79,8 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   await button(page, 'Done').click();
 
   // A failure keeps the form, and only then is there a way out.
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
   assert.equal(await button(page, /^(Go )?back$/i).count(), 0);
   await world.control('fail', { call: 'InsertMyLeadCall', times: 1, status: 500 });
   await button(page, 'Submit').click();
@@ -158,7 +162,11 @@ const policies = (page: Page) => button(page, /, (\d+ Days|EXPIRED)/);
 
 test('a partner filters the renewals, renews one, and is refused a second time', async () => {
   const page = await openTool('partner', 'Renewals');
-  await button(page, /^Motor Renewals, 25$/).click();
+  const due = db.all('MotorPolicy').filter(({ LeadId, PolicyExpiry }) => {
+    const days = (Date.parse(PolicyExpiry!) - Date.now()) / 86_400_000;
+    return db.get('Lead', LeadId)?.ReferrerId === userOf(db, 'partner').Id && days > -60 && days < 90;
+  });
+  await button(page, `Motor Renewals, ${due.length}`).click();
   await text(page, 'Renewal status :').first().waitFor({ state: 'attached' });
   assert.equal(await button(page, /^Referrer/).count(), 0);
   await choose(page, 'Renewal Status', '(No Renewal)');

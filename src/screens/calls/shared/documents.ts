@@ -10,8 +10,9 @@ import {
 import { under, type Filters } from '@/graphql/filters';
 import { Model, type ModelOptions } from '@/graphql/model';
 import { graphql } from '@/graphql/tada';
+import { models } from '@/screens/leads/shared/models';
 
-import { lead, named, ruzuraro, tcontact, template, user } from './fields';
+import { named, ruzuraro, tcontact, template, user } from './fields';
 
 /** A description whose own documents keep their types. */
 const model = <Options extends ModelOptions>(name: string, fields: FieldMap, options: Options) =>
@@ -233,7 +234,7 @@ const both = {
 /** The registry of lead calls: each call adds a record to its lead. */
 export const leadModels = {
   ...both,
-  Calls: model('Lead', lead, {
+  Calls: model('Lead', models.LMS.fields, {
     alias: 'Lead',
     hierarchy,
     queries: { ...callQueries, myLeads },

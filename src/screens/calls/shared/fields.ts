@@ -4,10 +4,8 @@ import type { FieldDesc, FieldMap } from '@/graphql/builder';
 
 const text: FieldDesc = { type: 'string', query: true, editable: true, show: true };
 const searched: FieldDesc = { ...text, filter: true, sort: true };
-const shown: FieldDesc = { ...text, editable: false };
-const hidden: FieldDesc = { ...shown, show: false };
 const date: FieldDesc = { ...text, type: 'date' };
-const Id: FieldDesc = { ...hidden, unique: true };
+const Id: FieldDesc = { ...text, editable: false, show: false, unique: true };
 
 /** The record that the column `<queryName>Id` names. */
 const hasOne = (queryName: string, modelName: string, fields: FieldMap, disp: string[]): FieldDesc => ({
@@ -49,22 +47,4 @@ export const ruzuraro: FieldMap = {
   CallbackAt: date,
   CreatedAt: { ...date, editable: false },
   UpdatedAt: date,
-};
-
-export const lead: FieldMap = {
-  Id,
-  SourceId: hidden,
-  OwnerId: hidden,
-  ReferrerId: hidden,
-  TcallerId: hidden,
-  ContactId: hidden,
-  CreatedAt: { ...hidden, type: 'date' },
-  Status: shown,
-  Vertical: shown,
-  ProductName: shown,
-  ProductType: shown,
-  Source: { type: 'model', query: false },
-  Owner: { type: 'model', query: false },
-  Tcaller: { type: 'model', query: false },
-  Contact: { type: 'model', query: true },
 };

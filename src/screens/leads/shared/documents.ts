@@ -2,7 +2,7 @@ import { getMutationFromObj } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
 
-import { contactSelection, leadSelection } from '../models';
+import { contactSelection, leadSelection } from './models';
 import { CUSTOMER_DETAILS, LOAN_PAPERS, rootedAt, type LeadRoot } from './selections';
 
 /** The rows of the lead list. */

@@ -2,10 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
-import { Press } from '@/components/ui/Press';
+import { Face } from '@/components/forms/fields/Face';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -21,10 +21,9 @@ type Props = {
 /** When to call again: first the day is picked, then the time. */
 export function CallbackTime({ label, value, isNew, onChange }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors } = useTheme();
   const [picking, setPicking] = useState<{ mode: 'date' | 'time'; from: Date; now: Date }>();
   const written = getMomentDate(value, 'DD/MM/YYYY hh:mm a');
-  const text = written ?? t('Set Time');
 
   const begin = () => setPicking({ mode: 'date', from: new Date(), now: new Date() });
   const take = (picked: Date) => {
@@ -38,19 +37,15 @@ export function CallbackTime({ label, value, isNew, onChange }: Props) {
   };
 
   return (
-    <View style={styles.field}>
-      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber]}>{t(label)}</Text>
-      <Press
-        label={`${t(label)}, ${text}`}
+    <View>
+      <Face
+        label={t(label)}
+        text={written}
+        placeholder={t('Set Time')}
+        error={written && !isNew ? t('Pick a new time to submit') : undefined}
+        icon={<Ionicons name="alarm-outline" size={20} color={Colors.primary} />}
         onPress={begin}
-        style={[Layout.rowHCenter, styles.box, { borderColor: Colors.primLightDarker }]}
-      >
-        <Text style={[Layout.fill, Fonts.ssmall, isNew ? Fonts.textblue : Fonts.link]}>{text}</Text>
-        <Ionicons name="alarm-outline" size={20} color={Colors.primary} />
-      </Press>
-      {written && !isNew ? (
-        <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Pick a new time to submit')}</Text>
-      ) : null}
+      />
       {picking && (
         <DatePanel
           key={picking.mode}
@@ -66,8 +61,3 @@ export function CallbackTime({ label, value, isNew, onChange }: Props) {
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  field: { gap: 4 },
-  box: { minHeight: 52, paddingHorizontal: 14, borderWidth: 1, borderRadius: 12 },
-});

@@ -51,7 +51,7 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, minHeight, submit
     <View style={[styles.card, { minHeight, backgroundColor: Colors.white }]}>
       {submitting && <ActivityInd />}
       {/* Hidden, not taken away: after a failure everything is as it was typed. */}
-      <View style={[styles.form, submitting && styles.hidden]}>
+      <View style={submitting && styles.hidden}>
         <ASelect control={control} name="Status" label="Status" {...byName} {...statuses} />
         <Input control={control} name="Notes" label="Notes" />
         {reasons && asksForReason(Status) && (
@@ -78,7 +78,6 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, minHeight, submit
 
 const styles = StyleSheet.create({
   card: { padding: 20, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
-  form: { gap: 4 },
   hidden: { display: 'none' },
-  submit: { marginTop: 12, borderRadius: 14 },
+  submit: { borderRadius: 14 },
 });

@@ -1,7 +1,7 @@
 import { getMutationFromObj } from '@/graphql/builder';
 import { graphql } from '@/graphql/tada';
 
-import { leadSelection } from '../../models';
+import { leadSelection } from '../models';
 import { CARD, FINANCE_LEAD, FIX, FUND, LOAN } from './selections';
 
 export const MYLEADS = graphql(
