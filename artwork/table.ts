@@ -104,6 +104,11 @@ export const TABLE: Record<string, Record<string, string>> = {
     gains: 'icon calc percent',
     research: 'icon lens pie',
     can: 'icon idcard ok',
+    'research-hero': 'stand:200x150 lens pie trend',
+    'can-hero': 'stand:200x150 idcard folder ok',
+    compare: 'stand:200x150 scale bars coins',
+    factsheet: 'stand:200x150 folder pie lens',
+    tax: 'stand:200x150 calc percent coins',
   },
 
   'dashboard/mutualfund': {

@@ -33,7 +33,18 @@ export const rows: Rows<typeof routes> = {
     { params: (db) => ({ inp: investorIn(db), defaultTab: 'sipstp' }), as: 'tl' },
   ],
   MfPlView: { params: () => ({}) },
+  MfCapitalGains: [{}, { taps: ['Select an Investor'] }],
+  MfResearch: {},
+  MfTools: {},
+  MfCompareFunds: [{}, { taps: ['+ Add Fund'] }],
+  MfNavTrend: {},
+  ModelPortfolio: {},
+  FundFact: {},
+  MutualFundPort: {},
   MfContent: [
+    ...['Can', 'Registration', 'CanStatus', 'CanImport'].map((activeButton) => ({
+      params: () => ({ activeButton }),
+    })),
     { params: (db) => ({ activeButton: 'aum', selectedFolio: { ...investorIn(db), SearchType: 'family' } }) },
     { params: (db) => ({ activeButton: 'pl', selectedFolio: investorIn(db) }), as: 'tl' },
     { params: () => ({ activeButton: 'aum', selectedFolio: own('Referrer') }), as: 'newpartner' },

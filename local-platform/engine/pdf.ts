@@ -7,12 +7,20 @@ export interface PdfTable {
   total?: Cell[];
 }
 
+/** Lines over one span, whose ends are written below it. A point's first number runs from 0 to 1. */
+export interface PdfChart {
+  lines: { name: string; points: (readonly [along: number, value: number])[] }[];
+  from: string;
+  to: string;
+}
+
 /** A text is a paragraph. */
 export type PdfBlock =
   | string
   | { heading: string; newPage?: boolean }
   | { facts: Record<string, Cell> }
-  | PdfTable;
+  | PdfTable
+  | PdfChart;
 
 export interface PdfOptions {
   /** The page lies on its side, for tables of many columns. */
@@ -23,6 +31,14 @@ const margin = 40;
 const padding = 5;
 const ink = { text: '0.15 0.15 0.23', brand: '0.23 0.19 0.52', faint: '0.42 0.42 0.5', white: '1 1 1' };
 const ground = { stripe: '0.96 0.97 0.99', total: '0.9 0.9 0.97' };
+const pens = [
+  '0.19 0.65 0.87',
+  '0.91 0.49 0.3',
+  '0.08 0.5 0.24',
+  '0.65 0.28 0.62',
+  '0.86 0.08 0.24',
+  ink.text,
+];
 
 /** Characters that the built-in fonts have; the rupee sign is not among them. */
 const plain = (cell: Cell) =>
@@ -147,6 +163,35 @@ class Layout {
     this.#y -= 10;
   }
 
+  chart({ lines, from, to }: PdfChart) {
+    const values = lines.flatMap(({ points }) => points.map(([, value]) => value));
+    if (!values.length) return;
+    const [height, left, look] = [150, margin + 32, { size: 8, color: ink.faint }];
+    if (!this.#fits(height + 50)) this.turn();
+    const low = values.reduce((least, value) => Math.min(least, value));
+    const span = values.reduce((most, value) => Math.max(most, value)) - low || 1;
+    const [floor, right] = [this.#y - height - 8, margin + this.room];
+    const page = this.pages.at(-1) ?? [];
+    for (const part of [0, 0.25, 0.5, 0.75, 1]) {
+      const y = floor + part * height;
+      page.push(`${ground.total} RG 0.5 w ${left} ${y} m ${right} ${y} l S`);
+      page.push(drawn((low + part * span).toFixed(1), margin, y - 3, look));
+    }
+    page.push(drawn(plain(from), left, floor - 12, look));
+    page.push(drawn(plain(to), right - widthOf(to, look.size), floor - 12, look));
+    this.#y = floor - 18;
+    for (const [at, { name, points }] of lines.entries()) {
+      const color = pens[at % pens.length];
+      const path = points.map(([along, value], index) => {
+        const [x, y] = [left + along * (right - left), floor + ((value - low) / span) * height];
+        return `${x.toFixed(1)} ${y.toFixed(1)} ${index ? 'l' : 'm'}`;
+      });
+      if (path.length) page.push(`${color} RG 1.2 w 1 j ${path.join(' ')} S`);
+      this.paragraph(name, { size: 8, color, bold: true });
+    }
+    this.#y -= 6;
+  }
+
   table({ head, rows, total }: PdfTable) {
     const size = head.length > 7 ? 7.5 : 9;
     const body = [...rows, ...(total ? [total] : [])].map((row) => row.map(plain));
@@ -216,6 +261,7 @@ export function writePdf(title: string, blocks: PdfBlock[], { wide = false }: Pd
     if (typeof block === 'string') layout.paragraph(block, { size: 10 });
     else if ('heading' in block) layout.heading(block.heading, block.newPage);
     else if ('facts' in block) layout.facts(block.facts);
+    else if ('lines' in block) layout.chart(block);
     else layout.table(block);
   }
   for (const [at, page] of layout.pages.entries()) {

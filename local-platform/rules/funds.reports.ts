@@ -1,3 +1,4 @@
+import { dayOf } from '../engine/clock';
 import type { FileShelf, StoredFile } from '../engine/files';
 import { writeSheets } from '../engine/sheets';
 import type { Input } from '../engine/values';
@@ -9,6 +10,12 @@ const week = 7 * 24 * 60;
 /** The address of a report. Screens keep it and open it again much later. */
 export const reportAddress = (files: FileShelf, file: StoredFile, name: string) =>
   files.addressOf(files.linkTo(file, name, week));
+
+export const rupees = (amount: number | null | undefined) =>
+  `₹${(amount ?? 0).toLocaleString('en-IN', { minimumFractionDigits: 2, maximumFractionDigits: 2 })}`;
+
+/** A day or a moment as "DD/MM/YYYY". */
+export const writtenDay = (moment: unknown) => dayOf(moment)?.split('-').toReversed().join('/') ?? '';
 
 export interface Report {
   title: string;

@@ -1,21 +1,23 @@
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
+import { serveCans } from './funds.cans';
 import { serveDashboard } from './funds.dashboard';
+import { serveGains } from './funds.gains';
 import { kinds, type KindId } from './funds.ledger';
 import { servePortfolios } from './funds.portfolios';
+import { serveResearch } from './funds.research';
 import { investorFor, mayRead, mayReadCan } from './funds.rights';
 import { serveSchemes } from './funds.schemes';
 import { serveSearches } from './funds.search';
 
 /** In the schema, but without rules here. A later file's rule for one of them takes its place. */
 const unserved = {
-  queries: ['MySchemes', 'CanStatus', 'CanDataInit', 'CompareFundsPdf', 'MfNavLookupExport'],
+  queries: ['MySchemes'],
   mutations: [
     'AddTransact',
     'UserMfTransact',
     'CancelScheme',
     'InsertUserPayeezz',
-    'CreateCan',
     'UpdateCan',
     'UpdateHolder',
     'AddMfBank',
@@ -59,6 +61,9 @@ export default function funds(api: Api) {
   servePortfolios(api);
   serveDashboard(api);
   serveSearches(api);
+  serveGains(api);
+  serveResearch(api);
+  serveCans(api);
 
   const notServed = () => refuse('ERR_NOT_SERVED', 'The local platform does not offer this');
   for (const field of unserved.queries) query(field, notServed);

@@ -13,11 +13,27 @@ export const routes = {
   MfFolioList: () => import('./portfolio/FolioListScreen'),
   MfPlView: () => import('./portfolio/MfPlViewScreen'),
   MfContent: () => import('./business/Content'),
+  MfCapitalGains: () => import('./research/gains/CapitalGains'),
+  MfResearch: () => import('./research/MfResearch'),
+  MfTools: () => import('./research/MfResearch'),
+  MfCompareFunds: () => import('./research/MfCompareFunds'),
+  MfNavTrend: () => import('./research/nav/NavTrend'),
+  ModelPortfolio: () => import('./research/proposal/ModelPortfolio'),
+  FundFact: () => import('./research/FundFactSheet'),
+  MutualFundPort: () => import('./research/MutualFundPort'),
 } satisfies RouteTable;
 
 declare module '@/utils/navigation' {
   interface Routes {
     MutualFunds: undefined;
+    MfCapitalGains: undefined;
+    MfResearch: undefined;
+    MfTools: undefined;
+    MfCompareFunds: undefined;
+    MfNavTrend: undefined;
+    ModelPortfolio: undefined;
+    FundFact: undefined;
+    MutualFundPort: undefined;
     /** With `fromReferrals` its first two cards lead to the referred investors. */
     MfDashboard: { fromReferrals?: boolean } | undefined;
     MfTxnList:

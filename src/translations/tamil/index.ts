@@ -1,6 +1,7 @@
 import { calculators } from './calculators';
 import { calls } from './calls';
 import { core } from './core';
+import { fundResearch } from './fundResearch';
 import { funds } from './funds';
 import { earnings } from './earnings';
 import { landing } from './landing';
@@ -13,6 +14,7 @@ import { motor } from './motor';
 export const moreTamil: Record<string, string> = {
   ...core,
   ...funds,
+  ...fundResearch,
   ...calculators,
   ...calls,
   ...earnings,

@@ -9,7 +9,7 @@ import { StepCount } from './StepCount';
 
 type Look = Pick<
   ComponentProps<typeof ScreenHeader>,
-  'Color' | 'iconcolor' | 'textStyle' | 'home' | 'iconName' | 'menuPress' | 'backicon'
+  'Color' | 'iconcolor' | 'textStyle' | 'home' | 'iconName' | 'menuPress' | 'backicon' | 'component'
 >;
 
 type Props = Look & {

@@ -75,6 +75,17 @@ export function calculatePeriodReturns(points: Points): PeriodReturns {
   return { latestNav: written(latest.nav) ?? NOT_AVAILABLE, returns: Object.fromEntries(returns) };
 }
 
+/** What a chart draws of a period. It counts back from now, where a return counts back from the latest NAV. */
+export function pointsSince(
+  points: readonly NavPoint[],
+  period: Period,
+  now: dayjs.Dayjs,
+): readonly NavPoint[] {
+  const months = period === 'All' ? 0 : monthsOf[period];
+  const cutOff = now.subtract(months, 'month').valueOf();
+  return months ? points.filter(({ Dates }) => Date.parse(Dates) >= cutOff) : points;
+}
+
 /** The periods that a chart of these points offers. */
 export function getAvailableTimeframes(points: Points): { label: Period; value: Period }[] {
   const line = timeline(points);

@@ -174,6 +174,7 @@ export const CANDATAINIT = graphql(`
   query ($Input: Map) {
     CanDataInit(Input: $Input) {
       RespMsg
+      Token
     }
   }
 `);

@@ -1,0 +1,222 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Controller } from '@/components/forms/formState/Controller';
+import type { FormControl } from '@/components/forms/formState/types';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Pan, Required } from '@/components/forms/rules';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { SectionHeader } from '@/components/ui/SectionHeader';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { WENT_WRONG } from '@/utils/plainWords';
+
+import { CREATECAN } from '../shared/accounts/documents';
+import { cards, FundPage } from '../shared/cards';
+import type { Option } from '../shared/codes';
+import { FieldCard } from '../shared/FieldCard';
+import { MainButton } from '../shared/MainButton';
+import { ageFault, canInputOf, rolesOf, type CanValues, type Role } from './holders';
+import {
+  getInvCat,
+  getResStatus,
+  guardianProofOpt,
+  holdingTypeOpt,
+  panExemptOpt,
+  relationOpt,
+} from './options';
+
+type Values = { Can: CanValues };
+
+/** Registers a CAN with its holders. Banks, nominees and proofs follow at the utility. */
+export function Can() {
+  const [CanId, setCanId] = useState<string>();
+  return (
+    <FundPage title="HolderDetails">
+      {CanId ? <Registered CanId={CanId} /> : <HolderDetails onCreated={setCanId} />}
+    </FundPage>
+  );
+}
+
+function useWorded() {
+  const { t } = useTranslation();
+  return (options: Option[] = []) => options.map(({ label, value }) => ({ label: t(label), value }));
+}
+
+function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
+  const { t } = useTranslation();
+  const worded = useWorded();
+  const { control, handleSubmit, setValue, getValues } = usePlatformForm<Values>({ mode: 'all' });
+  const [create, creating] = useSave(CREATECAN, { fetchPolicy: 'no-cache' });
+  // Several holders can only be individuals: their blocks show before the category is chosen.
+  const [{ hType, iCat }, setHolding] = useState({ hType: '', iCat: '' });
+
+  const choose = (type: string, category: string) => {
+    setHolding({ hType: type, iCat: category });
+    if (getValues('Can.InvCategory') !== category) setValue('Can.InvCategory', '');
+    setValue('Can.TaxStatus', '');
+  };
+  const submit = handleSubmit(
+    async (values) => {
+      const outcome = await create({ Input: canInputOf(values.Can) });
+      if (!outcome.ok) return;
+      if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);
+      else showMessage({ message: t(WENT_WRONG), type: 'danger' });
+    },
+    // The form is long: what is missing may lie out of sight.
+    () => showMessage({ message: t('Please complete the marked fields'), type: 'warning' }),
+  );
+
+  return (
+    <FormScroll
+      contentContainerStyle={cards.padded}
+      footer={<MainButton text="Next" onClick={submit} busy={creating} />}
+    >
+      <FieldCard>
+        <FormSelect
+          control={control}
+          name="Can.HoldingType"
+          label="Holding Type"
+          required
+          options={worded(holdingTypeOpt)}
+          onChange={(type = '') => choose(type, type === 'SI' ? iCat : 'I')}
+        />
+        <FormSelect
+          control={control}
+          name="Can.InvCategory"
+          label="Investor Category"
+          required
+          options={worded(getInvCat(hType))}
+          onChange={(category = '') => choose(hType, category)}
+        />
+        <FormSelect
+          control={control}
+          name="Can.TaxStatus"
+          label="Residential Status"
+          required
+          options={getResStatus(iCat) ?? []}
+        />
+      </FieldCard>
+      {rolesOf(hType, iCat).map((role, at) => (
+        <HolderBlock key={at} control={control} at={at} role={role} />
+      ))}
+    </FormScroll>
+  );
+}
+
+function HolderBlock({ control, at, role }: { control: FormControl<Values>; at: number; role: Role }) {
+  const { t } = useTranslation();
+  const worded = useWorded();
+  const [today] = useState(() => new Date());
+  const holder = `Can.Holder.${at}` as const;
+  const title =
+    at === 0
+      ? 'Primary Holder Details'
+      : role === 'guardian'
+        ? 'Guardian Details'
+        : 'Holder {{place}} Details';
+  const fitsAge = (born: unknown) => {
+    const fault = born instanceof Date && ageFault(born, role, today);
+    return fault ? t(fault) : true;
+  };
+
+  return (
+    <FieldCard>
+      <View style={styles.title}>
+        <SectionHeader icon={role === 'guardian' ? 'people' : 'person'} title={t(title, { place: at + 1 })} />
+      </View>
+      <FormSelect
+        control={control}
+        name={`${holder}.PanExemptFlag`}
+        label="PAN/PEKRN"
+        required
+        options={panExemptOpt}
+        defaultValue="N"
+      />
+      <Input
+        control={control}
+        name={`${holder}.PanPekrnNo`}
+        label="Enter PAN/PEKRN"
+        placeholder="ABCDE1234F"
+        autoCapitalize="characters"
+        register={Pan(t)}
+      />
+      <Input control={control} name={`${holder}.HolderName`} label="Name" register={Required(t)} />
+      <DatePicker
+        control={control}
+        name={`${holder}.HolderDob`}
+        label="Date of Birth"
+        placeholder="--/--/----"
+        maxDate={today}
+        register={{ required: t('Date of Birth is required'), validate: fitsAge }}
+      />
+      {role === 'guardian' && (
+        <>
+          <FormSelect
+            control={control}
+            name={`${holder}.Relationship`}
+            label="Relation"
+            required={t('required')}
+            options={worded(relationOpt)}
+          />
+          <FormSelect
+            control={control}
+            name={`${holder}.RelProof`}
+            label="Proof"
+            required={t('Proof required')}
+            options={worded(guardianProofOpt)}
+          />
+          <Controller
+            control={control}
+            name={`${holder}.OnlineAccessFlag`}
+            rules={{ validate: (ticked) => ticked === true || t('Online Access is required') }}
+            render={({ field, fieldState }) => (
+              <>
+                <CheckBox label="Online Access" checked={field.value} onChange={field.onChange} />
+                <ErrorLine message={fieldState.error?.message} />
+              </>
+            )}
+          />
+        </>
+      )}
+    </FieldCard>
+  );
+}
+
+function Registered({ CanId }: { CanId: string }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  return (
+    <>
+      <View style={styles.done}>
+        <Imageurl path="funds" name="can-hero.png" style={styles.picture} />
+        <Text role="alert" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
+          {t('The CAN has been registered')}
+        </Text>
+        <Text selectable style={[Fonts.medium, Fonts.bold, Fonts.primary]}>
+          {CanId}
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>
+          {t('Can Status tells you when it is approved.')}
+        </Text>
+      </View>
+      <MainButton text="Done" onClick={nav.goBack} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 14 },
+  done: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 },
+  picture: { width: 200, height: 150 },
+});

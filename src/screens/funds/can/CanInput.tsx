@@ -1,0 +1,71 @@
+import { useState, type Dispatch, type SetStateAction } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Can, Pan } from '@/components/forms/rules';
+import { dayToServer } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import { WENT_WRONG } from '@/utils/plainWords';
+
+import { CANDATAINIT } from '../shared/accounts/documents';
+import { cards, FundPage } from '../shared/cards';
+import { FieldCard } from '../shared/FieldCard';
+import { Hero } from '../shared/Hero';
+import { MainButton } from '../shared/MainButton';
+import { useAnswer } from '../shared/useAnswer';
+
+type Values = { Can: string; Pan: string; DoB?: Date };
+
+/** For a wizard that has the import as one of its steps. */
+type Props = {
+  setCanState?: Dispatch<SetStateAction<Values & { token?: string | null }>>;
+  nextStep?: () => void;
+};
+
+/** Brings in a CAN that the investor already has at the utility. */
+export function CanInput({ setCanState, nextStep }: Props) {
+  const { t } = useTranslation();
+  const [today] = useState(() => new Date());
+  const { control, handleSubmit, formState } = usePlatformForm<Values>({ mode: 'all' });
+  const { ask, asking } = useAnswer(CANDATAINIT);
+
+  const submit = handleSubmit(async (typed) => {
+    const values = { ...typed, Can: typed.Can.toUpperCase(), Pan: typed.Pan.toUpperCase() };
+    setCanState?.(values);
+    const { data, failure } = await ask({ Input: { ...values, DoB: values.DoB && dayToServer(values.DoB) } });
+    const answer = failure === undefined && data?.CanDataInit;
+    if (!answer) return showMessage({ message: failure || t(WENT_WRONG), type: 'danger' });
+    showMessage({ message: answer.RespMsg ?? '', type: 'success' });
+    setCanState?.((state) => ({ ...state, token: answer.Token }));
+    nextStep?.();
+  });
+
+  return (
+    <FundPage title="Import Can">
+      <FormScroll
+        contentContainerStyle={cards.padded}
+        footer={<MainButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />}
+      >
+        <Hero
+          title="Common Account Number"
+          text="Bring in a CAN that the investor already has"
+          picture="can-hero"
+        />
+        <FieldCard>
+          <Input control={control} name="Can" label="Can" autoCapitalize="characters" register={Can(t)} />
+          <Input control={control} name="Pan" label="Pan" autoCapitalize="characters" register={Pan(t)} />
+          <DatePicker
+            control={control}
+            name="DoB"
+            label="Date of Birth"
+            placeholder="--/--/----"
+            maxDate={today}
+          />
+        </FieldCard>
+      </FormScroll>
+    </FundPage>
+  );
+}

@@ -1,0 +1,50 @@
+import { ScrollView } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+
+import { cards, FundPage } from '../shared/cards';
+import { Hero } from '../shared/Hero';
+import { MenuCard, type MenuEntry } from '../shared/MenuCard';
+
+const entries: (MenuEntry & { activeButton: string })[] = [
+  {
+    activeButton: 'Registration',
+    label: 'Can Registration',
+    description: 'Open a new account for an investor',
+    icon: 'account-plus',
+    color: '#31a6de',
+  },
+  {
+    activeButton: 'CanStatus',
+    label: 'Can Status',
+    description: 'See whether a CAN is approved',
+    icon: 'clipboard-text-search',
+    color: '#f59e0b',
+  },
+  {
+    activeButton: 'CanImport',
+    label: 'Import Can',
+    description: 'Bring in a CAN that the investor already has',
+    icon: 'cloud-download',
+    color: '#16a085',
+  },
+];
+
+export function CanOpts() {
+  const nav = useNav();
+  return (
+    <FundPage title="Mutual Funds">
+      <ScrollView contentContainerStyle={cards.padded}>
+        <Hero title="Common Account Number" text="One account for every fund house" picture="can-hero" />
+        {entries.map(({ activeButton, ...entry }) => (
+          <MenuCard
+            key={activeButton}
+            {...entry}
+            wide
+            onPress={() => nav.push('MfContent', { activeButton })}
+          />
+        ))}
+      </ScrollView>
+    </FundPage>
+  );
+}

@@ -1,0 +1,74 @@
+import { useTranslation } from 'react-i18next';
+import { Text, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Can } from '@/components/forms/rules';
+import { SectionHeader } from '@/components/ui/SectionHeader';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { WENT_WRONG } from '@/utils/plainWords';
+
+import { CANSTATUS } from '../shared/accounts/documents';
+import { cards, FundPage } from '../shared/cards';
+import { FieldCard } from '../shared/FieldCard';
+import { Hero } from '../shared/Hero';
+import { MainButton } from '../shared/MainButton';
+import { useAnswer } from '../shared/useAnswer';
+
+export function CanStatus() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { control, handleSubmit, formState } = usePlatformForm<{ Can: string }>({ mode: 'all' });
+  const { ask, asking, data } = useAnswer(CANSTATUS);
+  const status = data?.CanStatus;
+
+  const submit = handleSubmit(async ({ Can: typed }) => {
+    const { failure } = await ask({ Input: { Can: typed.toUpperCase() } });
+    if (failure !== undefined) showMessage({ message: failure || t(WENT_WRONG), type: 'danger' });
+  });
+
+  const line = (label: string | null, value: string | null, key?: number) => (
+    <Text key={key} style={[Fonts.ssmall, Fonts.textnumber]}>
+      {`${label ?? ''}: `}
+      <Text style={[Fonts.fw600, Fonts.textblue]}>{value}</Text>
+    </Text>
+  );
+
+  return (
+    <FundPage title="Can Status">
+      <FormScroll
+        contentContainerStyle={cards.padded}
+        onDone={submit}
+        footer={<MainButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />}
+      >
+        <Hero title="Common Account Number" text="See whether a CAN is approved" picture="can-hero" />
+        <FieldCard>
+          <Input
+            control={control}
+            name="Can"
+            label="Can"
+            placeholder="Enter Can"
+            autoCapitalize="characters"
+            register={Can(t)}
+          />
+        </FieldCard>
+        {status?.CAN ? (
+          <View style={[cards.card, cards.padded]}>
+            {line(t('Can'), status.CAN)}
+            {line(t('Status'), status.CANSTATUS)}
+            {line(t('Message'), status.MSG)}
+            {status.BLOCKRESPS?.length ? (
+              <>
+                <View style={cards.line} />
+                <SectionHeader icon="alert-circle" color={Colors.red} title={t('Error Blocks')} />
+                {status.BLOCKRESPS.map((block, at) => line(block.BLOCKNAME, block.RESPTYPE, at))}
+              </>
+            ) : null}
+          </View>
+        ) : null}
+      </FormScroll>
+    </FundPage>
+  );
+}

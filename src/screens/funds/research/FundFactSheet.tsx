@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Button } from '@/components/ui/Button';
+import { showMessage } from '@/utils/flash';
+
+import { cards, FundPage } from '../shared/cards';
+import { FieldCard } from '../shared/FieldCard';
+import { Hero } from '../shared/Hero';
+import { PORTFOLIOSHEET } from './documents';
+import { FundDetailSelect } from './FundDetailSelect';
+import { FundCard, Title } from './parts';
+import { PdfButton } from './PdfButton';
+import { choiceOf, type FundChoice } from './proposal/draft';
+
+/** The fact sheets of several schemes in one PDF. */
+export default function FundFactSheet() {
+  const { t } = useTranslation();
+  const [funds, setFunds] = useState<FundChoice[]>([]);
+  const [pending, setPending] = useState<FundChoice>();
+
+  const add = () => {
+    if (!pending) return showMessage({ message: t('Please select a fund') });
+    if (funds.some(({ Id }) => Id === pending.Id)) return showMessage({ message: t('Fund already added!') });
+    setFunds([...funds, pending]);
+    setPending(undefined);
+    showMessage({ message: t('Fund added!'), type: 'success' });
+  };
+
+  return (
+    <FundPage title="Fund Details">
+      <ScrollView contentContainerStyle={cards.padded}>
+        <Hero
+          title="Download Factsheet"
+          text="Pick a scheme and download its factsheet PDF."
+          picture="factsheet"
+        />
+        <FieldCard>
+          <FundDetailSelect onChange={(scheme) => setPending(choiceOf(scheme))} />
+          <Button text="Add Fund" onClick={add} containerStyle={styles.add} style={styles.area} />
+        </FieldCard>
+        {funds.length > 0 && <Title text={t('Selected Funds')} />}
+        {funds.map((fund) => (
+          <FundCard
+            key={fund.Id}
+            fund={fund}
+            onRemove={() => setFunds(funds.filter((other) => other !== fund))}
+          />
+        ))}
+      </ScrollView>
+      {funds.length > 0 && (
+        <PdfButton
+          title="Factsheet PDF"
+          query={PORTFOLIOSHEET}
+          variables={() => ({ Input: { MfuSchemes: funds.map(({ Id }) => ({ Id })) } })}
+          addressOf={(data) => data.MfFundPortfolioSheet?.PdfPath}
+          failed="Failed to fetch PDF"
+        />
+      )}
+    </FundPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  add: { alignSelf: 'center', minWidth: '55%', marginTop: -20, marginBottom: 14, borderRadius: 14 },
+  area: { paddingVertical: 10 },
+});

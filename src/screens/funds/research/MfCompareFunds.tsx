@@ -1,0 +1,149 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { GetErrValue } from '@/utils/string';
+
+import { AmcLogo } from '../shared/AmcLogo';
+import { cards, FundPage } from '../shared/cards';
+import { FieldCard } from '../shared/FieldCard';
+import { Hero } from '../shared/Hero';
+import { COMPAREFUNDSPDF } from '../shared/schemes/documents';
+import { SchemeSearch, type PickedScheme } from '../shared/SchemeSearch';
+import { comparisonOf, type ComparisonValues } from './comparison';
+import { Card, IconButton, Pair, Title } from './parts';
+import { PdfButton } from './PdfButton';
+
+const NO_PDF = 'Could not generate the PDF';
+
+/** What one amount would have become in each of several schemes. */
+export default function MfCompareFunds() {
+  const { t } = useTranslation();
+  const [today] = useState(() => new Date());
+  const { control, watch, getValues } = usePlatformForm<ComparisonValues>({
+    defaultValues: { start: dayjs(today).subtract(1, 'year').toDate(), end: today, amount: '10000' },
+  });
+  const [start, end] = watch(['start', 'end']);
+  // A scheme may be picked twice: the number of the pick tells its rows apart, and starts the search afresh.
+  const [picks, setPicks] = useState(0);
+  const [schemes, setSchemes] = useState<(PickedScheme & { pick: number })[]>([]);
+
+  const add = (scheme: PickedScheme) => {
+    setSchemes([...schemes, { ...scheme, pick: picks }]);
+    setPicks(picks + 1);
+  };
+  const variables = () => {
+    const input = comparisonOf(getValues(), schemes);
+    if (typeof input !== 'string') return { Input: input };
+    Alert.alert(t(input));
+    return undefined;
+  };
+
+  return (
+    <FundPage title="Compare Funds">
+      <FormScroll
+        contentContainerStyle={cards.padded}
+        footer={
+          <PdfButton
+            text="Generate Comparison PDF"
+            title="Compare Funds PDF"
+            query={COMPAREFUNDSPDF}
+            variables={variables}
+            addressOf={(data) => data.CompareFundsPdf}
+            failed={(error) => GetErrValue(error, t) || NO_PDF}
+            missing={NO_PDF}
+            download={false}
+          />
+        }
+      >
+        <Hero
+          title="Compare Funds"
+          text="Pick a date window and a few schemes — get Buy NAV, Maturity Value, Absolute Return, XIRR and a normalised chart."
+          picture="compare"
+        />
+        <FieldCard>
+          <Pair>
+            <DatePicker control={control} name="start" label="Start Date" maxDate={end} style={styles.date} />
+            <DatePicker
+              control={control}
+              name="end"
+              label="End Date"
+              minDate={start}
+              maxDate={today}
+              style={styles.date}
+            />
+          </Pair>
+          <Input
+            control={control}
+            name="amount"
+            label="Invested Amount (per fund)"
+            placeholder="10000"
+            type="decimal"
+          />
+        </FieldCard>
+        <Card>
+          <Title text={t('Schemes')} />
+          {schemes.map((scheme, at) => (
+            <SchemeRow
+              key={scheme.pick}
+              scheme={scheme}
+              place={at + 1}
+              onRemove={() => setSchemes(schemes.filter((other) => other !== scheme))}
+            />
+          ))}
+          <SchemeSearch key={`search ${picks}`} addFundButtonMode onSelectScheme={add} />
+        </Card>
+      </FormScroll>
+    </FundPage>
+  );
+}
+
+function SchemeRow({
+  scheme,
+  place,
+  onRemove,
+}: {
+  scheme: PickedScheme;
+  place: number;
+  onRemove: () => void;
+}) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  return (
+    <View style={[styles.scheme, { backgroundColor: Colors.secLight }]}>
+      <View style={[styles.place, { backgroundColor: Colors.primary }]}>
+        <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white]}>{place}</Text>
+      </View>
+      <AmcLogo FundCode={scheme.FundCode} />
+      <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw600, Layout.fill, { color: Colors.darkGreen }]}>
+        {scheme.SchemeName}
+      </Text>
+      <IconButton
+        label={`${t('Remove')} ${scheme.SchemeName}`}
+        icon="close-circle"
+        color={Colors.red}
+        onPress={onRemove}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  date: { paddingHorizontal: 10, gap: 2 },
+  scheme: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 8,
+    paddingVertical: 4,
+    borderRadius: 12,
+  },
+  place: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+});

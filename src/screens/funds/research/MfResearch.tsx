@@ -1,0 +1,60 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+
+import { cards, FundPage } from '../shared/cards';
+import { Hero } from '../shared/Hero';
+import { MenuCard, type MenuEntry } from '../shared/MenuCard';
+
+const tools = [
+  {
+    route: 'MfCompareFunds',
+    label: 'Compare Funds',
+    description: 'Backtest a single amount across multiple schemes.',
+    icon: 'compare',
+    color: '#ef4444',
+  },
+  {
+    route: 'ModelPortfolio',
+    label: 'Model Portfolio',
+    description: 'Build a SIP + lumpsum allocation deck.',
+    icon: 'chart-areaspline',
+    color: '#c9d83e',
+  },
+  {
+    route: 'FundFact',
+    label: 'Download Factsheet',
+    description: 'Pick a scheme and download its factsheet PDF.',
+    icon: 'file-multiple',
+    color: '#31a6de',
+  },
+  {
+    route: 'MfNavTrend',
+    label: 'NAV Trend',
+    description: 'Chart historical NAV with period returns for any scheme.',
+    icon: 'trending-up',
+    color: '#f59e0b',
+  },
+] as const satisfies (MenuEntry & { route: string })[];
+
+export default function MfResearch() {
+  const nav = useNav();
+  return (
+    <FundPage title="Research">
+      <ScrollView contentContainerStyle={cards.padded}>
+        <Hero
+          title="Know the fund first"
+          text="Figures and reports to take to your client"
+          picture="research-hero"
+        />
+        <View style={styles.grid}>
+          {tools.map(({ route, ...tool }) => (
+            <MenuCard key={route} {...tool} onPress={() => nav.navigate(route)} />
+          ))}
+        </View>
+      </ScrollView>
+    </FundPage>
+  );
+}
+
+const styles = StyleSheet.create({ grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 } });

@@ -1,0 +1,127 @@
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { look } from '@/components/forms/fields/look';
+import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
+import type { VariablesOf } from '@/graphql/tada';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+
+import { cards, FundPage } from '../../shared/cards';
+import { FieldCard } from '../../shared/FieldCard';
+import { Hero } from '../../shared/Hero';
+import { useAnswer } from '../../shared/useAnswer';
+import { UserFolioSelect, type InvestorOption } from '../../shared/UserFolioSelect';
+import { CAPITAL_GAINS } from '../documents';
+import { Failure, Pair, Waiting } from '../parts';
+import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs, yearText } from './categories';
+import { ChoiceField } from './ChoiceField';
+import { Report } from './Report';
+
+const NO_REPORT = 'Failed to load report';
+
+/** One investor's gains and their tax in one fiscal year. */
+export default function CapitalGains() {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  useHoldScreen();
+  const [today] = useState(() => new Date());
+  const [FiscalYear, setFiscalYear] = useState(fiscalYearOf(today));
+  const [TaxSlabRate, setTaxSlabRate] = useState(DEFAULT_SLAB);
+  const [IncludeDetails, setIncludeDetails] = useState(true);
+  const [investor, setInvestor] = useState<InvestorOption>();
+  const [expanded, setExpanded] = useState(false);
+  const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS);
+  const page = useRef<ScrollView>(null);
+  const report = data?.CapitalGains;
+
+  const run = async (variables: VariablesOf<typeof CAPITAL_GAINS>) => {
+    const answer = await ask(variables);
+    if (answer.failure !== undefined)
+      showMessage({ message: answer.failure || t(NO_REPORT), type: 'danger' });
+  };
+  // Not returned: the button stays pressable, and the newest request counts.
+  const onCalculate = () => {
+    if (investor?.Search)
+      void run({ Input: { FiscalYear, IncludeDetails, TaxSlabRate, MfUserId: investor.Search } });
+    else showMessage({ message: t('Pick an investor first'), type: 'warning' });
+  };
+
+  return (
+    <FundPage title="Capital Gains">
+      <ScrollView ref={page} contentContainerStyle={cards.padded} keyboardShouldPersistTaps="handled">
+        <Hero
+          title="Capital Gains Tax Report"
+          text="Configure parameters and pick an investor."
+          picture="tax"
+        />
+        <FieldCard>
+          <Pair>
+            <ChoiceField
+              label="Fiscal Year"
+              text={yearText(FiscalYear)}
+              value={FiscalYear}
+              choices={fiscalYears(today)}
+              onChange={setFiscalYear}
+            />
+            <ChoiceField
+              label="Tax Slab Rate"
+              text={percentOf(TaxSlabRate)}
+              value={TaxSlabRate}
+              choices={slabs}
+              onChange={setTaxSlabRate}
+            />
+          </Pair>
+          <CheckBox
+            label="Include Transaction Details"
+            checked={IncludeDetails}
+            onChange={setIncludeDetails}
+          />
+          <Text style={[Fonts.tiny, Fonts.fw600, look.caption, styles.caption]}>{t('Investor')}</Text>
+          <UserFolioSelect onChange={setInvestor} />
+          <Button
+            text={asking ? 'Calculating…' : 'Calculate'}
+            onClick={onCalculate}
+            containerStyle={[styles.button, asking && styles.dimmed]}
+          />
+        </FieldCard>
+        {asking && <Waiting />}
+        {failure !== undefined && <Failure text={`${t('Error')}: ${failure || t(NO_REPORT)}`} />}
+        {asked && report?.Summary ? (
+          <>
+            {/* On a small phone the report would arrive out of sight. */}
+            <View
+              style={styles.mark}
+              onLayout={({ nativeEvent }) => page.current?.scrollTo({ y: nativeEvent.layout.y - 90 })}
+            />
+            <Report
+              {...report}
+              Summary={report.Summary}
+              Transactions={IncludeDetails ? report.Transactions : null}
+              slab={asked.Input.TaxSlabRate ?? TaxSlabRate}
+              expanded={expanded}
+              setExpanded={setExpanded}
+              onRefresh={() => run(asked)}
+            />
+          </>
+        ) : (
+          !asking &&
+          failure === undefined && (
+            <EmptyState message={t('Pick an investor and tap Calculate to see the report.')} />
+          )
+        )}
+      </ScrollView>
+    </FundPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  caption: { marginTop: 6 },
+  button: { marginVertical: 14, borderRadius: 14 },
+  dimmed: { opacity: 0.7 },
+  mark: { height: 1, marginBottom: -13 },
+});

@@ -1,0 +1,241 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Fragment, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
+import { Button } from '@/components/ui/Button';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { formatCurrency } from '@/utils/format';
+
+import { AvatarCircle } from '../../shared/AvatarCircle';
+import { cards, FactRow, Tag } from '../../shared/cards';
+import { fundDate } from '../../shared/figures';
+import { useGainColor } from '../../shared/useGainColor';
+import type { GainsReport, GainsSummary, Redemption } from '../documents';
+import { Card, Title } from '../parts';
+import { categoriesOf, type Category } from './categories';
+
+const notes = [
+  "Tax rates per India's post-Budget 2024 capital gains rules",
+  'FIFO matching used for redemptions → purchases',
+  'Equity LTCG ₹1.25L exemption pro-rated across rows so per-row Tax sums to summary',
+  'Informational only — consult a CA for tax filing',
+];
+
+type Props = GainsReport & {
+  Summary: GainsSummary;
+  slab: number;
+  expanded: boolean;
+  setExpanded: (expanded: boolean) => void;
+  onRefresh: () => Promise<void>;
+};
+
+export function Report({
+  Summary,
+  MfUser,
+  PdfUrl,
+  Transactions,
+  slab,
+  expanded,
+  setExpanded,
+  onRefresh,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const gainColor = useGainColor();
+  const [viewing, setViewing] = useState(false);
+  const small = { style: styles.area, textStyle: [Fonts.ltiny, Fonts.fw600] };
+  const heading = t('Transaction Details ({{rows}} Redemptions)', { rows: Transactions?.length });
+
+  return (
+    <>
+      <View style={styles.pair}>
+        <SummaryTile
+          caption="Total Capital Gains"
+          amount={Summary.TotalGains}
+          color={gainColor(Summary.TotalGains)}
+        />
+        <SummaryTile
+          caption="Total Tax Liability"
+          amount={Summary.TotalTax}
+          color={Colors.red}
+          line="As per applicable tax rates"
+        />
+      </View>
+      {MfUser && (
+        <View style={[cards.card, cards.padded, cards.row]}>
+          <AvatarCircle name={MfUser.FullName} size={40} />
+          <View style={Layout.fill}>
+            <Title text={MfUser.FullName ?? ''} />
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`PAN: ${MfUser.Pan ?? ''}`}</Text>
+          </View>
+        </View>
+      )}
+      <View style={styles.pair}>
+        {PdfUrl ? (
+          <Button
+            {...small}
+            text="View / Download PDF"
+            onClick={() => setViewing(true)}
+            containerStyle={[styles.button, { flex: 3, backgroundColor: Colors.primary }]}
+          />
+        ) : null}
+        <Button {...small} text="Refresh" onClick={onRefresh} containerStyle={styles.button} />
+      </View>
+      {categoriesOf(Summary, slab).map((category) => (
+        <CategoryCard key={category.title} {...category} />
+      ))}
+      {Transactions?.length ? (
+        <Card>
+          <Press
+            label={heading}
+            expanded={expanded}
+            onPress={() => setExpanded(!expanded)}
+            style={[cards.row, styles.spread]}
+          >
+            <Title text={heading} />
+            <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.darkshadow} />
+          </Press>
+          {expanded && Transactions.map((row, at) => <TxnRow key={`${row.TxnId} ${at}`} {...row} />)}
+        </Card>
+      ) : null}
+      <View style={styles.notes}>
+        <View style={cards.row}>
+          <Ionicons name="warning-outline" size={18} color={Colors.darkOrange} />
+          <Title text={t('Notes')} />
+        </View>
+        {notes.map((note) => (
+          <Text key={note} style={[Fonts.tiny, Fonts.textnumber]}>{`• ${t(note)}`}</Text>
+        ))}
+      </View>
+      <ReportViewer
+        open={viewing}
+        close={() => setViewing(false)}
+        title="Capital Gains Report"
+        address={PdfUrl ?? ''}
+      />
+    </>
+  );
+}
+
+function SummaryTile({
+  caption,
+  amount,
+  color,
+  line,
+}: {
+  caption: string;
+  amount: number | null;
+  color: string;
+  line?: string;
+}) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View accessible style={[cards.card, styles.tile, { borderLeftColor: color }]}>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(caption)}</Text>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={[Fonts.small, Fonts.bold, { color }]}>
+        {formatCurrency(amount)}
+      </Text>
+      {line ? <Text style={[Fonts.microB, Fonts.shadowblue]}>{t(line)}</Text> : null}
+    </View>
+  );
+}
+
+function CategoryCard({ title, accent, groups, footnote }: Category) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const inks = { tax: Colors.red, relief: Colors.gain, gain: Colors.textLink };
+  return (
+    <View style={cards.card}>
+      <View style={[styles.band, { backgroundColor: accent }]}>
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>
+          {t(title)}
+        </Text>
+      </View>
+      <View style={cards.padded}>
+        {groups.map((lines, at) => (
+          <Fragment key={at}>
+            {at > 0 && <View style={cards.line} />}
+            {lines.map(({ label, rate, amount, kind }) => (
+              <FactRow
+                key={label}
+                label={t(label, { rate })}
+                value={formatCurrency(amount)}
+                valueColor={inks[kind ?? 'gain']}
+              />
+            ))}
+          </Fragment>
+        ))}
+        {footnote ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{t(footnote)}</Text> : null}
+      </View>
+    </View>
+  );
+}
+
+function TxnRow({
+  MfScheme,
+  IsLongTerm,
+  FolioNo,
+  TradDt,
+  HoldingPeriod,
+  CapitalGain,
+  TaxableGain,
+  TaxRate,
+  TaxAmount,
+}: Redemption) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const gainColor = useGainColor();
+  const facts = [
+    `${t('Folio')} ${FolioNo ?? ''}`,
+    fundDate(TradDt, 'DD-MMM-YY'),
+    `${HoldingPeriod ?? 0} ${t('days')}`,
+  ];
+  return (
+    <View style={styles.txn}>
+      <View style={[cards.line, styles.rule]} />
+      <View style={cards.row}>
+        <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
+          {MfScheme?.SchemeName || MfScheme?.MfuScheme?.PrefName || t('Scheme')}
+        </Text>
+        <Tag text={IsLongTerm ? 'LTCG' : 'STCG'} color={IsLongTerm ? Colors.gain : Colors.darkOrange} />
+      </View>
+      <Text style={[Fonts.tiny, Fonts.shadowblue]}>{facts.join(' · ')}</Text>
+      <FactRow
+        colon
+        label="Capital Gain"
+        value={formatCurrency(CapitalGain)}
+        valueColor={gainColor(CapitalGain)}
+      />
+      <FactRow colon label="Taxable Gain" value={formatCurrency(TaxableGain)} />
+      <FactRow
+        colon
+        label={t('Tax @ {{rate}}', { rate: `${(TaxRate ?? 0).toFixed(2)}%` })}
+        value={formatCurrency(TaxAmount)}
+        valueColor={Colors.red}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pair: { flexDirection: 'row', gap: 10 },
+  spread: { justifyContent: 'space-between', marginVertical: -8 },
+  tile: { flex: 1, gap: 2, paddingHorizontal: 10, paddingVertical: 12, borderLeftWidth: 4, borderRadius: 14 },
+  button: { flex: 2, borderRadius: 14 },
+  area: { minHeight: 48, paddingVertical: 6, paddingHorizontal: 8 },
+  band: { paddingHorizontal: 14, paddingVertical: 10, borderTopLeftRadius: 18, borderTopRightRadius: 18 },
+  txn: { gap: 4 },
+  rule: { marginBottom: 8 },
+  notes: {
+    gap: 6,
+    padding: 14,
+    borderWidth: 1,
+    borderRadius: 18,
+    borderColor: '#fde68a',
+    backgroundColor: '#fffbeb',
+  },
+});

@@ -1,0 +1,188 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import dayjs from 'dayjs';
+import { useMemo, useState, type ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Press } from '@/components/ui/Press';
+import { Alert } from '@/platform/alert';
+import { openLink } from '@/platform/openLink';
+import { useTheme } from '@/theme';
+import { WENT_WRONG } from '@/utils/plainWords';
+
+import { FieldCard } from '../../shared/FieldCard';
+import { DASH, dayText } from '../../shared/figures';
+import { Pill } from '../../shared/Pill';
+import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
+import { useAnswer } from '../../shared/useAnswer';
+import { Card, Failure, Pair } from '../parts';
+import { navTableOf, unitsOf } from './lookup';
+import { DayResult, DividendCard, NameCard, RangeResult, type TabProps } from './rows';
+
+type Values = { picked: Date; from: Date; to: Date; units: string };
+
+export function NavLookup({ scheme, fund, points }: TabProps) {
+  const { t } = useTranslation();
+  const [today] = useState(() => new Date());
+  const [isRange, setIsRange] = useState(false);
+  const { control, watch } = usePlatformForm<Values>({
+    defaultValues: { picked: today, from: dayjs(today).subtract(1, 'month').toDate(), to: today, units: '' },
+  });
+  const { picked, from, to, units } = watch();
+  if (!fund) return null;
+
+  const Isin = fund.MfNav?.Isin || scheme?.PriIsin || scheme?.Isin || '';
+  const [FromDate, ToDate] = [dayText(isRange ? from : picked), dayText(isRange ? to : picked)];
+  const date = { control, format: 'DD MMM YYYY', style: styles.date };
+  return (
+    <>
+      <NameCard fund={fund} line={`ISIN: ${Isin || DASH}`} />
+      <View role="radiogroup" style={styles.row}>
+        <Pill label={t('Single Date')} active={!isRange} onPress={() => setIsRange(false)} />
+        <Pill label={t('Date Range')} active={isRange} onPress={() => setIsRange(true)} />
+      </View>
+      <FieldCard>
+        {isRange ? (
+          <Pair>
+            <DatePicker {...date} name="from" label="From" maxDate={to} />
+            <DatePicker {...date} name="to" label="To" minDate={from} maxDate={today} />
+          </Pair>
+        ) : (
+          <DatePicker {...date} name="picked" label="Date" maxDate={today} />
+        )}
+        <Input
+          control={control}
+          name="units"
+          label="Units (optional)"
+          placeholder="e.g. 1234.567"
+          type="decimal"
+        />
+      </FieldCard>
+      {/* Another scheme starts without the dividends of the last. */}
+      <Results
+        key={scheme?.Id}
+        fund={fund}
+        points={points}
+        isRange={isRange}
+        asked={{ Isin, FromDate, ToDate, Units: unitsOf(units) }}
+      />
+    </>
+  );
+}
+
+type ResultsProps = Pick<TabProps, 'points'> & {
+  fund: FundInfo;
+  isRange: boolean;
+  asked: { Isin: string; FromDate: string; ToDate: string; Units: number };
+};
+
+function Results({ fund, points, isRange, asked }: ResultsProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const table = useMemo(() => navTableOf(points), [points]);
+  const dividends = useAnswer(MFSCHEMEDIVIDENDS);
+  const files = useAnswer(MFNAVLOOKUPEXPORT);
+  const { Isin, FromDate, ToDate, Units } = asked;
+
+  const runExport = async (link: 'PdfUrl' | 'ExcelUrl') => {
+    const { PrefName, SufName } = fund.MfuScheme ?? {};
+    const SchemeName = PrefName ? [PrefName, SufName].filter(Boolean).join(' — ') : '';
+    const { data } = await files.ask({ Input: { ...asked, SchemeName } });
+    const address = data?.MfNavLookupExport?.[link]?.trim();
+    if (!address) Alert.alert(t('Could not generate the file'));
+    else if (!(await openLink(address))) Alert.alert(t('Could not open the file'));
+  };
+
+  const answer = dividends.data?.MfSchemeDividends;
+  const exporting = { disabled: !Isin, busy: files.asking };
+  return (
+    <>
+      <View style={styles.row}>
+        {isRange && (
+          <Action
+            text="Compute Dividend"
+            icon="cash"
+            color={Colors.primary}
+            disabled={!Isin}
+            busy={dividends.asking}
+            onPress={() => dividends.ask({ Input: asked })}
+          />
+        )}
+        <Action
+          {...exporting}
+          text="PDF"
+          icon="file-pdf-box"
+          color={Colors.lightred}
+          onPress={() => runExport('PdfUrl')}
+        />
+        <Action
+          {...exporting}
+          text="Excel"
+          icon="file-excel-box"
+          color={Colors.secondary}
+          onPress={() => runExport('ExcelUrl')}
+        />
+      </View>
+      <Card>
+        {isRange ? (
+          <RangeResult table={table} units={Units} from={FromDate} to={ToDate} />
+        ) : (
+          <DayResult table={table} units={Units} day={FromDate} />
+        )}
+      </Card>
+      {dividends.failure !== undefined && (
+        <Failure text={`${t('Failed to load dividends')}: ${dividends.failure || t(WENT_WRONG)}`} />
+      )}
+      {answer && <DividendCard answer={answer} units={Units} />}
+    </>
+  );
+}
+
+type ActionProps = {
+  text: string;
+  icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  color: string;
+  disabled: boolean;
+  busy: boolean;
+  onPress: () => Promise<unknown>;
+};
+
+function Action({ text, icon, color, disabled, busy, onPress }: ActionProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const ink = color === Colors.secondary ? Colors.textGray800 : Colors.white;
+  return (
+    <Press
+      label={t(text)}
+      onPress={onPress}
+      disabled={disabled || busy}
+      style={[styles.action, { backgroundColor: color }]}
+    >
+      {busy ? (
+        <ActivityIndicator color={ink} />
+      ) : (
+        <MaterialCommunityIcons name={icon} size={20} color={ink} />
+      )}
+      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.center, styles.caption, { color: ink }]}>{t(text)}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  date: { paddingHorizontal: 10, gap: 2 },
+  action: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'nowrap',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 48,
+    paddingHorizontal: 6,
+    borderRadius: 14,
+  },
+  caption: { flexShrink: 1 },
+});

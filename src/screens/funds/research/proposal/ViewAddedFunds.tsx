@@ -1,0 +1,145 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { Button } from '@/components/ui/Button';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { cards, MetricCell } from '../../shared/cards';
+import { CUSTPORTFOLIO } from '../documents';
+import { FundCard, IconButton, Title } from '../parts';
+import { PdfButton } from '../PdfButton';
+import { getFundColorStyles, proposalOf, STEPS, type Draft, type FundEntry } from './draft';
+
+export function ViewAddedFunds({
+  userState: { inp, funds = [] },
+  saveState,
+  back,
+  setCurrentStep,
+}: StepProps<Draft, undefined>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+
+  const editClient = () => {
+    saveState({ editFundIndex: null, fromEdit: true });
+    setCurrentStep(STEPS.client);
+  };
+  const openFund = (editFundIndex: number | null) => {
+    saveState({ editFundIndex });
+    back();
+  };
+  const remove = (fund: FundEntry) => {
+    showMessage({ message: t('Fund removed successfully successfully!'), type: 'success' });
+    saveState({ funds: funds.filter((other) => other !== fund) });
+  };
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
+      <View style={styles.client}>
+        <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.white, Fonts.center, styles.name]}>
+          {inp?.FullName}
+        </Text>
+        <IconButton
+          label={t('Edit client details')}
+          icon="pencil"
+          color={Colors.white}
+          onPress={editClient}
+        />
+      </View>
+      <View style={[styles.summary, { backgroundColor: Colors.altprimary }]}>
+        <MetricCell onDeep align="center" label="Time Period" value={inp?.Years || '-'} />
+        <MetricCell onDeep align="center" label="Ass. ROI" value={inp?.IntPerc || '-'} />
+        <MetricCell onDeep align="center" label="Include" value={inp?.IncFactSheets ? t('Factsheet') : '-'} />
+      </View>
+      <ScrollView style={[cards.page, styles.panel]} contentContainerStyle={cards.padded}>
+        <View style={[cards.row, styles.spread]}>
+          <Title text={t('Selected Funds')} />
+          <Button
+            text="Add Fund"
+            onClick={() => openFund(null)}
+            Icon={<Ionicons name="add-circle-outline" size={18} color={Colors.textGray800} />}
+            containerStyle={styles.add}
+            style={styles.area}
+            textStyle={[Fonts.ltiny, Fonts.fw600]}
+          />
+        </View>
+        {funds.map((fund, at) => (
+          <FundCard
+            key={`${at} ${fund.Id}`}
+            fund={fund}
+            onEdit={() => openFund(at)}
+            onRemove={() => remove(fund)}
+          >
+            <Amounts {...fund} />
+          </FundCard>
+        ))}
+      </ScrollView>
+      {inp && funds.length > 0 && (
+        <PdfButton
+          title="Model Portfolio PDF"
+          query={CUSTPORTFOLIO}
+          variables={() => ({ Input: proposalOf(inp, funds) })}
+          addressOf={(data) => data.MfCustomPortfolio?.PdfUrl}
+          failed={(error) => GetErrValue(error, t)}
+        />
+      )}
+    </View>
+  );
+}
+
+function Amounts({ Sip, Lumpsum, FundCode }: FundEntry) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { backgroundColor, color } = getFundColorStyles(FundCode);
+  // Some houses' colours are too pale for figures.
+  const part = (label: string, amount: number) =>
+    amount > 0 && (
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.amount, { color }]}>
+        {`${t(label)}: `}
+        <Text style={Fonts.textblue}>{writeAmount(amount, { symbol: '' })}</Text>
+      </Text>
+    );
+  return (
+    <View style={[styles.strip, { backgroundColor }]}>
+      {part('SIP', Sip)}
+      {Sip > 0 && Lumpsum > 0 && <View style={[styles.divider, { backgroundColor: color }]} />}
+      {part('Lumpsum', Lumpsum)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  client: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingLeft: 44,
+    paddingTop: 6,
+  },
+  name: { flexShrink: 1 },
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    margin: 14,
+    marginTop: 6,
+    paddingVertical: 12,
+    borderRadius: 16,
+  },
+  panel: { borderTopLeftRadius: 22, borderTopRightRadius: 22 },
+  spread: { justifyContent: 'space-between' },
+  add: { borderRadius: 22 },
+  area: { paddingVertical: 6, paddingHorizontal: 14 },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 6,
+    borderBottomLeftRadius: 18,
+    borderBottomRightRadius: 18,
+  },
+  amount: { flex: 1, paddingVertical: 4 },
+  divider: { width: 1, height: 26 },
+});

@@ -1,0 +1,118 @@
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { FullName, OnlyNumber } from '@/components/forms/rules';
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { Button } from '@/components/ui/Button';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+
+import { cards } from '../../shared/cards';
+import { FieldCard } from '../../shared/FieldCard';
+import { FundDetailSelect } from '../FundDetailSelect';
+import { choiceOf, STEPS, wholeRupees, type Client, type Draft, type FundChoice } from './draft';
+
+type PageProps = { title: string; line: string; button: string; onDone: () => unknown; children: ReactNode };
+
+function StepPage({ title, line, button, onDone, children }: PageProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <FormScroll contentContainerStyle={cards.padded} onDone={onDone}>
+      <View>
+        <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue, Fonts.center]}>
+          {t(title)}
+        </Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(line)}</Text>
+      </View>
+      <FieldCard>{children}</FieldCard>
+      <Button text={button} onClick={onDone} containerStyle={styles.button} />
+    </FormScroll>
+  );
+}
+
+export function UserDetails({
+  userState: { inp, fromEdit },
+  saveState,
+  next,
+  setCurrentStep,
+}: StepProps<Draft, undefined>) {
+  const { t } = useTranslation();
+  const { control, handleSubmit } = usePlatformForm<Client>({ mode: 'all', defaultValues: inp });
+  const [IncFactSheets, setIncFactSheets] = useState(inp?.IncFactSheets ?? false);
+
+  const submit = handleSubmit((client) => {
+    saveState({ inp: { ...client, IncFactSheets }, fromEdit: false });
+    if (fromEdit) setCurrentStep(STEPS.review);
+    else next();
+  });
+
+  const twoDigits = { control, type: 'number', maxLength: 2, register: OnlyNumber(t) } as const;
+  return (
+    <StepPage
+      title="Model a Portfolio"
+      line="Diversified | Goal-Based | Growth-Oriented"
+      button="Next"
+      onDone={submit}
+    >
+      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
+      <Input {...twoDigits} name="Years" label="Investment Period(in Years)" placeholder="e.g. 10" />
+      <Input {...twoDigits} name="IntPerc" label="Assumed RoI(%)" placeholder="e.g. 12" />
+      <CheckBox
+        label="Include Fact sheet(s)"
+        checked={IncFactSheets}
+        onChange={setIncFactSheets}
+        style={styles.box}
+      />
+    </StepPage>
+  );
+}
+
+export function FundDetails({
+  userState: { funds = [], editFundIndex },
+  saveState,
+  next,
+}: StepProps<Draft, undefined>) {
+  const { t } = useTranslation();
+  const edited = funds[editFundIndex ?? -1];
+  const [choice, setChoice] = useState<FundChoice | undefined>(edited);
+  const { control, getValues } = usePlatformForm({
+    defaultValues: { Sip: String(edited?.Sip ?? ''), Lumpsum: String(edited?.Lumpsum ?? '') },
+  });
+
+  const save = () => {
+    const [Sip, Lumpsum] = [wholeRupees(getValues('Sip')), wholeRupees(getValues('Lumpsum'))];
+    if (!Sip && !Lumpsum) return showMessage({ message: t('Please enter SIP or Lumpsum') });
+    if (!choice) return showMessage({ message: t('Please select a fund') });
+    const entry = { ...choice, Sip, Lumpsum };
+    saveState({
+      funds: edited ? funds.map((fund) => (fund === edited ? entry : fund)) : [...funds, entry],
+      editFundIndex: null,
+    });
+    showMessage({ message: t(edited ? 'Fund updated!' : 'Fund added!'), type: 'success' });
+    next();
+  };
+
+  return (
+    <StepPage
+      title="Add Fund"
+      line="Your money, multiplied wisely"
+      button={edited ? 'Update Fund' : 'Add Fund'}
+      onDone={save}
+    >
+      <FundDetailSelect defaultValue={edited?.PlanName} onChange={(scheme) => setChoice(choiceOf(scheme))} />
+      <Input control={control} name="Sip" label="SIP Amount" type="number" />
+      <Input control={control} name="Lumpsum" label="Lumpsum Amount" type="number" />
+    </StepPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { alignSelf: 'center', minWidth: '64%', borderRadius: 14 },
+  box: { marginTop: -12, marginBottom: 6 },
+});

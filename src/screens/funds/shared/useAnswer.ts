@@ -1,0 +1,38 @@
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { useApolloClient } from '@apollo/client/react';
+import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { GetErrValue } from '@/utils/string';
+
+/** Both can come at once. A `failure` is in plain words, and empty where the server gave no reason. */
+type Answer<Data> = { data?: Data; failure?: string };
+
+/** A query that runs when the user asks for it, anew each time. The newest request counts; its failure is the caller's to tell. */
+export function useAnswer<Data, Variables extends OperationVariables>(
+  query: TypedDocumentNode<Data, Variables>,
+) {
+  const { t } = useTranslation();
+  const client = useApolloClient();
+  const [state, setState] = useState<Answer<Data> & { asking: boolean; asked?: Variables }>({
+    asking: false,
+  });
+  const requests = useRef(0);
+
+  async function ask(variables: Variables): Promise<Answer<Data>> {
+    const request = (requests.current += 1);
+    setState({ asking: true, asked: variables });
+    const sent = client.query({ query, variables, fetchPolicy: 'no-cache', context: { silent: true } });
+    const { data, error } = await (sent as Promise<{ data?: Data; error?: unknown }>).catch(
+      (thrown: unknown) => ({
+        data: undefined,
+        error: thrown,
+      }),
+    );
+    const answer = { data, failure: error ? GetErrValue(error, t).trim() : undefined };
+    if (request === requests.current) setState({ ...answer, asking: false, asked: variables });
+    return answer;
+  }
+
+  return { ...state, ask };
+}
