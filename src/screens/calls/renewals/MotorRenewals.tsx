@@ -63,8 +63,6 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
           {...refresh}
           data={policies}
           extraData={busy}
-          // Cards are tall: a fling passes the usual margin within a frame.
-          drawDistance={1200}
           keyExtractor={({ Id }) => Id}
           getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
           renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
