@@ -75,6 +75,10 @@ test('a partner zooms, books two plots for a new customer, and finds them and th
   assert.ok(Math.hypot(after.x - before.x, after.y - before.y) < 10, 'the plot stayed under the fingers');
   await pick(page, second);
   await button(page, 'Reset').click();
+  await page.waitForFunction(
+    ([number, width]) => Math.abs(number!.getBoundingClientRect().width - width) < 1,
+    [await numberOf(page, second).elementHandle(), before.width] as const,
+  );
   await text(page, '2 plots selected').waitFor();
 
   await enterCustomer(page, '+919876543210');
@@ -243,6 +247,21 @@ test('a waiting partner is stopped, is approved, and books after the next start'
   await openMenu(referrer, 'Advisor Toolkit');
   await button(referrer, /^Referral Approvals/).click();
   const card = referrer.getByRole('group', { name: 'Gokul Anand' });
+  await card.waitFor();
+  const undecided = {
+    __typename: 'User',
+    Id: userOf(db(), 'referred').Id,
+    UserName: 'gokul',
+    ReferralStatus: 'Pending',
+  };
+  await referrer.route(
+    '**/graphql*',
+    (route) => route.fulfill({ json: { data: { ApproveReferral: undecided } } }),
+    { times: 1 },
+  );
+  await card.getByRole('button', { name: 'Approve' }).click();
+  await answer(referrer, 'Approve');
+  await text(referrer, 'Action failed').waitFor();
   await card.getByRole('button', { name: 'Approve' }).click();
   await answer(referrer, 'Approve');
   await text(referrer, 'Approved successfully').waitFor();

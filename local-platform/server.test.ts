@@ -110,6 +110,12 @@ test('registers a verified number below its referrer', async () => {
     data: { Me: { Role: 'POS', Status: 'Kyc', Referrer: { UserName: 'asha' } } },
   });
   expect(await post('register', form)).toMatchObject({ reason: 'OTP_NOT_FOUND' });
+  const { db } = platform.core;
+  const { Id, ReferrerId } = db.find('User', { Mobile })!;
+  expect(db.find('InboxAlert', { TypeId: `/ApproveReferral/${Id}` })).toMatchObject({
+    Type: 's',
+    UserId: ReferrerId,
+  });
 });
 
 test('asks for a new password once, and takes it once', async () => {

@@ -56,7 +56,7 @@ export default function plots(seeds: Seeds) {
     const { FullName, Mobile } = seeds.person();
     db.insert('SiteVisit', {
       UserId: partner.Id,
-      RealEstateProjId: seeds.pick(db.all('RealEstateProj')).Id,
+      RealEstateProjId: db.all('RealEstateProj')[at]?.Id,
       CustomerName: FullName,
       CustomerMobile: Mobile,
       VisitDate: new Date(momentOf(addDays(today(), days), 0)).toISOString(),
