@@ -76,7 +76,7 @@ test('a partner zooms, books two plots for a new customer, and finds them and th
   await pick(page, second);
   await button(page, 'Reset').click();
   await page.waitForFunction(
-    ([number, width]) => Math.abs(number!.getBoundingClientRect().width - width) < 1,
+    ([number, width]) => Math.abs(number.getBoundingClientRect().width - width) < 1,
     [await numberOf(page, second).elementHandle(), before.width] as const,
   );
   await text(page, '2 plots selected').waitFor();
