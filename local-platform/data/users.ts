@@ -151,7 +151,7 @@ export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(perso
     BankAccNo: seeds.digits(12),
     AccHolder: name,
     Ifsc: `UTIB0${seeds.digits(6)}`,
-    Education: 'Graduate',
+    Education: 'Graduation',
   };
   db.insert('Kyc', {
     UserId: user.Id,
@@ -163,7 +163,7 @@ export function addUser(seeds: Seeds, person: NewUser, made = seeds.person(perso
     Status: isNew ? 'NOT_SUBMITTED' : 'VERIFIED',
   });
   if (partner) {
-    db.insert('PosInsurance', { UserId: user.Id, Status: user.Status, TermsAgreed: !isNew });
+    db.insert('PosInsurance', { UserId: user.Id, Status: user.Status, OtherPos: false, TermsAgreed: !isNew });
     db.insert('Partner', { UserId: user.Id, Name: name, PartnerCode: `P${seeds.digits(5)}` });
   }
   if (['Employee', 'EnhHR', 'Accountant', 'TC', 'TL', 'SM', 'SE'].includes(role)) {

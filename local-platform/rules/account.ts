@@ -3,7 +3,7 @@ import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call, Upload } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
-import { openPartnerFile } from './partners';
+import { finishStage, openPartnerFile } from './partners';
 
 const maxPicture = 3 * 1024 * 1024;
 /** People know each other by name; what identifies them is for themselves, those above, and the back office. */
@@ -111,8 +111,12 @@ export default function account({ db, files, list, query, mutation, record, save
 
   mutation('ConvertUserToPos', (_args, { me, session, isCustomer }) => {
     if (!isCustomer) return refuse('ERR_PERMISSION');
-    const user = db.update('User', me.Id, { Role: 'POS', Status: 'Kyc' });
-    openPartnerFile(db, user);
+    const papers = db.find('Kyc', { UserId: me.Id })?.Status;
+    if (papers !== 'SUBMITTED' && papers !== 'VERIFIED')
+      return refuse('ERR_KYC_PENDING', 'Please submit your KYC first');
+    openPartnerFile(db, db.update('User', me.Id, { Role: 'POS', Status: 'Kyc' }));
+    if (papers === 'VERIFIED') finishStage(db, me.Id, 'Kyc');
+    const user = db.get('User', me.Id)!;
     return { ...user, Token: sessions.issue(user, session) };
   });
 

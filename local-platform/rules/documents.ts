@@ -12,7 +12,10 @@ export default function documents({ call, files }: Api) {
     const isOwn = !asked('id') || asked('id') === caller.me.Id;
     const file = isOwn && files.kept(`${caller.me.Id}/${asked('type')}/${asked('name')}`);
     return file
-      ? { result: 'OK', link: `${origin}${files.linkTo(file)}` }
+      ? {
+          result: 'OK',
+          link: `${origin}${files.linkTo(file, file.type === 'application/pdf' ? '.pdf' : '')}`,
+        }
       : { result: 'FAILURE', reason: 'ERR_NO_RECORDS' };
   });
 

@@ -13,8 +13,11 @@ import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
 import * as plots from '@/screens/plots/routes';
+import * as meetings from '@/screens/meetings/routes';
+import * as onboarding from '@/screens/onboarding/routes';
 import * as shell from '@/screens/shell/routes';
 import * as team from '@/screens/team/routes';
+import * as training from '@/screens/training/routes';
 import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -36,7 +39,10 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   landing,
   leads,
   plots,
+  meetings,
+  onboarding,
   team,
+  training,
 ];
 
 /** Every screen of the signed-in app by its route name. */

@@ -1,14 +1,28 @@
+import { useImperativeHandle, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { VideoPlayerProps } from './videoView';
+import type { PlaybackProps, PlayerHandle, VideoPlayerProps } from './videoView';
 
-export type { VideoPlayerProps };
+export type { PlaybackProps, PlayerHandle, VideoPlayerProps };
 
-export function VideoPlayer({ address, style }: VideoPlayerProps) {
+export function VideoPlayer({ ref, address, startAt = 0, onEnded, style }: VideoPlayerProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  useImperativeHandle(ref, () => ({
+    position: async () => (video.current?.readyState ? video.current.currentTime : undefined),
+  }));
   return (
     <View style={[styles.frame, style]}>
       {/* oxlint-disable-next-line jsx-a11y/media-has-caption -- stored videos have none */}
-      <video src={address} autoPlay controls playsInline style={{ width: '100%', height: '100%' }} />
+      <video
+        ref={video}
+        src={address}
+        autoPlay
+        controls
+        playsInline
+        onLoadedMetadata={({ currentTarget }) => (currentTarget.currentTime = startAt)}
+        onEnded={onEnded}
+        style={{ width: '100%', height: '100%' }}
+      />
     </View>
   );
 }

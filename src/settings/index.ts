@@ -108,6 +108,11 @@ export const buildConfig = {
   /** Host labels that tell the users' web site from the partners'. */
   userHostLabels: list(process.env.EXPO_PUBLIC_USER_HOST_LABELS || 'testuser,user'),
   partnerHostLabels: list(process.env.EXPO_PUBLIC_PARTNER_HOST_LABELS || 'testpartner,partner'),
+  /** The YouTube video of the courses' video sessions. Without one they play a film of the object store. */
+  trainingVideoId: process.env.EXPO_PUBLIC_TRAINING_VIDEO_ID || '',
+  /** Who signs the partners' appointment letter. */
+  signatoryName: process.env.EXPO_PUBLIC_SIGNATORY_NAME || 'Meera Krishnan',
+  signatoryTitle: process.env.EXPO_PUBLIC_SIGNATORY_TITLE || 'Principal Officer',
   /** Lets a test page open any screen by its route name (`openRoute`). */
   testHooks: process.env.EXPO_PUBLIC_TEST_HOOKS === 'true',
   /** Marks automated end-to-end runs of development builds. */

@@ -9,7 +9,7 @@ const leaves = (tree: object, name = 'Images'): [string, unknown][] =>
 
 test('all leaves are there, each of its kind', () => {
   const found = leaves(Images());
-  expect(found).toHaveLength(111);
+  expect(found).toHaveLength(115);
   const kinds = found.map(([, part]) => typeof part === 'function');
   expect(kinds.filter(Boolean)).toHaveLength(21);
   expect(found.filter(([, part]) => part === undefined)).toEqual([]);

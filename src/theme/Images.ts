@@ -167,6 +167,12 @@ const plan = {
     loanBG: (): Picture => require('./assets/images/pos/dashboard/loanbg.png'),
     loanImg: (): Picture => require('./assets/images/pos/dashboard/loanimg.png'),
   },
+  certificate: {
+    header: (): Picture => require('./assets/images/certificate/header.png'),
+    otherHeader: (): Picture => require('./assets/images/certificate/header-other.png'),
+    footer: (): Picture => require('./assets/images/certificate/footer.png'),
+    photo: (): Picture => require('./assets/images/certificate/profile-cert.png'),
+  },
   drawer: {
     drawer: (): Picture => require('./assets/images/drawer/drawer.png'),
     profile: (): Picture => require('./assets/images/drawer/profile.png'),

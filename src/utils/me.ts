@@ -15,7 +15,7 @@ export type Me = {
   PosInsurance?: {
     Result?: Text;
     Status?: Text;
-    OtherPos?: Text;
+    OtherPos?: boolean | null;
     TermsAgreed?: boolean | null;
   } | null;
   IsPasswordSet?: boolean | null;

@@ -27,13 +27,19 @@ type Props = {
   noBgColor?: string;
   /** With `onCancel`: a close cross, which calls `setIsAlertVisible(false)`. */
   isDisable?: boolean;
+  /** Without `onCancel`, it alone gives the cross. */
   setIsAlertVisible?: (visible: boolean) => void;
 };
 
 /** The Yes/No dialog. Title and message are drawn as they are. */
 export function CustomAlert({ isVisible = true, ...card }: Props) {
   return (
-    <Modal transparent animationType="fade" visible={isVisible} onRequestClose={() => card.onCancel?.()}>
+    <Modal
+      transparent
+      animationType="fade"
+      visible={isVisible}
+      onRequestClose={() => (card.onCancel ? card.onCancel() : card.setIsAlertVisible?.(false))}
+    >
       <View style={styles.backdrop}>
         <AlertCard {...card} />
       </View>
@@ -71,7 +77,7 @@ export function AlertCard({
   return (
     <View style={styles.card} role="alertdialog" aria-modal accessibilityLabel={heading}>
       {customIcon ?? (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
-      {onCancel && isDisable && (
+      {(onCancel ? isDisable : setIsAlertVisible) && (
         <Press label={t('Close')} onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
           <Ionicons name="close" size={20} color="#333" />
         </Press>

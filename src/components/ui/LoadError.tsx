@@ -37,7 +37,7 @@ export function LoadError({ onRetry, busy, block, message }: Props) {
   }
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
-      <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error]}>
+      <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error, Fonts.center]}>
         {t(message ?? 'Error')}
       </Text>
       <Button

@@ -7,7 +7,10 @@ import { earnings } from './earnings';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { plots } from './plots';
+import { meetings } from './meetings';
+import { onboarding } from './onboarding';
 import { team } from './team';
+import { training } from './training';
 import { motor } from './motor';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
@@ -21,6 +24,9 @@ export const moreTamil: Record<string, string> = {
   ...landing,
   ...leadKit,
   ...plots,
+  ...meetings,
+  ...onboarding,
   ...team,
+  ...training,
   ...motor,
 };

@@ -6,7 +6,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
-import { generateRNFile, type UploadFile } from '@/utils/uploads';
+import { generateRNFile, getFileExtention, type UploadFile } from '@/utils/uploads';
 
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { MediaPickerSheet } from './MediaPickerSheet';
@@ -67,7 +67,13 @@ export function FileUploadField({
   );
   let content: ReactNode;
   if (picked) content = isPdf(picked) ? <PdfFace text={picked.name} /> : picture(picked.uri);
-  else if (prevUrl) content = /\.pdf$/i.test(prevUrl) ? <PdfFace text={t('Document')} /> : picture(prevUrl);
+  else if (prevUrl)
+    content =
+      getFileExtention(prevUrl)?.toLowerCase() === 'pdf' ? (
+        <PdfFace text={t('Document')} />
+      ) : (
+        picture(prevUrl)
+      );
   else content = <Prompt />;
 
   return (

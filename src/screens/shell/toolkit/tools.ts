@@ -93,6 +93,13 @@ const earn: Tool[] = [
     isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
   },
   { label: 'Refer & Earn', text: 'Share your link, earn rewards', screenName: 'Refer', iconName: 'gift' },
+  {
+    label: 'Training',
+    text: 'Courses, live sessions and the test',
+    screenName: 'Course',
+    iconName: 'school',
+    isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
+  },
 ];
 
 const groups: Group[] = [

@@ -1,0 +1,41 @@
+import { useContext, type ComponentProps, type ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { useTheme } from '@/theme';
+
+import { Button } from './Button';
+
+type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style'> & {
+  /** The ground; the secondary colour without it. */
+  color?: string;
+  /** Shows a spinner in place of the caption, and takes no press. */
+  busy?: boolean;
+};
+
+/** A screen's main button. */
+export function WideButton({ color, busy, disabled, containerStyle, ...button }: Props) {
+  const { Colors } = useTheme();
+  return (
+    <Button
+      {...button}
+      disabled={busy || disabled}
+      style={styles.area}
+      containerStyle={[styles.box, color ? { backgroundColor: color } : null, containerStyle]}
+    >
+      {busy ? <ActivityIndicator color={color ? Colors.white : Colors.textGray800} /> : undefined}
+    </Button>
+  );
+}
+
+/** The foot of a screen, clear of the phone's own bar. */
+export function ScreenFoot({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+  const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom || 16;
+  return <View style={[styles.foot, { paddingBottom }, style]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  box: { borderRadius: 14 },
+  area: { minHeight: 50, paddingTop: 10, paddingBottom: 10 },
+  foot: { gap: 10, paddingHorizontal: 16, paddingTop: 10 },
+});

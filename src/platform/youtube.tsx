@@ -1,0 +1,34 @@
+import { useEffect, useImperativeHandle } from 'react';
+import { PlayerState, useYouTubeEvent, useYouTubePlayer, YoutubeView } from 'react-native-youtube-bridge';
+
+import { VideoPlayer, type PlaybackProps } from './videoView';
+
+type Size = { width: number; height: number };
+type Props = PlaybackProps & Size & { videoId: string };
+
+/** Plays a YouTube video at once. Without an identifier it plays the film at the address `standIn` the same way. */
+export function YoutubePlayer({ videoId, standIn, width, height, ...playback }: Props & { standIn: string }) {
+  if (!videoId) return <VideoPlayer {...playback} address={standIn} style={{ width, height }} />;
+  return <Embedded {...playback} videoId={videoId} width={width} height={height} />;
+}
+
+function Embedded({ ref, videoId, startAt = 0, onEnded, width, height }: Props) {
+  const player = useYouTubePlayer(videoId, {
+    autoplay: true,
+    playsinline: true,
+    rel: false,
+    startTime: startAt,
+  });
+  const isReady = Boolean(useYouTubeEvent(player, 'ready'));
+  useYouTubeEvent(player, 'stateChange', (state) => state === PlayerState.ENDED && onEnded?.(), [onEnded]);
+  useImperativeHandle(ref, () => ({ position: async () => (isReady ? player.getCurrentTime() : undefined) }));
+
+  // Not in the event's own handler: the player takes commands only after the drawing that follows it.
+  useEffect(() => {
+    if (!isReady) return;
+    void player.seekTo(startAt, true);
+    void player.play();
+  }, [isReady, player, startAt]);
+
+  return <YoutubeView player={player} width={width} height={height} />;
+}

@@ -1,0 +1,118 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+import { GetErrValue } from '@/utils/string';
+
+import { CREATE_MEETING, type CreatedMeeting } from './documents';
+import { DAY, onDayAt, TIME } from './moments';
+import { look, MeetingBar } from './parts';
+import { QrDialog } from './QrDialog';
+
+const fields = [
+  { name: 'Title', label: 'Meeting Title *', placeholder: 'e.g. Monthly Team Review' },
+  { name: 'Description', label: 'Description', placeholder: 'Brief agenda...' },
+  { name: 'Location', label: 'Location', placeholder: 'e.g. Conference Room A' },
+] as const;
+
+const choosers = [
+  { mode: 'date', icon: 'calendar-outline', label: 'Choose a date', format: DAY },
+  { mode: 'time', icon: 'time-outline', label: 'Choose a time', format: TIME },
+] as const;
+
+/** Makes a meeting and shows its QR code. */
+export default function MeetingCreate() {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  useHoldScreen();
+  const [texts, setTexts] = useState({ Title: '', Description: '', Location: '' });
+  const [moment, setMoment] = useState(() => new Date());
+  const [choosing, setChoosing] = useState<'date' | 'time'>();
+  const [meeting, setMeeting] = useState<CreatedMeeting | null>(null);
+  const [send, sending] = useSave(CREATE_MEETING, { silent: true });
+
+  const take = (picked: Date) => {
+    setMoment(choosing === 'date' ? onDayAt(picked, moment) : onDayAt(moment, picked));
+    setChoosing(undefined);
+  };
+
+  const create = async () => {
+    if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
+    Keyboard.dismiss();
+    const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
+    if (outcome.ok) setMeeting(outcome.data.CreateMeeting);
+    else Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+  };
+
+  return (
+    <View style={look.screen}>
+      <MeetingBar title={t('Create Meeting')} />
+      <FormScroll contentContainerStyle={styles.page}>
+        <View style={look.card}>
+          {fields.map(({ name, label, placeholder }) => (
+            <FloatingLabelInput
+              key={name}
+              label={t(label)}
+              placeholder={t(placeholder)}
+              value={texts[name]}
+              onChangeText={(text) => setTexts((before) => ({ ...before, [name]: text }))}
+              {...(name === 'Description' && { multiline: true, minHeight: 80 })}
+            />
+          ))}
+          <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{t('Meeting Date & Time')}</Text>
+          <View style={[Layout.row, styles.choosers]}>
+            {choosers.map(({ mode, icon, label, format }) => (
+              <Press
+                key={mode}
+                label={`${t(label)}: ${getMomentDate(moment, format)}`}
+                onPress={() => setChoosing(mode)}
+                style={[styles.chooser, { backgroundColor: Colors.shadowmediumblue }]}
+              >
+                <Ionicons name={icon} size={18} color={Colors.textLink} />
+                <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
+                  {getMomentDate(moment, format)}
+                </Text>
+              </Press>
+            ))}
+          </View>
+        </View>
+        <WideButton
+          text="Generate QR Code"
+          Icon={<Ionicons name="qr-code-outline" size={20} color={Colors.white} />}
+          color={Colors.primary}
+          busy={sending}
+          onClick={create}
+        />
+      </FormScroll>
+      {choosing && (
+        <DatePanel
+          key={choosing}
+          mode={choosing}
+          display="calendar"
+          is24Hour={false}
+          value={moment}
+          onSet={take}
+          onDismiss={() => setChoosing(undefined)}
+        />
+      )}
+      {meeting && <QrDialog key={meeting.Id} meeting={meeting} onDismiss={() => setMeeting(null)} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 16 },
+  choosers: { gap: 10, marginTop: 6 },
+  chooser: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 48, borderRadius: 12 },
+});

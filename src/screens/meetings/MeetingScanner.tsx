@@ -1,0 +1,131 @@
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { openAppSettings } from '@/platform/appSettings';
+import { askForCamera, QrReader, type CameraAccess } from '@/platform/qrReader';
+import { hexToRgbA, useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { MARK_MEETING_ATTENDANCE } from './documents';
+import { TIME } from './moments';
+import { look, MeetingBar, Notice } from './parts';
+
+const ask = () => askForCamera().catch((): CameraAccess => 'refused');
+
+/** Reads a meeting's QR code, which marks the user as present. */
+export default function MeetingScanner() {
+  const { t } = useTranslation();
+  const { Colors, Layout } = useTheme();
+  const [access, setAccess] = useState<CameraAccess>();
+  useEffect(() => {
+    void ask().then(setAccess);
+  }, []);
+
+  const askAgain = async () => {
+    const answer = await ask();
+    setAccess(answer);
+    if (answer === 'blocked') await openAppSettings();
+  };
+
+  if (access === 'held') return <Scanner />;
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <MeetingBar ground={Colors.white} color={Colors.textGray800} />
+      {access && (
+        <Notice
+          icon="camera-outline"
+          title={t('Camera Permission Needed')}
+          text={t('Allow camera access to scan the meeting QR code and mark your attendance.')}
+        >
+          <WideButton
+            text="Allow Camera"
+            color={Colors.primary}
+            onClick={askAgain}
+            containerStyle={look.action}
+          />
+        </Notice>
+      )}
+    </View>
+  );
+}
+
+function Scanner() {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  const [mark, marking] = useSave(MARK_MEETING_ATTENDANCE, { silent: true });
+  // The camera reports again before the screen is drawn again: the lock can't wait for that.
+  const lock = useRef(false);
+  const [isLocked, showLocked] = useState(false);
+  const setLocked = (locked: boolean) => showLocked((lock.current = locked));
+
+  const read = async (QrToken: string) => {
+    if (lock.current) return;
+    setLocked(true);
+    const outcome = await mark({ input: { QrToken } });
+    const again = { text: t('Scan Again'), onPress: () => setLocked(false) };
+    if (!outcome.ok)
+      return Alert.alert(t('Error'), GetErrValue(outcome.error, t) || t('Network error. Please try again.'), [
+        again,
+      ]);
+    const { Success, AttendedAt, Message } = outcome.data.MarkMeetingAttendance ?? {};
+    if (!Success) {
+      const cancel = { text: t('Cancel'), style: 'cancel', onPress: nav.goBack } as const;
+      return Alert.alert(t('Could Not Mark'), Message || t('Something went wrong. Try again.'), [
+        again,
+        cancel,
+      ]);
+    }
+    const time = getMomentDate(AttendedAt, TIME);
+    const news = time
+      ? t('Your attendance has been recorded at {{time}}.', { time })
+      : t('Your attendance has been recorded.');
+    Alert.alert(t('Attendance Marked'), news, [{ text: t('OK'), onPress: nav.goBack }]);
+  };
+
+  const readPicture = async (choose: () => Promise<boolean>) => {
+    if (!(await choose()))
+      showMessage({ type: 'danger', message: t('No QR code was found in this picture') });
+  };
+
+  const shade = hexToRgbA(Colors.black, 0.5);
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.textGray800 }]}>
+      <QrReader onRead={(text) => void read(text)}>
+        {(choosePicture) => (
+          <>
+            <MeetingBar title={t('Scan Meeting QR')} ground={shade} />
+            <View style={[Layout.center, styles.middle]}>
+              <View style={[styles.frame, { borderColor: Colors.white }]} />
+              <Text
+                style={[Fonts.ssmall, Fonts.white, Fonts.center, styles.hint, { backgroundColor: shade }]}
+              >
+                {t(isLocked ? 'Processing...' : 'Point the camera at the meeting QR code')}
+              </Text>
+              <View style={styles.actions}>
+                {isLocked && !marking && <WideButton text="Scan Again" onClick={() => setLocked(false)} />}
+                {!isLocked && choosePicture && (
+                  <WideButton text="Choose a picture" onClick={() => readPicture(choosePicture)} />
+                )}
+              </View>
+            </View>
+          </>
+        )}
+      </QrReader>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, gap: 20, padding: 16 },
+  frame: { width: 240, height: 240, borderWidth: 3, borderRadius: 24 },
+  hint: { paddingHorizontal: 14, paddingVertical: 8, borderRadius: 18, overflow: 'hidden' },
+  actions: { minWidth: 240, minHeight: 50 },
+});

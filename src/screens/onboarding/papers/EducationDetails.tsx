@@ -1,0 +1,38 @@
+import { useForm } from '@/components/forms/formState/useForm';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { PaperForm } from './PaperForm';
+import { papers } from './papers';
+
+const options = [
+  { label: 'SSC', value: 'SSC' },
+  { label: 'HSC', value: 'HSC' },
+  { label: 'UG', value: 'Graduation' },
+  { label: 'PG', value: 'Post Graduation' },
+  { label: 'Others', value: 'Others' },
+];
+
+export default function EducationDetails({ route: { params } }: ScreenProps<'EducationDetails'>) {
+  const stored = params.me?.Kyc?.Education ?? '';
+  const { control, watch } = useForm<{ Education: string }>({ mode: 'all' });
+  const Education = watch('Education') || stored;
+  return (
+    <PaperForm
+      {...params}
+      paper={papers.education}
+      isValid={Boolean(Education)}
+      isChanged={Education !== stored}
+      values={() => ({ Education })}
+    >
+      <FormSelect
+        control={control}
+        name="Education"
+        label="Qualification"
+        placeholder="Select_your_qualification"
+        options={options}
+        defaultValue={options.find(({ value }) => value === stored)?.value}
+      />
+    </PaperForm>
+  );
+}

@@ -1,0 +1,75 @@
+import MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import { Image } from 'expo-image';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CustomAlert } from '@/components/ui/CustomAlert';
+import { Press } from '@/components/ui/Press';
+import { CONVERTUSERTOPOS } from '@/graphql/me';
+import { useSave } from '@/hooks/useSave';
+import { updateMe } from '@/session/init';
+import { useTheme } from '@/theme';
+import { setItem } from '@/utils/storage';
+
+import { cardStyles, leftToRight } from './KycCard';
+
+const yellow = '#FEBF00';
+
+/** Turns a customer's account into a partner's; locked until the KYC is handed in. */
+export function BecomePartner({ isOpen }: { isOpen: boolean }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images, Layout } = useTheme();
+  const [isAsking, setAsking] = useState(false);
+  const [send] = useSave(CONVERTUSERTOPOS);
+  const pictures = Images.screens.commonDashboard;
+
+  const convert = async () => {
+    setAsking(false);
+    const outcome = await send({});
+    const token = outcome.ok && outcome.data.ConvertUserToPos?.Token;
+    if (!token) return;
+    await setItem('token', token);
+    await updateMe();
+  };
+
+  return (
+    <LinearGradient {...leftToRight} colors={[Colors.secondary, Colors.primary]} style={cardStyles.card}>
+      <Image source={pictures.miniblue} style={[styles.speck, styles.blue]} />
+      <Image source={pictures.miniyellow} style={[styles.speck, styles.yellow]} />
+      <Image source={pictures.minipink} style={[styles.speck, styles.pink]} />
+      <Image source={pictures.posp} contentFit="contain" style={styles.picture} />
+      <Text style={[Layout.fill, Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t('Become\na POSP agent')}</Text>
+      {isOpen ? (
+        <Press
+          label={t('Continue')}
+          onPress={() => setAsking(true)}
+          style={[cardStyles.button, styles.button]}
+        >
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t('Continue')}</Text>
+        </Press>
+      ) : (
+        <View accessible role="img" accessibilityLabel={t('Locked')} style={[Layout.center, styles.lock]}>
+          <MaterialIcons name="lock" size={17} color="#1B1B2F" />
+        </View>
+      )}
+      <CustomAlert
+        isVisible={isAsking}
+        message={t('Are you sure you want to POS?')}
+        onConfirm={convert}
+        setIsAlertVisible={setAsking}
+      />
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { width: 52, height: 52 },
+  speck: { position: 'absolute', width: 12, height: 12 },
+  blue: { top: 6, left: '22%' },
+  yellow: { top: 10, left: '56%' },
+  pink: { bottom: 6, left: '60%' },
+  button: { borderWidth: 1, borderColor: '#D8D08F', backgroundColor: yellow },
+  lock: { width: 40, height: 40, borderRadius: 20, backgroundColor: yellow },
+});

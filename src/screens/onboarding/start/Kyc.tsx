@@ -1,0 +1,99 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { useFreshMe } from '../useFreshMe';
+import { BecomePartner } from './BecomePartner';
+import { KycCard } from './KycCard';
+import { standingOf, type Standing } from './standing';
+
+/** Where the user stands on the way to being a certified partner. */
+export default function Kyc() {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images, Layout } = useTheme();
+  const nav = useNav();
+  const { me, failed, refetch } = useFreshMe();
+  const toHome = () => nav.popTo('CommonDashboard');
+
+  if (failed) return <LoadError onRetry={refetch} />;
+  const standing = me && standingOf(me);
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <Image source={Images.pos.lighteffectbg} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <ScreenHeader Color="transparent" iconcolor={Colors.primary} home={false} onPress={toHome} />
+      <ScrollView contentContainerStyle={styles.page}>
+        {standing ? (
+          <>
+            <Headline standing={standing} />
+            <KycCard status={standing.status} />
+            {standing.isCustomer && <BecomePartner isOpen={standing.mayConvert} />}
+          </>
+        ) : (
+          <ActivityInd />
+        )}
+      </ScrollView>
+      <ScreenFoot>
+        <View style={[Layout.rowHCenter, styles.pill]}>
+          <MaterialCommunityIcons name="shield-lock" size={20} color={Colors.secondary} />
+          <Text style={[Fonts.tiny, styles.promise, { color: Colors.gain }]}>{t('Data_Security_Desc')}</Text>
+        </View>
+        <WideButton text="Back to Home" onClick={toHome} color={Colors.primary} textStyle={Fonts.bold} />
+      </ScreenFoot>
+    </View>
+  );
+}
+
+function Headline({ standing: { texts, picture, isCustomer } }: { standing: Standing }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images } = useTheme();
+  const side = useWindowDimensions().width * (picture === 'posCertificate' ? 0.43 : 0.3);
+  const { title, title2, subtitle, titleColor = Colors.secondary } = texts;
+  // The theme's lime can't be read on this pale ground.
+  const color = titleColor === Colors.secondary ? Colors.gain : titleColor;
+  return (
+    <View style={styles.headline}>
+      {title ? (
+        <Text
+          role="heading"
+          style={[isCustomer ? Fonts.lsmall : Fonts.regular, Fonts.fw600, Fonts.center, { color }]}
+        >
+          {t(title)}
+        </Text>
+      ) : null}
+      {title2 ? (
+        <Text style={[Fonts.small, Fonts.fw500, Fonts.primary, Fonts.center]}>{t(title2)}</Text>
+      ) : null}
+      {subtitle ? <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{t(subtitle)}</Text> : null}
+      {picture && (
+        <Image
+          source={Images.pos[picture]}
+          contentFit="contain"
+          style={[styles.picture, { width: side, height: side }]}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, justifyContent: 'center', gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+  headline: { alignItems: 'center', gap: 4 },
+  picture: { marginTop: 10 },
+  pill: {
+    alignSelf: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderRadius: 18,
+    backgroundColor: '#E7FFF3',
+  },
+  promise: { flexShrink: 1 },
+});

@@ -1,0 +1,96 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { MYQUIZS } from '../documents';
+import { look } from '../look';
+import { firstQuiz, PICTURES } from '../progress';
+import { Banner } from './Banner';
+
+/** The way to the test and, once that is passed, to the certificate. */
+export function TestContent() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const me = useMe();
+  const { data, error } = useQuery(MYQUIZS);
+  const quiz = firstQuiz(data?.MyQuizs);
+
+  if (me?.PosInsurance?.OtherPos === true) return null;
+  if (!data && !error) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityInd />
+      </View>
+    );
+  }
+  if (data?.MyQuizs?.some(({ Result }) => Result === true)) {
+    return (
+      <View style={[look.card, look.inset, styles.panel]}>
+        <Imageurl key="passed" path={PICTURES} name="certificate.png" style={styles.picture} />
+        <View style={styles.words}>
+          <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Sell & Earn more')}</Text>
+          <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>{t('Get Rewarded Big!')}</Text>
+          <TestStatus
+            name="View Certificate"
+            onPress={() => nav.navigate('Certificate', { id: quiz?.QuizId ?? '' })}
+          />
+        </View>
+      </View>
+    );
+  }
+  return (
+    <View style={[look.card, look.inset, { backgroundColor: Colors.altprimary }]}>
+      <Banner picture="coursebg.png">
+        <Text style={[Fonts.ssmall, Fonts.white]}>
+          {`${t('Join as a')}\n`}
+          <Text style={[Fonts.lsmall, Fonts.bold]}>{t('Certified POSP')}</Text>
+          {`\n${t('Today!!')}`}
+        </Text>
+      </Banner>
+      <View style={[look.card, styles.panel]}>
+        <Imageurl path={PICTURES} name="training.png" style={styles.icon} />
+        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.words]}>
+          {t('POSP\nCertification\nTraining')}
+        </Text>
+        <TestStatus name="Take Test" onPress={() => nav.navigate('OnlineTest', { id: quiz?.Id })} />
+      </View>
+    </View>
+  );
+}
+
+function TestStatus({ name, onPress }: { name: string; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press label={t(name)} onPress={onPress} style={[styles.button, { backgroundColor: Colors.secondary }]}>
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.caption]}>{t(name)}</Text>
+      <Ionicons name="chevron-forward" size={16} color={Colors.textGray800} />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { height: 128 },
+  panel: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
+  picture: { width: 112, height: 96 },
+  icon: { width: 52, height: 52 },
+  words: { flex: 1, gap: 4, alignItems: 'flex-start' },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    paddingLeft: 14,
+    paddingRight: 10,
+    borderRadius: 22,
+  },
+  caption: { flexShrink: 1 },
+});

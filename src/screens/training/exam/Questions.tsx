@@ -1,0 +1,109 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import type { Failure } from '@/graphql/outcome';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { GetErrValue, isIdNull } from '@/utils/string';
+
+import { look } from '../look';
+import { ProgressBar } from '../ProgressBar';
+import { reloadMe } from '../reloadMe';
+import type { Refetch } from '../routes';
+import { createAnswerQueue } from './answerQueue';
+import { UPDATEMYRESULT, UPDATEUSERQUESTIONANSWER, type SheetQuestion } from './documents';
+import { Question } from './Question';
+import { Timer } from './Timer';
+
+type Props = {
+  AttemptId: string;
+  qmodel: readonly SheetQuestion[];
+  CurQuestion: number;
+  /** Minutes. */
+  TimeLimit: number;
+  qrefetch?: Refetch;
+};
+
+/** Runs an attempt: one question at a time, each answer saved as it is chosen. */
+export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  useHoldScreen();
+  const [questions, setQuestions] = useState(qmodel);
+  const [position, setPosition] = useState(qmodel[CurQuestion] ? CurQuestion : 0);
+  const [submitting, setSubmitting] = useState(false);
+  const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true, repeat: true });
+  const [grade] = useSave(UPDATEMYRESULT, { silent: true });
+  const [answers] = useState(() => createAnswerQueue((Input) => send({ Input })));
+  const current = questions[position]!;
+  const isLast = position === questions.length - 1;
+
+  const tell = ({ error }: Failure) => Alert.alert(t('Error'), GetErrValue(error, t));
+
+  const choose = async (UserAnswerId: string) => {
+    setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
+    const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
+    if (failure) tell(failure);
+  };
+
+  const submit = async () => {
+    if (questions.some(({ UserAnswerId }) => isIdNull(UserAnswerId)))
+      return Alert.alert(t('Please answer all questions...'));
+    setSubmitting(true);
+    const outcome = (await answers.settle()) ?? (await grade({ AttemptId }));
+    setSubmitting(false);
+    if (!outcome.ok) return tell(outcome);
+    if (outcome.data.UpdateMyResult === 'P') void Promise.allSettled([qrefetch?.(), reloadMe()]);
+    nav.replace('TestResult', { id: AttemptId });
+  };
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
+      <ScreenHeader
+        Color="transparent"
+        headerName={'POSP\nTraining Exam'}
+        onPress={() => (position > 0 ? setPosition(position - 1) : nav.goBack())}
+      />
+      <View style={[look.card, look.inset, styles.sheet]}>
+        <LinearGradient colors={[Colors.secLight, Colors.white]} style={styles.head}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, { color: Colors.gain }]}>
+            {`${t('Quiz')} ${position + 1}/${questions.length}`}
+          </Text>
+          <ProgressBar completed={((position + 1) / questions.length) * 100} />
+        </LinearGradient>
+        <Question
+          key={current.Id}
+          currentQuestion={current}
+          disabled={submitting}
+          onSelectAnswer={(id) => void choose(id)}
+        />
+      </View>
+      <View style={[styles.under, styles.second, { backgroundColor: Colors.white }]} />
+      <View style={[styles.under, styles.third, { backgroundColor: Colors.white }]} />
+      <ScreenFoot>
+        <Timer mins={TimeLimit} />
+        <WideButton
+          text={isLast ? 'Submit' : 'Next'}
+          busy={submitting}
+          onClick={isLast ? submit : () => setPosition(position + 1)}
+        />
+      </ScreenFoot>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { flex: 1, marginTop: 8, overflow: 'hidden' },
+  head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
+  under: { height: 8, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
+  second: { marginHorizontal: 34, opacity: 0.6 },
+  third: { marginHorizontal: 52, opacity: 0.3 },
+});

@@ -1,0 +1,34 @@
+import { useQuery } from '@apollo/client/react';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import type { Routes, ScreenProps } from '@/utils/navigation';
+
+import { GETUSERQUESTIONS } from './documents';
+import { Questions } from './Questions';
+
+export default function TestScreen({ route }: ScreenProps<'Test'>) {
+  return <Exam {...route.params} />;
+}
+
+/** Loads an attempt's sheet and runs it. */
+export function Exam({ id, qrefetch }: Routes['Test']) {
+  // The runner copies the first sheet that it gets, so that must not be a cached one.
+  const { data, error, refetch } = useQuery(GETUSERQUESTIONS, {
+    variables: { AttemptId: id },
+    fetchPolicy: 'no-cache',
+  });
+  const sheet = data?.GetUserQuestions;
+
+  if (!data && !error) return <ActivityInd />;
+  if (!sheet?.UserQuestions?.length) return <LoadError onRetry={refetch} />;
+  return (
+    <Questions
+      AttemptId={id}
+      qmodel={sheet.UserQuestions}
+      CurQuestion={sheet.CurQuestion ?? 0}
+      TimeLimit={sheet.TimeLimit ?? 0}
+      qrefetch={qrefetch}
+    />
+  );
+}

@@ -1,0 +1,22 @@
+import { StyleSheet } from 'react-native';
+
+import { DefaultVariables } from '@/theme/variables';
+
+const { Colors } = DefaultVariables;
+
+export const look = StyleSheet.create({
+  card: { borderRadius: 18, backgroundColor: Colors.white, boxShadow: '0 4px 14px rgba(8, 31, 69, 0.1)' },
+  /** The pale sheet that lies over a screen's blue head. */
+  panel: {
+    flexGrow: 1,
+    gap: 14,
+    paddingVertical: 20,
+    borderTopLeftRadius: 28,
+    borderTopRightRadius: 28,
+    backgroundColor: Colors.shadowmediumblue,
+  },
+  inset: { marginHorizontal: 16 },
+  /** The content of a row of cards that scrolls sideways, with room for their shadows. */
+  strip: { gap: 12, paddingHorizontal: 16, paddingTop: 2, paddingBottom: 12 },
+  grow: { flexGrow: 1 },
+});
