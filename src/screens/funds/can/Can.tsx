@@ -17,7 +17,7 @@ import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { showMessage } from '@/utils/flash';
+import { hideMessage, showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CREATECAN } from '../shared/accounts/documents';
@@ -67,6 +67,7 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   };
   const submit = handleSubmit(
     async (values) => {
+      hideMessage();
       const outcome = await create({ Input: canInputOf(values.Can) });
       if (!outcome.ok) return;
       if (outcome.data.CreateCan?.CanId) onCreated(outcome.data.CreateCan.CanId);

@@ -1,3 +1,5 @@
+import { useTranslation } from 'react-i18next';
+
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import type { Condition } from '@/graphql/filters';
@@ -20,6 +22,7 @@ type Props = {
 
 /** Picks one of the schemes that have a fact sheet. It is no field of the caller's form. */
 export function FundDetailSelect({ onChange, defaultValue }: Props) {
+  const { t } = useTranslation();
   const { control } = usePlatformForm<{ FundDetailName: unknown }>({ mode: 'all' });
   return (
     <ASelect
@@ -29,7 +32,7 @@ export function FundDetailSelect({ onChange, defaultValue }: Props) {
       itemKey="Id"
       disp={['PrefName', 'SufName']}
       separator=" "
-      placeholder="Fund Details"
+      placeholder={t('Fund Details')}
       title="Fund Details"
       newScreen
       skipCount={20}

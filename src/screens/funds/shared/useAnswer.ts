@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 
 import { GetErrValue } from '@/utils/string';
 
-/** Both can come at once. A `failure` is in plain words, and empty where the server gave no reason. */
-type Answer<Data> = { data?: Data; failure?: string };
+/** Data and an error can come at once. `failure` is the error in plain words, and empty where the server gave no reason. */
+type Answer<Data> = { data?: Data; error?: unknown; failure?: string };
 
 /** A query that runs when the user asks for it, anew each time. The newest request counts; its failure is the caller's to tell. */
 export function useAnswer<Data, Variables extends OperationVariables>(
@@ -29,7 +29,7 @@ export function useAnswer<Data, Variables extends OperationVariables>(
         error: thrown,
       }),
     );
-    const answer = { data, failure: error ? GetErrValue(error, t).trim() : undefined };
+    const answer = { data, error, failure: error ? GetErrValue(error, t).trim() : undefined };
     if (request === requests.current) setState({ ...answer, asking: false, asked: variables });
     return answer;
   }

@@ -1,10 +1,9 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
-import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { outcomeOf } from '@/graphql/outcome';
 import { showMessage } from '@/utils/flash';
+
+import { useAnswer } from './useAnswer';
 
 type Options<Data> = {
   addressOf: (data: Data) => string | null | undefined;
@@ -20,23 +19,16 @@ export function useServerFile<Data, Variables extends OperationVariables>(
   { addressOf, failed, missing }: Options<Data>,
 ): { ask: (variables: Variables) => Promise<string | undefined>; asking: boolean } {
   const { t } = useTranslation();
-  const client = useApolloClient();
-  const [asking, setAsking] = useState(false);
+  const request = useAnswer(query);
 
   async function ask(variables: Variables) {
-    setAsking(true);
-    const outcome = await outcomeOf<Data>(
-      client.query({ query, variables, fetchPolicy: 'no-cache', context: { silent: true } }) as Promise<{
-        data?: Data;
-      }>,
-    );
-    setAsking(false);
-    const address = outcome.ok && outcome.data ? addressOf(outcome.data)?.trim() : undefined;
+    const { data, error } = await request.ask(variables);
+    const address = !error && data ? addressOf(data)?.trim() : undefined;
     if (address) return address;
-    const message = outcome.ok ? missing : typeof failed === 'function' ? failed(outcome.error) : failed;
+    const message = !error ? missing : typeof failed === 'function' ? failed(error) : failed;
     if (message) showMessage({ message: t(message), type: 'danger' });
     return undefined;
   }
 
-  return { ask, asking };
+  return { ask, asking: request.asking };
 }

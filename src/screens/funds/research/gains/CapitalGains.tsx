@@ -9,7 +9,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import type { VariablesOf } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
-import { showMessage } from '@/utils/flash';
+import { hideMessage, showMessage } from '@/utils/flash';
 
 import { cards, FundPage } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
@@ -40,6 +40,7 @@ export default function CapitalGains() {
   const report = data?.CapitalGains;
 
   const run = async (variables: VariablesOf<typeof CAPITAL_GAINS>) => {
+    hideMessage();
     const answer = await ask(variables);
     if (answer.failure !== undefined)
       showMessage({ message: answer.failure || t(NO_REPORT), type: 'danger' });

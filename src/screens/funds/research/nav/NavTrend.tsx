@@ -90,11 +90,7 @@ function TrendChart({ fund, points }: TabProps) {
   return (
     <>
       <NameCard fund={fund} line={results && `${t('Latest NAV')}: ₹${results.latestNav}`} />
-      <LinearGradient
-        colors={[Colors.altprimary, Colors.primary]}
-        end={{ x: 0.5, y: 2.2 }}
-        style={styles.panel}
-      >
+      <LinearGradient colors={[Colors.altprimary, Colors.textLink]} style={styles.panel}>
         <NavLineChart
           mfNav={fund.MfNav}
           mfNavArr={points}

@@ -38,7 +38,7 @@ function Frame({ getCurrentStep, back }: WizardOperations<Draft>) {
           source={getImage('dashboard/mutualfund', picture)}
           style={StyleSheet.absoluteFill}
           contentFit="cover"
-          contentPosition="bottom"
+          contentPosition="top"
           accessible={false}
         />
       ) : null}

@@ -8,12 +8,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, OnlyNumber } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
-import { Button } from '@/components/ui/Button';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
 import { cards } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
+import { MainButton } from '../../shared/MainButton';
 import { FundDetailSelect } from '../FundDetailSelect';
 import { choiceOf, STEPS, wholeRupees, type Client, type Draft, type FundChoice } from './draft';
 
@@ -23,7 +23,11 @@ function StepPage({ title, line, button, onDone, children }: PageProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <FormScroll contentContainerStyle={cards.padded} onDone={onDone}>
+    <FormScroll
+      contentContainerStyle={cards.padded}
+      onDone={onDone}
+      footer={<MainButton text={button} onClick={onDone} />}
+    >
       <View>
         <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue, Fonts.center]}>
           {t(title)}
@@ -31,7 +35,6 @@ function StepPage({ title, line, button, onDone, children }: PageProps) {
         <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(line)}</Text>
       </View>
       <FieldCard>{children}</FieldCard>
-      <Button text={button} onClick={onDone} containerStyle={styles.button} />
     </FormScroll>
   );
 }
@@ -113,6 +116,5 @@ export function FundDetails({
 }
 
 const styles = StyleSheet.create({
-  button: { alignSelf: 'center', minWidth: '64%', borderRadius: 14 },
   box: { marginTop: -12, marginBottom: 6 },
 });
