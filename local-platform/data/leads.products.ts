@@ -178,7 +178,7 @@ function addLife(seeds: Seeds, place: ProductPlace) {
   db.insert('Life', {
     ...ids,
     Premium: seeds.amount(18_000, 120_000, 1000),
-    PremiumTerm: seeds.pick([7, 10, 12]),
+    PremiumTerm: `${seeds.pick([7, 10, 12])} Years`,
     PolicyTerm,
     PremiumFrequency: seeds.pick(['Yearly', 'Half Yearly', 'Monthly']),
     Purpose: seeds.pick(['Child education', 'Retirement', 'Savings']),
@@ -220,7 +220,7 @@ function addTravel(seeds: Seeds, place: ProductPlace) {
     ToCountry: seeds.pick(['Singapore', 'Malaysia', 'United Arab Emirates', 'Sri Lanka', 'Germany']),
     DepartureDate: seeds.daysAgo(-leaves),
     ArrivalDate: seeds.daysAgo(-leaves - seeds.number(4, 20)),
-    InsuredPEDexisting: false,
+    InsuredPEDexisting: 'None',
     NomineeName: seeds.person().FullName,
     NomineeRelationship: seeds.pick(['Spouse', 'Son', 'Daughter', 'Father']),
   });
@@ -275,8 +275,8 @@ export const productRecords: Record<string, (seeds: Seeds, place: ProductPlace) 
     seeds.db.insert('GroupTermLife', {
       ...insurance(seeds, place, 'GroupTermLife'),
       Premium: seeds.amount(12_000, 90_000, 1000),
-      PremiumTerm: 1,
-      PolicyTerm: 1,
+      PremiumTerm: '1 Year',
+      PolicyTerm: '1 Year',
       PremiumFrequency: 'Yearly',
       ProductName: 'Group Term Plan',
     });

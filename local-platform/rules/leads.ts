@@ -11,7 +11,9 @@ const peopleOfLead = people.map((column) => `Lead.${column}`);
 const peopleBehind = (product: string) => peopleOfLead.map((path) => `${product}.${path}`);
 const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
 
-const isBlank = (value: unknown) => value === null || value === undefined || value === '' || value === 0;
+const isZeroDate = (value: unknown) => typeof value === 'string' && value.startsWith('0001-01-01');
+const isBlank = (value: unknown) =>
+  value === null || value === undefined || value === '' || value === 0 || isZeroDate(value);
 const since = (date?: string | null) => Date.now() - Date.parse(date ?? '');
 
 /** Who may hand a lead to somebody else, as the lead's screens offer it. */
@@ -36,6 +38,8 @@ export default function leads(api: Api) {
       for (const column of people) {
         const person = values[column];
         if (isBlank(person) || person === old?.[column]) continue;
+        // The support desk files leads for everybody.
+        if (!old && column === 'ReferrerId' && call.reaches('Support')) continue;
         if (!call.isMine(person) || (old && !mayAssign[column](call))) refuse('ERR_PERMISSION');
       }
       const { Status } = values;
@@ -85,7 +89,7 @@ export default function leads(api: Api) {
   /** Product records carry the lead's own `Id`, given to them with their first save. */
   const below = {
     Finance: ['Loan', 'CreditCard', 'MutualFund', 'CreditFix', 'Equity', 'Bonds'],
-    Insurance: ['Motor', 'Health', 'Life', 'Travel', 'GroupTermLife'],
+    Insurance: ['Motor', 'Health', 'Life', 'Term', 'Travel', 'OtherInsurance', 'GroupTermLife'],
   } as const;
   for (const type of ['Finance', 'Insurance'] as const) {
     record(type, {
@@ -194,28 +198,39 @@ export default function leads(api: Api) {
     return missing.length ? save('Contact', { ...Object.fromEntries(missing), Id: known.Id }, call) : known;
   }
 
-  /** What tells two leads of one product apart: the kind of loan, the vehicle. */
+  /** What tells two leads of one product apart: the kind of loan, the vehicle, the risk. */
   const kindOf = (lead: Input) => {
     const loan = asInput(asInput(lead.Finance).Loan);
     const motor = asInput(asInput(lead.Insurance).Motor);
-    return asText(loan.SubType) || asText(motor.RegNo);
+    const other = asInput(asInput(lead.Insurance).OtherInsurance);
+    return asText(loan.SubType) || asText(motor.RegNo) || asText(other.Type);
   };
 
   mutation('InsertMyLead', ({ Input: given }, call) => {
-    const { Id: _id, Contact: _contact, ...input } = asInput(given);
+    const { Id, Contact: _contact, ...input } = asInput(given);
     const contact = customerOf(asInput(given), call);
+    // A wizard that was taken back a step sends the lead that it has made again.
+    const earlier = db.find('Lead', {
+      Id: asText(Id),
+      ContactId: contact.Id,
+      ProductType: asText(input.ProductType),
+    });
     const ReferrerId = asText(input.ReferrerId) || call.me.Id;
     const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId }).some((lead) => {
       const status = db.find('LeadStatus', { Name: lead.Status });
+      if (lead.Id === earlier?.Id) return false;
       if (lead.ProductType !== input.ProductType || since(lead.CreatedAt) > 90 * dayMs) return false;
       if (status?.Neg || status?.StatusGroup === 'Completed') return false;
-      const kind = db.get('Loan', lead.Id)?.SubType ?? db.get('Motor', lead.Id)?.RegNo ?? '';
-      return kind === kindOf(input);
+      const { Id: key } = lead;
+      const kind =
+        db.get('Loan', key)?.SubType ?? db.get('Motor', key)?.RegNo ?? db.get('OtherInsurance', key)?.Type;
+      return (kind ?? '') === kindOf(input);
     });
     // Customers buy plots again.
     if (twin && input.ProductType !== 'Plots')
       return refuse('ERR_LEAD_ALREADY_EXISTS', 'lead already exists for the same user');
-    return save('Lead', { ...input, ContactId: contact.Id }, call);
+    const kept = earlier && { Id: earlier.Id, Status: earlier.Status };
+    return save('Lead', { ...input, ...kept, ContactId: contact.Id }, call);
   });
 
   mutation('DeleteMyLead', ({ Input: given }, call) => {

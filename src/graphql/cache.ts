@@ -37,6 +37,10 @@ const identities: Record<
   Insurance: byId('insurance'),
   Lead: byId('lead'),
   Disbursement: byId('disbursement'),
+  // A policy may have the `Id` of its lead, like the record that it belongs to.
+  MotorPolicy: byId('motorpolicy'),
+  HealthPolicy: byId('healthpolicy'),
+  LifePolicy: byId('lifepolicy'),
   Product: ['', ['Name']],
   Contact: byId('_contact'),
   LeadStatus: ['', ['Name']],
