@@ -46,7 +46,7 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   await button(admin, 'OK').click();
   await text(admin, 'QR Code Deactivated').waitFor();
   await button(admin, /^Close$/).click();
-  await button(admin, /^Go back$/i).click();
+  await button(admin, /^Back$/).click();
   await button(admin, 'Pongal Kick-off, Closed').click();
   await text(admin, '1 attendee').waitFor();
   await text(admin, 'Asha Natarajan').waitFor();
@@ -66,6 +66,6 @@ test('both lists page to their ends', async () => {
   await text(page, '120 attendees').waitFor();
   const MeetingId = db.find('Meeting', { Title: 'Annual Partner Meet' })?.Id;
   await scrollUntil(page, text(page, db.where('MeetingAttendance', { MeetingId }).at(-1)!.Mobile!));
-  await button(page, /^Go back$/i).click();
+  await button(page, /^Back$/).click();
   await scrollUntil(page, button(page, /^Sales Awards, Trichy/));
 });

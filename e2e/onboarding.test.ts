@@ -14,7 +14,7 @@ const world = await shareWorld();
 const { db } = world.platform.core;
 const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
 const picture = join(import.meta.dirname, '../src/theme/assets/images/drawer/profile.png');
-const back = (page: Page) => button(page, /^Go back$/i).click();
+const back = (page: Page) => button(page, /^Back$/).click();
 
 /** Waits until the platform has done something by itself. */
 async function until(isDone: () => unknown) {
@@ -29,6 +29,11 @@ async function addPicture(page: Page, side = 0) {
   await button(page, 'Gallery').click();
   await (await chooser).setFiles(picture);
   await button(page, 'Gallery').waitFor({ state: 'detached' });
+}
+
+async function openJourney(page: Page) {
+  await button(page, /^Menu/).click();
+  await button(page, 'KYC Journey').click();
 }
 
 async function openTraining(page: Page) {
@@ -91,13 +96,13 @@ async function answerAll(page: Page, rightly: boolean) {
 test('a new partner goes from the KYC through course and exam to the letter and the terms', async () => {
   const page = await phoneOf('newpartner');
   const me = () => userOf(db, 'newpartner');
-  await openMenu(page, 'KYC Journey');
+  await openJourney(page);
   await button(page, 'Start KYC').click();
   await handInPapers(page);
   await until(() => me().Status === 'Course');
   assert.equal(db.find('Kyc', { UserId: me().Id })?.Education, 'Graduation');
   await button(page, 'Back to Home').click();
-  await openMenu(page, 'KYC Journey');
+  await openJourney(page);
   await text(page, 'KYC is Verified').waitFor();
   await button(page, 'Back to Home').click();
 
