@@ -14,7 +14,7 @@ const stories: Record<string, Story> = {
   user: 'late',
 };
 
-const nameOf = (fullName: string | null | undefined): Applicant => {
+export const nameOf = (fullName: string | null | undefined): Applicant => {
   const [FirstName = '', ...others] = (fullName ?? '').split(' ');
   return { FirstName, SurName: others.at(-1) ?? '' };
 };
@@ -48,22 +48,34 @@ export function answered(seeds: Seeds, applicant: Applicant, story: Story, Insti
   return { request, scores: Institution === 'Equifax' ? { EquiScore: score } : { ExpScore: score } };
 }
 
+export function addReport(
+  seeds: Seeds,
+  about: Draft<'CreditReport'> & Applicant,
+  story: Story,
+  asker?: string | null,
+) {
+  const { db } = seeds;
+  const Institution = story === 'thin' ? 'Equifax' : 'Experian';
+  const CreatedAt = seeds.daysAgo(seeds.number(2, 70));
+  const { request, scores } = answered(seeds, about, story, Institution, new Date(CreatedAt));
+  const report = db.insert('CreditReport', { ...about, ...scores, CreatedAt });
+  const { Id } = db.insert('ExpReq', { ...request, CreditReportId: report.Id, OwnerId: asker, CreatedAt });
+  db.update('CreditReport', report.Id, Institution === 'Equifax' ? { EquiReqId: Id } : { ExpReqId: Id });
+}
+
 export default function credit(seeds: Seeds) {
   const { db } = seeds;
-
-  function add(about: Draft<'CreditReport'> & Applicant, story: Story, asker?: string | null) {
-    const Institution = story === 'thin' ? 'Equifax' : 'Experian';
-    const CreatedAt = seeds.daysAgo(seeds.number(2, 70));
-    const { request, scores } = answered(seeds, about, story, Institution, new Date(CreatedAt));
-    const report = db.insert('CreditReport', { ...about, ...scores, CreatedAt });
-    const { Id } = db.insert('ExpReq', { ...request, CreditReportId: report.Id, OwnerId: asker, CreatedAt });
-    db.update('CreditReport', report.Id, Institution === 'Equifax' ? { EquiReqId: Id } : { ExpReqId: Id });
-  }
 
   for (const { key, mobile, name } of signIns) {
     const story = stories[key];
     const user = story && db.find('User', { Mobile: mobile });
-    if (user) add({ ...nameOf(name), UserId: user.Id, OwnerId: user.Id, Mobile: mobile }, story, user.Id);
+    if (user)
+      addReport(
+        seeds,
+        { ...nameOf(name), UserId: user.Id, OwnerId: user.Id, Mobile: mobile },
+        story,
+        user.Id,
+      );
   }
 
   const about = (lead: Rec<'Lead'>) => {
@@ -80,6 +92,6 @@ export default function credit(seeds: Seeds) {
   // Every other loan lead has its report; one of them is as long as reports get.
   for (const [index, lead] of loans.slice(0, 60).entries()) {
     const story = (['clean', 'usual', 'late', 'thin'] as const)[(index / 2) % 4];
-    if (index % 2 === 0 && story) add(about(lead), index === 8 ? 'large' : story, lead.OwnerId);
+    if (index % 2 === 0 && story) addReport(seeds, about(lead), index === 8 ? 'large' : story, lead.OwnerId);
   }
 }

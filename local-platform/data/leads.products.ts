@@ -19,14 +19,15 @@ const employers = [
 ];
 export const employerOf = (seeds: Seeds) => seeds.pick(employers);
 
+/** The lowest and the highest amount, and the tenures in years. */
 const loanAmounts: Record<string, [number, number, number[]]> = {
-  Personal: [100_000, 1_500_000, [24, 36, 48, 60]],
-  Business: [500_000, 5_000_000, [36, 48, 60]],
-  Home: [1_800_000, 9_500_000, [180, 240, 300]],
-  'Loan Against Property': [1_000_000, 7_500_000, [120, 180]],
-  Car: [350_000, 1_400_000, [48, 60, 84]],
-  Education: [400_000, 2_500_000, [60, 84, 120]],
-  Gold: [50_000, 600_000, [12, 24]],
+  Personal: [100_000, 1_500_000, [2, 3, 4, 5]],
+  Business: [500_000, 5_000_000, [3, 4, 5]],
+  Home: [1_800_000, 9_500_000, [15, 20, 25]],
+  Property: [1_000_000, 7_500_000, [10, 15]],
+  Car: [350_000, 1_400_000, [4, 5, 7]],
+  Education: [400_000, 2_500_000, [5, 7, 10]],
+  Gold: [50_000, 600_000, [1, 2]],
 };
 
 const lenders = [
@@ -93,7 +94,7 @@ function addLoan(seeds: Seeds, place: ProductPlace) {
     Institution,
     AppnNo: Institution && `LN${seeds.digits(8)}`,
     Process: 'Fresh',
-    ModeOfSalaryCredit: 'Bank Transfer',
+    ModeOfSalaryCredit: 'bankAccount',
     ExistingEMI: seeds.often(0.4) ? seeds.amount(3000, 22_000, 500) : 0,
     CustDetails: { Purpose: seeds.pick(['House repair', 'Wedding', 'Education', 'Working capital']) },
   });
@@ -245,7 +246,7 @@ export const productRecords: Record<string, (seeds: Seeds, place: ProductPlace) 
       ...finance(seeds, place, 'Mutual Fund'),
       Type,
       Amount: Type === 'SIP' ? seeds.amount(1000, 25_000, 500) : seeds.amount(50_000, 500_000, 10_000),
-      SipDate: Type === 'SIP' ? seeds.dayAgo(-seeds.number(1, 28)) : null,
+      SipDate: Type === 'SIP' ? String(seeds.number(1, 28)) : null,
     });
   },
   CreditFix(seeds, place) {

@@ -1,5 +1,6 @@
 import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
+import { addLenderOffers } from './finance.offers';
 import { addMotor, addVehicleModels, employerOf, productRecords } from './leads.products';
 
 export const after = ['users', 'contacts', 'reference'];
@@ -151,44 +152,6 @@ function bookPlots(seeds: Seeds, LeadId: string, count: number) {
       Status: 'Booked',
       Remarks: 'Token paid',
       Docs: index ? [] : [{ FileName, CreatedAt: BookingDate }],
-    });
-  }
-}
-
-function addLenderOffers(seeds: Seeds) {
-  const { db } = seeds;
-  for (const { Name: Institution, Slug } of db.all('ProductInstitution')) {
-    db.insert('LoanProduct', {
-      Name: `${Slug} Personal Loan`,
-      Slug: Slug ?? '',
-      Institution,
-      MinMonIncome: seeds.amount(15_000, 35_000),
-      PrePayCharges: `${seeds.number(2, 5)}%`,
-      ProcFeeMin: 999,
-      ProcFeeMax: 9999,
-      ProcFeePer: seeds.number(1, 3),
-      IntRateMin: seeds.number(105, 160) / 10,
-      Tenure: 60,
-      CusTenure: 36,
-      SuccRate: seeds.number(55, 95),
-    });
-    for (const pincode of ['600017', '600040', '641001', '560034']) {
-      if (seeds.often(0.6)) db.insert('BankServiceablePincode', { CompanyName: Slug, Pincode: pincode });
-    }
-  }
-  for (const { Name, Slug } of db.where('Product', { Type: 'Credit Card' })) {
-    const AnnualFee = seeds.pick([0, 499, 999, 2500]);
-    db.insert('CreditCardProduct', {
-      Name,
-      Slug,
-      MinMonIncome: seeds.amount(20_000, 60_000),
-      AnnualFee,
-      AnnualFeeDesc: AnnualFee ? `₹${AnnualFee} a year, waived on spends` : 'Lifetime free',
-      SuitedFor: seeds.pick(['Shopping', 'Travel', 'Fuel', 'Dining']),
-      SpecialOffer: seeds.pick(['500 bonus points', 'Two lounge visits', '5% cashback']),
-      Highlights: 'Reward points on every spend',
-      RewardValue: '1 point for each ₹100',
-      Hits: seeds.number(10, 900),
     });
   }
 }

@@ -62,7 +62,7 @@ const productTypes: Record<string, string[]> = {
 };
 
 const subTypes: Record<string, string[]> = {
-  Loan: ['Personal', 'Business', 'Home', 'Loan Against Property', 'Car', 'Education', 'Gold'],
+  Loan: ['Personal', 'Business', 'Home', 'Property', 'Car', 'Education', 'Gold'],
   'Credit Card': ['Lifetime Free', 'Travel', 'Cashback', 'Fuel'],
   'Mutual Fund': ['SIP', 'Lumpsum'],
   'Motor Insurance': ['Car', 'Bike', 'Commercial'],
@@ -91,7 +91,7 @@ const institutions: [string, string][] = [
   ['Poonawalla Fincorp', 'Poonawalla Fincorp'],
 ];
 
-const cardTypes = ['Visa', 'Mastercard', 'RuPay', 'American Express'];
+const cardTypes = ['Visa', 'Mastercard', 'RuPay', 'American Express', 'Card For Card'];
 const cardNames = ['Rewards', 'Cashback', 'Travel', 'Platinum'];
 
 const insurers: [string, boolean][] = [

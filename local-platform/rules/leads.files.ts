@@ -34,37 +34,68 @@ export function paperOf(args: Arguments) {
 export const folderOf = (db: Db, kind: string, leadId: string) =>
   `chat/${kind}/${db.get('Lead', leadId)?.ParentId || leadId}`;
 
-/** Papers of loans, cards and booked plots. */
+type Holder = 'Loan' | 'CreditCard' | 'MutualFund';
+type Entry = { FileName?: string | null; DocType?: string | null };
+type Lists = { Id: string } & Partial<Record<Paper | 'MutualDocs', readonly Entry[] | null>>;
+
+const listings = (record: Lists | undefined, name: string) =>
+  [...papers, 'MutualDocs' as const]
+    .flatMap((list) => record?.[list] ?? [])
+    .filter(({ FileName }) => FileName === name);
+
+/** Papers of loans, cards, funds and booked plots. */
 export function leadFiles({ db, files, mutation, save }: Api) {
-  for (const type of ['Loan', 'CreditCard'] as const) {
-    const kind = type.toLowerCase();
-
-    const upload = (args: Arguments, call: Call, list: string) => {
-      if (!isPaper(list)) return refuse('ERR_INVALID_INPUT', 'DocType');
-      const record = save(type, { Id: args.Id }, call); // refuses whoever may not change it
-      const { file, FileName } = paperOf(args);
-      const others = (record[list] ?? []).filter((known) => known.FileName !== FileName);
-      if (others.length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
-      files.put(`${folderOf(db, kind, record.Id)}/${FileName}`, file);
-      const entry = { FileName, CreatedAt: new Date().toISOString() };
-      return db.update(type, record.Id, { [list]: [...others, entry] });
+  /** A loan and a card have a list for each kind; a fund has one, whose entries name theirs. */
+  function open(type: Holder, { Id }: Arguments, call: Call, kind: string) {
+    const isFund = type === 'MutualFund';
+    if (isFund ? !/^\w{1,40}$/.test(kind) : !isPaper(kind)) return refuse('ERR_INVALID_INPUT', 'DocType');
+    const record = save(type, { Id }, call); // refuses whoever may not change it
+    const list = isPaper(kind) && !isFund ? kind : 'MutualDocs';
+    const isOfKind = ({ DocType }: Entry) => !isFund || DocType === kind;
+    return {
+      Id: record.Id,
+      list,
+      mark: isFund && { DocType: kind },
+      isOfKind,
+      without: (name: string) =>
+        ((record as Lists)[list] ?? []).filter((entry) => !isOfKind(entry) || entry.FileName !== name),
+      folder: folderOf(db, type.toLowerCase(), record.Id),
     };
-
-    mutation(`Upload${type}Doc`, (args, call) => upload(args, call, asText(args.DocType)));
-    if (type === 'Loan') {
-      mutation('UpdateLoanUploads', (args, call) => upload(args, call, 'Additional'));
-    }
-    mutation(`Delete${type}Doc`, (args, call) => {
-      const list = asText(args.DocType);
-      if (!isPaper(list)) return refuse('ERR_INVALID_INPUT', 'DocType');
-      const record = save(type, { Id: args.Id }, call);
-      const FileName = fileName(args.FileName);
-      files.remove(`${folderOf(db, kind, record.Id)}/${FileName}`);
-      return db.update(type, record.Id, {
-        [list]: (record[list] ?? []).filter((known) => known.FileName !== FileName),
-      });
-    });
   }
+
+  function upload(type: Holder, args: Arguments, call: Call, kind = asText(args.DocType)) {
+    const { Id, list, mark, isOfKind, without, folder } = open(type, args, call, kind);
+    const { file, FileName } = paperOf(args);
+    const others = without(FileName);
+    if (others.filter(isOfKind).length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
+    const saved = db.update(type, Id, {
+      [list]: [...others, { FileName, ...mark, CreatedAt: new Date().toISOString() }],
+    });
+    // All kinds share one folder.
+    if (listings(saved, FileName).length > 1)
+      return refuse('ERR_INVALID_FILE', 'Another paper has this name');
+    files.put(`${folder}/${FileName}`, file);
+    return saved;
+  }
+
+  function remove(type: Holder, args: Arguments, call: Call) {
+    const { Id, list, without, folder } = open(type, args, call, asText(args.DocType));
+    const FileName = fileName(args.FileName);
+    const saved = db.update(type, Id, { [list]: without(FileName) });
+    // So do a lead and its copies.
+    const ParentId = db.get('Lead', Id)?.ParentId || Id;
+    const family = [ParentId, ...db.where('Lead', { ParentId }).map((copy) => copy.Id)];
+    if (!family.some((id) => listings(db.get(type, id), FileName).length))
+      files.remove(`${folder}/${FileName}`);
+    return saved;
+  }
+
+  const holders = { Loan: 'Loan', CreditCard: 'CreditCard', Mutual: 'MutualFund' } as const;
+  for (const [name, type] of Object.entries(holders)) {
+    mutation(`Upload${name}Doc`, (args, call) => upload(type, args, call));
+    mutation(`Delete${name}Doc`, (args, call) => remove(type, args, call));
+  }
+  mutation('UpdateLoanUploads', (args, call) => upload('Loan', args, call, 'Additional'));
 
   mutation('UploadPlotDoc', ({ Id, File, FileName: name }, call) => {
     const plot = save('LeadPlot', { Id }, call);

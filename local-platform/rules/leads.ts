@@ -2,6 +2,7 @@ import { dayMs } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
+import type { Db } from '../engine/store';
 import { asInput, asText, type Input } from '../engine/values';
 import { leadFiles } from './leads.files';
 import { changesOf, historyOf } from './leads.history';
@@ -22,6 +23,12 @@ const mayAssign: Record<(typeof people)[number], (call: Call) => boolean> = {
   ReferrerId: (call) => call.reaches('TL'),
   TcallerId: ({ me }) => !['TC', ...partnerGrades].includes(me.Role ?? ''),
 };
+
+/** A lead that the caller works on, or no answer at all. */
+export function leadOf(db: Db, id: unknown, call: Call): Rec<'Lead'> {
+  const lead = db.get('Lead', id);
+  return lead && people.some((column) => call.isMine(lead[column])) ? lead : refuse('ERR_NO_RECORDS');
+}
 
 export default function leads(api: Api) {
   const { db, files, list, mutation, query, record, remove, save } = api;
@@ -66,12 +73,6 @@ export default function leads(api: Api) {
       if (ContactId && !db.find('Lead', { ContactId })) db.remove('Contact', ContactId);
     },
   });
-
-  /** A lead that the caller works on, or no answer at all. */
-  function leadOf(id: unknown, call: Call): Rec<'Lead'> {
-    const lead = db.get('Lead', id);
-    return lead && people.some((column) => call.isMine(lead[column])) ? lead : refuse('ERR_NO_RECORDS');
-  }
 
   // Whoever works a lead looks after its customer too.
   record('Contact', {
@@ -164,22 +165,6 @@ export default function leads(api: Api) {
     where: ({ PolicyExpiry }) => since(PolicyExpiry) < 60 * dayMs && since(PolicyExpiry) > -90 * dayMs,
   });
 
-  /** A loan of each lender for what the lead asks for. */
-  list('MyLoanProducts', 'LoanProduct', {
-    rows: (call, { LeadId }) => {
-      const loan = LeadId ? db.get('Loan', leadOf(LeadId, call).Id) : undefined;
-      const Amount = loan?.RequestedAmt || 300_000;
-      return db.all('LoanProduct').map((offer) => {
-        const months = loan?.Tenure || offer.CusTenure || 36;
-        const rate = (offer.IntRateMin ?? 12) / 1200;
-        const Emi = Math.round((Amount * rate) / (1 - (1 + rate) ** -months));
-        const ProcFee = Math.round((Amount * (offer.ProcFeePer ?? 1)) / 100);
-        return { ...offer, Amount, CusTenure: months, Emi, ProcFee };
-      });
-    },
-  });
-  record('LoanProduct', { fields: { Product: ({ Name, Institution }) => ({ Name, Institution }) } });
-
   /** The customer of a new lead: a known one, whose blanks are filled, or a new one. */
   function customerOf(input: Input, call: Call): Rec<'Contact'> {
     const entered = asInput(input.Contact);
@@ -267,7 +252,7 @@ export default function leads(api: Api) {
   }
 
   mutation('InsertDuplicateMyLead', ({ Input: given }, call) => {
-    const parent = leadOf(asInput(given).Id, call);
+    const parent = leadOf(db, asInput(given).Id, call);
     const lead = childOf(parent, call);
     const ids = { Id: lead.Id, LeadId: lead.Id };
     for (const [above, types] of Object.entries(below)) {
@@ -281,7 +266,7 @@ export default function leads(api: Api) {
 
   mutation('InsertRenewalMotorPolicyLead', ({ Input: given }, call) => {
     const policy = db.get('MotorPolicy', asInput(given).Id);
-    const parent = leadOf(policy?.LeadId, call);
+    const parent = leadOf(db, policy?.LeadId, call);
     const motor = db.get('Motor', policy?.MotorId);
     if (!policy || !motor) return refuse('ERR_NO_RECORDS');
     const before = db.get('Lead', policy.RenewalMotorId);
@@ -297,7 +282,7 @@ export default function leads(api: Api) {
     const { MotorQuoteId } = asInput(given);
     const policy = db.find('MotorPolicy', { MotorQuoteId: asText(MotorQuoteId) });
     if (!policy || !MotorQuoteId) return refuse('ERR_NO_RECORDS');
-    leadOf(policy.LeadId, call);
+    leadOf(db, policy.LeadId, call);
     const { PolicyNum, Insurer, RegNo } = policy;
     const pdf = files.pdf(`Motor policy ${PolicyNum}`, [`${Insurer}`, `Vehicle ${RegNo}`]);
     return { PdfLink: files.addressOf(files.linkTo(pdf, '.pdf')), KycLink: null };

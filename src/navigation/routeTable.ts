@@ -5,6 +5,7 @@ import * as chat from '@/screens/chat/routes';
 import * as credit from '@/screens/credit/routes';
 import * as customers from '@/screens/customers/routes';
 import * as earnings from '@/screens/earnings/routes';
+import * as finance from '@/screens/finance/routes';
 import * as followups from '@/screens/followups/routes';
 import * as funds from '@/screens/funds/routes';
 import * as gallery from '@/screens/gallery/routes';
@@ -32,6 +33,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   credit,
   customers,
   earnings,
+  finance,
   followups,
   funds,
   gallery,

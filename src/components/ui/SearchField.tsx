@@ -7,10 +7,15 @@ import { useTheme } from '@/theme';
 import { noOutline } from '../forms/fields/look';
 import { Press } from './Press';
 
-type Props = { value: string; onChange: (text: string) => void; /** Also its name. */ placeholder: string };
+type Props = {
+  value: string;
+  onChange: (text: string) => void;
+  /** Also its name. */ placeholder: string;
+  autoFocus?: boolean;
+};
 
 /** The search above a list, with a cross that empties it. */
-export function SearchField({ value, onChange, placeholder }: Props) {
+export function SearchField({ value, onChange, placeholder, autoFocus }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
@@ -22,6 +27,7 @@ export function SearchField({ value, onChange, placeholder }: Props) {
         accessibilityLabel={placeholder}
         placeholder={placeholder}
         placeholderTextColor={Colors.shadowblue}
+        autoFocus={autoFocus}
         inputMode="search"
         returnKeyType="search"
         autoCapitalize="none"

@@ -2,6 +2,7 @@ import { calculators } from './calculators';
 import { calls } from './calls';
 import { core } from './core';
 import { fundResearch } from './fundResearch';
+import { finance } from './finance';
 import { funds } from './funds';
 import { earnings } from './earnings';
 import { landing } from './landing';
@@ -16,6 +17,7 @@ import { motor } from './motor';
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...finance,
   ...funds,
   ...fundResearch,
   ...calculators,

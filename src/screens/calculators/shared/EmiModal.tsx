@@ -7,16 +7,28 @@ import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
 
 const EMI = lazy(async () => ({ default: (await import('./EMI')).EMI }));
+const EmiCalc = lazy(async () => ({ default: (await import('./EmiCalc')).EmiCalc }));
 
-/** The EMI calculator over a home, open as long as it is drawn. Its code is fetched then. */
-export function EmiModal({ close }: { close: () => void }) {
+type Props = {
+  close: () => void;
+  /** Slides in the calculator of loan work, which starts at this amount. */
+  loan?: { amt?: number | null };
+};
+
+/** The EMI calculator over a screen, open as long as it is drawn. Its code is fetched then. */
+export function EmiModal({ close, loan }: Props) {
   const { Colors, Layout } = useTheme();
   const { top } = useSafeAreaInsets();
   return (
-    <Modal onRequestClose={close} statusBarTranslucent navigationBarTranslucent>
+    <Modal
+      animationType={loan && 'slide'}
+      onRequestClose={close}
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
       <View style={[Layout.fill, { paddingTop: top, backgroundColor: Colors.primary }]}>
         <Suspense fallback={<ActivityInd />}>
-          <EMI handleBackPress={close} />
+          {loan ? <EmiCalc {...loan} setShowEmi={close} /> : <EMI handleBackPress={close} />}
         </Suspense>
       </View>
     </Modal>

@@ -103,7 +103,7 @@ type LeadWithReport = {
   CreditReport?: Reference;
   Finance?: {
     Loan?: { CreditReport?: Reference } | null;
-    CreditFix?: { CreditReport?: Reference } | null;
+    CreditFix?: { Type?: string | null; CreditReport?: Reference } | null;
   } | null;
 };
 

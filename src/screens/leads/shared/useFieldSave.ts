@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 
 import { TransportError } from '@/graphql/transport';
 import { useDebounced } from '@/hooks/useDebounced';
+import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -14,6 +15,8 @@ type Options = {
   message?: string;
   /** The screen's own words for a failure; without them the server's are shown. */
   explain?: (error: unknown) => string | undefined;
+  /** Tells a failure in an alert, not in a red flash. */
+  alerts?: boolean;
 };
 
 /**
@@ -22,7 +25,7 @@ type Options = {
  */
 export function useFieldSave(
   mutation: DocumentNode,
-  { reload, message = 'Changes saved Successfully!!', explain }: Options = {},
+  { reload, message = 'Changes saved Successfully!!', explain, alerts }: Options = {},
 ) {
   const client = useApolloClient();
   const { t } = useTranslation();
@@ -38,12 +41,14 @@ export function useFieldSave(
       let saved = false;
       let answered = true;
       try {
-        await client.mutate({ mutation, variables: { Input: input } });
+        await client.mutate({ mutation, variables: { Input: input }, context: { silent: alerts } });
         saved = true;
         showMessage({ message, type: 'success' });
       } catch (error) {
         answered = !(error instanceof TransportError);
-        showMessage({ message: latest.current.explain?.(error) ?? GetErrValue(error, t), type: 'danger' });
+        const reason = latest.current.explain?.(error) ?? GetErrValue(error, t);
+        if (alerts) Alert.alert(t('Error'), reason);
+        else showMessage({ message: reason, type: 'danger' });
       }
       try {
         // Without a connection the record would not come either.
@@ -54,7 +59,7 @@ export function useFieldSave(
       setRunning((count) => count - 1);
       return saved;
     },
-    [client, mutation, message, t],
+    [client, mutation, message, alerts, t],
   );
 
   const saving = running > 0;

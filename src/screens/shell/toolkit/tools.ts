@@ -34,6 +34,12 @@ const sell: Tool[] = [
     screenName: 'Insurance',
     iconName: 'shield-checkmark',
   },
+  {
+    label: 'Credit Cards',
+    text: 'Free cards with rewards',
+    screenName: 'CreditCardDashboard',
+    iconName: 'card',
+  },
   { label: 'Products', text: 'All products on one page', screenName: 'Products', iconName: 'grid' },
 ];
 

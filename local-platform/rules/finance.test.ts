@@ -1,0 +1,120 @@
+import { userOf } from '../data/users';
+import { startPlatform } from '../server';
+
+const printed: string[] = [];
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeAll(async () => {
+  platform = await startPlatform({ testMode: true, print: (line) => void printed.push(line) });
+});
+afterAll(() => platform.close());
+
+const db = () => platform.core.db;
+const leadOf = (key: string, ProductType = 'Loan') =>
+  db().find('Lead', { ReferrerId: userOf(db(), key).Id, ProductType })!;
+
+/** The answer of a document's one root field, or the refusal's text. */
+async function run<Answer = unknown>(key: string, query: string, variables: Record<string, unknown>) {
+  const call = platform.core.callFor(userOf(db(), key));
+  const { data, errors } = await platform.core.graph.run({ query, variables }, call);
+  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
+}
+const change = (key: string, root: string, Input: object) =>
+  run(key, `mutation ($Input: Map) { ${root}(Input: $Input) { Id } }`, { Input });
+const offers = <Answer>(key: string, kind: string, fields: string, LeadId = leadOf(key).Id) =>
+  run<Answer>(key, `query ($LeadId: Id) { My${kind}(LeadId: $LeadId) { ${kind} { ${fields} } } }`, {
+    LeadId,
+  });
+
+type Offer = { IntRateMin: number; Emi: number; SuccRate: string; MinMonIncome: number };
+const loanOffers = async (key: string) =>
+  (await offers<{ LoanProducts: Offer[] }>(key, 'LoanProducts', 'IntRateMin Emi SuccRate MinMonIncome'))
+    .LoanProducts;
+
+test('an instalment pays the loan off in the years asked for, and a larger one worsens the ratings', async () => {
+  const excellent = (all: Offer[]) => all.filter(({ SuccRate }) => SuccRate === 'Excellent').length;
+  expect(excellent(await loanOffers('highscore'))).toBeGreaterThan(0);
+
+  await change('highscore', 'UpdateMyLoan', {
+    Id: leadOf('highscore').Id,
+    RequestedAmt: 1_200_000,
+    Tenure: 2,
+  });
+  const after = await loanOffers('highscore');
+  let owed = 1_200_000;
+  for (let month = 0; month < 24; month += 1) owed += (owed * after[0]!.IntRateMin) / 1200 - after[0]!.Emi;
+  expect(Math.abs(owed)).toBeLessThan(20);
+  expect(excellent(after)).toBe(0);
+});
+
+test('no lender makes an offer below its least income', async () => {
+  const least = (await loanOffers('lowscore')).map(({ MinMonIncome }) => MinMonIncome);
+  expect(least.length).toBeGreaterThan(0);
+  expect(Math.max(...least)).toBeLessThanOrEqual(28_000);
+});
+
+test.each(['LoanProducts', 'CreditCardProducts'])(
+  "%s of another customer's lead are refused",
+  async (kind) => {
+    expect(await offers('lowscore', kind, 'Name', leadOf('highscore').Id)).toMatch('ERR_NO_RECORDS');
+  },
+);
+
+test('a customer asks for Varomax, and only the partner marks it as paid', async () => {
+  const ask = (PaymentStatus: string) =>
+    change('lowscore', 'InsertMyLead', {
+      ContactId: leadOf('lowscore').ContactId,
+      ProductType: 'CreditFix',
+      Finance: { ProductType: 'CreditFix', CreditFix: { PaymentStatus } },
+    });
+  expect(await ask('Done')).toMatch('ERR_PERMISSION');
+  const { Id } = (await ask('Pending')) as { Id: string };
+  expect(await change('lowscore', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toMatch(
+    'ERR_PERMISSION',
+  );
+  expect(await change('partner', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toEqual({ Id });
+});
+
+describe('papers', () => {
+  const remove = (root: string, Id: string, DocType: string, FileName: string) =>
+    run(
+      'partner',
+      `mutation ($Id: Id, $DocType: String, $FileName: String) { ${root}(Id: $Id, DocType: $DocType, FileName: $FileName) { Id } }`,
+      { Id, DocType, FileName },
+    );
+
+  test('a file stays in the store while a copied lead or its parent lists it', async () => {
+    const { Id } = leadOf('partner');
+    const copy = db().find('Lead', { ParentId: Id })!;
+    const isStored = () => platform.core.files.has(`chat/loan/${Id}/statement.xls`);
+    await remove('DeleteLoanDoc', Id, 'BankStatement', 'statement.xls');
+    expect(isStored()).toBe(true);
+    await remove('DeleteLoanDoc', copy.Id, 'BankStatement', 'statement.xls');
+    expect(isStored()).toBe(false);
+  });
+
+  test("a fund's papers come by upload alone, five of a kind, and their password is forgotten", async () => {
+    const { Id } = leadOf('partner', 'Mutual Fund');
+    const File = { name: 'scan.pdf', type: 'application/pdf', body: Buffer.from('%PDF-') };
+    const upload = (DocType: string, FileName: string, key = 'partner') =>
+      run(
+        key,
+        `mutation ($Id: Id, $DocType: String, $FileName: String, $File: Upload) {
+          UploadMutualDoc(Id: $Id, DocType: $DocType, FileName: $FileName, File: $File, Pass: "open-sesame") { Id }
+        }`,
+        { Id, DocType, FileName, File },
+      );
+    await change('partner', 'UpdateMyMutualFund', { Id, MutualDocs: [] });
+    expect(await upload('Pan', 'aadhaar.pdf')).toMatch('Another paper has this name');
+    expect(await upload('Pan', 'a.pdf', 'newpartner')).toMatch(/^ERR_/);
+    for (const name of ['a', 'b', 'c', 'd']) expect(await upload('Pan', `${name}.pdf`)).toEqual({ Id });
+    expect(await upload('Pan', 'e.pdf')).toMatch('Only 5 files');
+    expect(await upload('Aadhaar', 'e.pdf')).toEqual({ Id });
+    await remove('DeleteMutualDoc', Id, 'Pan', 'a.pdf');
+
+    const fund = db().get('MutualFund', Id);
+    expect(fund?.MutualDocs?.map(({ FileName }) => FileName).join(' ')).toBe(
+      'pan.jpg aadhaar.pdf b.pdf c.pdf d.pdf e.pdf',
+    );
+    expect(JSON.stringify([fund, db().where('LeadHistory', { LeadId: Id }), printed])).not.toMatch('sesame');
+  });
+});

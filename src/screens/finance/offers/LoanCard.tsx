@@ -1,0 +1,84 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { BankLogo } from '@/components/ui/BankLogo';
+import { Button } from '@/components/ui/Button';
+import { SvgImage } from '@/components/ui/SvgImage';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { look } from './look';
+import { feeText, type Offer } from './offers';
+
+const gauges = ['excellent', 'good', 'fair'] as const;
+
+/** One lender's offer for the lead `Id`, whose kind of loan is `type`. */
+export function LoanCard({ offer, Id, type }: { offer: Offer; Id: string; type?: string | null }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images, Layout } = useTheme();
+  const nav = useNav();
+  const { Slug, IntRateMin, ProcFee, Emi, SuccRate } = offer;
+  const institution = offer.Product?.Institution ?? undefined;
+  const gauge = gauges.find((name) => name === SuccRate?.toLowerCase());
+  const value = (text: string) => <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text}</Text>;
+
+  return (
+    <View style={look.card}>
+      <View style={look.row}>
+        <BankLogo key={institution} name={institution} />
+        <View style={Layout.fill}>
+          <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {Slug}
+          </Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(type ? `${type} Loan` : 'Loan')}</Text>
+        </View>
+        <Text
+          style={[
+            Fonts.tiny,
+            Fonts.fw600,
+            look.pill,
+            { color: Colors.altprimary, backgroundColor: Colors.skyblue },
+          ]}
+        >
+          {`${t('Int. Rate')} : ${IntRateMin ?? '—'}%`}
+        </Text>
+      </View>
+      <View style={[styles.figures, { backgroundColor: Colors.lightblue }]}>
+        <Figure caption={t('Proc.fee upto*')}>{value(feeText(ProcFee))}</Figure>
+        <View style={[styles.line, { backgroundColor: Colors.primLightDarker }]} />
+        <Figure caption={t('Monthly EMI*')}>{value(writeAmount(Emi, { symbol: '₹ ', missing: '—' }))}</Figure>
+        <View style={[styles.line, { backgroundColor: Colors.primLightDarker }]} />
+        <Figure caption={t(SuccRate ? `${SuccRate} Score` : 'Success Rate')}>
+          {gauge ? <SvgImage source={Images[gauge]} style={styles.gauge} /> : !SuccRate && value('—')}
+        </Figure>
+      </View>
+      <Button
+        text="Apply"
+        label={`${t('Apply')}, ${Slug ?? ''}`}
+        onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'Loan', institution })}
+        containerStyle={look.button}
+        style={look.lowButton}
+      />
+    </View>
+  );
+}
+
+function Figure({ caption, children }: { caption: string; children: ReactNode }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={styles.figure}>
+      <View style={styles.value}>{children}</View>
+      <Text style={[Fonts.tiny, Fonts.center, Fonts.textnumber]}>{caption}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { flexDirection: 'row', paddingVertical: 10, borderRadius: 12 },
+  figure: { flex: 1, alignItems: 'center', gap: 2, paddingHorizontal: 2 },
+  value: { minHeight: 24, justifyContent: 'center' },
+  line: { width: 1 },
+  gauge: { width: 40, height: 20 },
+});

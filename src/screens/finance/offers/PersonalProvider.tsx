@@ -1,0 +1,84 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { FilterSheet } from './FilterSheet';
+import { LoanCard } from './LoanCard';
+import { look } from './look';
+import { SortSheet } from './SortSheet';
+import { useOffers } from './useOffers';
+
+const tools = [
+  ['Sort', 'swap-vertical'],
+  ['Filter', 'options-outline'],
+] as const;
+
+/** The lenders' offers for a loan lead, to sort and to tune by amount and tenure. */
+export default function PersonalProvider({ route: { params } }: ScreenProps<'PersonalProvider'>) {
+  const { Id, type } = params;
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const { offers, failed, wish, change, sort, retry } = useOffers(Id);
+  const [sheet, setSheet] = useState<'Sort' | 'Filter'>();
+  const close = () => setSheet(undefined);
+
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName="Loan Offers" />
+      <View style={Layout.fill}>
+        {offers ? (
+          <FlashList
+            data={offers}
+            keyExtractor={({ Name }, index) => Name ?? String(index)}
+            renderItem={({ item }) => <LoanCard offer={item} Id={Id} type={type} />}
+            contentContainerStyle={styles.list}
+            maintainVisibleContentPosition={{ disabled: true }}
+            ListEmptyComponent={<EmptyState message={t('No offers at the moment')} />}
+          />
+        ) : failed ? (
+          <LoadError block onRetry={retry} />
+        ) : (
+          <ActivityInd />
+        )}
+      </View>
+      {offers && (
+        <View style={[look.foot, styles.bar]}>
+          {tools.map(([name, icon], index) => (
+            <Press
+              key={name}
+              label={t(name)}
+              onPress={() => setSheet(name)}
+              style={[
+                look.row,
+                Layout.fill,
+                index > 0 && styles.parted,
+                { borderColor: Colors.primLightDarker },
+              ]}
+            >
+              <Ionicons name={icon} size={20} color={Colors.primary} />
+              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(name)}</Text>
+            </Press>
+          ))}
+        </View>
+      )}
+      <SortSheet open={sheet === 'Sort'} close={close} onSort={sort} />
+      <FilterSheet open={sheet === 'Filter'} close={close} wish={wish} onChange={change} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingTop: 14 },
+  bar: { flexDirection: 'row', paddingVertical: 6 },
+  parted: { borderLeftWidth: 1 },
+});

@@ -1,0 +1,43 @@
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { CREDITCARD_PROD, LOAN_PROD } from '@/screens/leads/shared/finance/documents';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { CreditcardProduct, type CardProduct } from './CreditcardProduct';
+import { LoanCard } from './LoanCard';
+import { look } from './look';
+import type { Offer } from './offers';
+
+type RowProps<Item> = { item: Item; props: { Id: string; type?: string } };
+
+const CardRow = ({ item, props }: RowProps<CardProduct>) => (
+  <CreditcardProduct product={item} Id={props.Id} />
+);
+const LoanRow = ({ item, props }: RowProps<Offer>) => <LoanCard offer={item} {...props} />;
+
+/** The cards that are offered for a lead. */
+export default function ProductList({ route: { params } }: ScreenProps<'ProductList'>) {
+  const { t } = useTranslation();
+  const isLoan = params.type === 'Personal';
+  const list = {
+    variables: { LeadId: params.Id },
+    keys: ['Name'] as const,
+    skipCount: 100,
+    props: params,
+    empty: <EmptyState message={t('No Datas found!')} />,
+  };
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName={isLoan ? 'Loan Offers' : 'Credit Cards'} />
+      {isLoan ? (
+        <InfiniteScroll {...list} query={LOAN_PROD} RenderItem={LoanRow} />
+      ) : (
+        <InfiniteScroll {...list} query={CREDITCARD_PROD} RenderItem={CardRow} />
+      )}
+    </View>
+  );
+}

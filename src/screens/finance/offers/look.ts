@@ -1,0 +1,26 @@
+import { StyleSheet } from 'react-native';
+
+/** What the screens of offers share. */
+export const look = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: '#F5F8FC' },
+  card: {
+    gap: 12,
+    marginHorizontal: 16,
+    marginBottom: 14,
+    padding: 14,
+    borderRadius: 18,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)',
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  pill: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
+  button: { borderRadius: 14 },
+  lowButton: { paddingVertical: 8 },
+  foot: {
+    gap: 8,
+    padding: 16,
+    paddingVertical: 12,
+    backgroundColor: '#ffffff',
+    boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
+  },
+});

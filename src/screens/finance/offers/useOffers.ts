@@ -1,0 +1,72 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { failureOf } from '@/graphql/failure';
+import { useSave } from '@/hooks/useSave';
+import { LOAN_PROD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
+import { LAKH } from '@/utils/amounts';
+
+import { sortOffers, type Direction, type Offer, type SortField } from './offers';
+
+/** What the applicant asks for: lakhs and years. */
+export type Wish = { amount: number; tenure: number };
+
+/** The lenders' offers for a lead, and the wish that they are worked out for. */
+export function useOffers(Id: string) {
+  const client = useApolloClient();
+  const [updateLoan] = useSave(UPDATEMYLOAN);
+  const [list, setList] = useState<{ offers?: Offer[]; failed?: boolean }>({});
+  const [stored, setStored] = useState<Wish>({ amount: 0, tenure: 0 });
+  const [unsaved, setUnsaved] = useState<Partial<Wish>>({});
+  const requests = useRef(0);
+
+  const load = useCallback(async () => {
+    const request = (requests.current += 1);
+    const { data, error } = await client
+      .query({
+        query: LOAN_PROD,
+        variables: { LeadId: Id, Filters: { Pagination: { Skip: 0, Count: 100 } } },
+        fetchPolicy: 'no-cache',
+        // The same question has another answer after each save.
+        context: { queryDeduplication: false },
+      })
+      .catch((cause: Error) => ({ data: undefined, error: cause }));
+    if (request !== requests.current) return;
+    if (failureOf(error)) return setList({ failed: true });
+    const offers = data?.MyLoanProducts?.LoanProducts ?? [];
+    setList({ offers });
+    const [first] = offers;
+    if (!first) return;
+    setStored(({ amount, tenure }) => ({
+      amount: amount || (first.Amount ?? 0) / LAKH,
+      tenure: tenure || first.CusTenure || 5,
+    }));
+  }, [client, Id]);
+
+  useEffect(() => {
+    void load();
+  }, [load]);
+
+  /** The new value shows at once, and goes back when it is refused. */
+  const change = async (name: keyof Wish, value: number) => {
+    setUnsaved((others) => ({ ...others, [name]: value }));
+    const fields = name === 'amount' ? { RequestedAmt: value * LAKH } : { Tenure: value };
+    const { ok } = await updateLoan({ Input: { ...fields, Id } });
+    if (ok) setStored((others) => ({ ...others, [name]: value }));
+    setUnsaved((all) => (all[name] === value ? { ...all, [name]: undefined } : all));
+    await load();
+  };
+
+  return {
+    ...list,
+    wish: { amount: unsaved.amount ?? stored.amount, tenure: unsaved.tenure ?? stored.tenure },
+    change,
+    /** Orders the offers at hand; the next ones come as the server sends them. */
+    sort: (field: SortField, direction: Direction) =>
+      setList((now) => ({ ...now, offers: now.offers && sortOffers(now.offers, field, direction) })),
+    retry: () => {
+      setList({});
+      return load();
+    },
+  };
+}

@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { look } from '@/components/forms/fields/look';
+import { Button } from '@/components/ui/Button';
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { useTheme } from '@/theme';
+
+import { BondPickerModal } from '../shared/BondPickerModal';
+import { bondLabel } from '../shared/bonds';
+import { UPDATEMYBOND } from '../shared/documents';
+import { DetailsSection } from './DetailsSection';
+import { DetailsPage, useChange, type PageProps } from './fields';
+
+/** The bond part of a lead. */
+export default function BondsLeadView(props: SectionProps) {
+  return <DetailsSection {...props} img="lead-mf.png" Page={BondsView} />;
+}
+
+function BondsView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [picking, setPicking] = useState(false);
+  const change = useChange(UPDATEMYBOND, lead.Id, { reload: lrefetch });
+  const stored = lead.Finance?.Bonds?.TypeOfBond;
+  return (
+    <DetailsPage title={headerTitle} onClose={onClose}>
+      <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Type of Bond')}</Text>
+      <View style={[styles.box, { borderColor: Colors.primLightDarker, backgroundColor: Colors.lightblue }]}>
+        <Text style={[Fonts.ssmall, Fonts.fw500, stored ? Fonts.link : Fonts.light]}>
+          {stored || t('No bond selected')}
+        </Text>
+      </View>
+      <Button
+        text={stored ? 'Change Bond' : 'Select Bond'}
+        onClick={() => setPicking(true)}
+        containerStyle={[styles.button, { borderColor: Colors.primary, backgroundColor: Colors.white }]}
+        textStyle={Fonts.link}
+      />
+      <BondPickerModal
+        visible={picking}
+        onClose={() => setPicking(false)}
+        onSelect={(bond) => void change({ TypeOfBond: bondLabel(bond) })}
+      />
+    </DetailsPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { minHeight: 60, justifyContent: 'center', padding: 14, borderWidth: 1, borderRadius: 12 },
+  button: { marginTop: 16, borderWidth: 1.5, borderRadius: 14 },
+});

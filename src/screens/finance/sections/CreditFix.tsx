@@ -1,0 +1,37 @@
+import { CREDITFIXS, UPDATECREDITFIX } from '@/screens/leads/shared/finance/documents';
+import type { SectionProps } from '@/screens/leads/shared/section';
+
+import { DetailsSection } from './DetailsSection';
+import { DetailsPage, SavedText, useChange, useContactChange, type PageProps } from './fields';
+import { useRecord } from './useRecord';
+
+/** The Varomax part of a lead. */
+export default function CreditFix(props: SectionProps) {
+  return <DetailsSection {...props} img="vmx.png" Page={CreditFixView} />;
+}
+
+function CreditFixView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
+  const read = useRecord(CREDITFIXS, lead.Id, { ownOnly: false });
+  // The answer updates the record, but not the copy that the lead's overview shows.
+  const change = useChange(UPDATECREDITFIX, lead.Id, { reload: lrefetch });
+  const changeContact = useContactChange(lead, lrefetch);
+  const customer = lead.Contact;
+  return (
+    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
+      <SavedText
+        name="PaymentStatus"
+        label="Payment Status"
+        stored={read.record?.PaymentStatus}
+        change={change}
+      />
+      <SavedText name="Employer" label="Employer" stored={customer?.Employer} change={changeContact} />
+      <SavedText
+        name="MonthlyIncome"
+        label="MonthlyIncome"
+        type="number"
+        stored={customer?.MonthlyIncome}
+        change={changeContact}
+      />
+    </DetailsPage>
+  );
+}

@@ -1,0 +1,102 @@
+import { useState } from 'react';
+
+import type { RowOf } from '@/graphql/builder';
+import { CREDITCARDTYPES, PRODUCTINSTITUTIONS, PRODUCTS } from '@/graphql/queries';
+import type { ResultOf } from '@/graphql/tada';
+import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/finance/documents';
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+
+import { DetailsPage, SavedSelect, SavedText, useChange, type Change, type PageProps } from './fields';
+import { UploadDocuments } from './UploadDocuments';
+import { useRecord, type Read } from './useRecord';
+
+/** The credit-card part of a lead. */
+export default function Creditcard(props: SectionProps) {
+  const read = useRecord(MYCREDITCARDS, props.lead.Id);
+  return (
+    <TileMenu
+      {...props}
+      tiles={[
+        {
+          txt: `${props.headerTitle}\nDetails`,
+          img: 'creditcard.png',
+          page: (close) => <CreditCardView {...props} read={read} onClose={close} />,
+        },
+        {
+          txt: 'Upload\nDocuments',
+          img: 'upload.png',
+          page: (close) => <UploadDocuments {...props} type="CreditCard" read={read} onClose={close} />,
+        },
+      ]}
+    />
+  );
+}
+
+type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
+
+function CreditCardView({ lead, headerTitle, read, onClose }: PageProps & { read: Read<Card> }) {
+  const { record: card, reload } = read;
+  const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload, alerts: true });
+  const select = { change, matchSpaces: true };
+  const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
+  const previous = card?.PrevProInstitution?.Slug;
+
+  return (
+    <DetailsPage title={headerTitle} onClose={onClose} read={{ ...read, loading: false }}>
+      <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
+      <SavedSelect {...select} name="Type" label="Card Type" stored={card?.Type} query={CREDITCARDTYPES} />
+      <SavedSelect
+        {...select}
+        name="ProductName"
+        label="Product"
+        stored={card?.ProductName}
+        query={PRODUCTS}
+        conditions={['Type,=,Credit Card', 'and', `Institution,=,${card?.Institution ?? ''}`]}
+      />
+      <SavedText name="AppnNo" label="AppnNo" stored={card?.AppnNo} change={change} />
+      {card?.Type === 'Card For Card' && (
+        <>
+          <SavedText
+            name="PrevCardAmount"
+            label="Previous Card Amount"
+            type="number"
+            stored={card.PrevCardAmount}
+            change={change}
+          />
+          <SavedSelect
+            {...institution}
+            name="PrevInstitution"
+            label="Previous Card Institution"
+            stored={previous}
+          />
+          {previous === 'Other' && <OtherInstitution change={change} />}
+          <SavedText
+            name="PrevCardNo"
+            label="Previous Card Number"
+            stored={card.PrevCardNo}
+            change={change}
+          />
+        </>
+      )}
+    </DetailsPage>
+  );
+}
+
+/** The server takes this name but never gives it back. */
+function OtherInstitution({ change }: { change: Change }) {
+  const [sent, setSent] = useState('');
+  const remember: Change = async (fields) => {
+    const isSaved = await change(fields);
+    if (isSaved) setSent(String(fields.PrevOtherInstitution));
+    return isSaved;
+  };
+  return (
+    <SavedText
+      name="PrevOtherInstitution"
+      label="Previous Card Institution Name"
+      stored={sent}
+      change={remember}
+    />
+  );
+}

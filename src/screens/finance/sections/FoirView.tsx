@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { foirOf, maxLoanOf } from '../shared/capacity';
+
+/** How much of the income goes to instalments, and the loan that the rest carries. */
+export function FoirView({ income, emi }: { income?: number | null; emi?: number | null }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const most = maxLoanOf(income, emi);
+  const color = most ? Colors.gain : Colors.error;
+  const figures = [
+    ['FOIR', foirOf(income, emi)],
+    ['Max. Loan', most ? writeAmount(most, { fixed: 0, symbol: '' }) : t('Over Obligations')],
+  ] as const;
+  return (
+    <View style={[styles.band, { backgroundColor: most ? '#E6FFF2' : '#fdeeed' }]}>
+      {figures.map(([label, value]) => (
+        <View key={label} style={styles.figure}>
+          <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(label)}</Text>
+          <Text style={[Fonts.lsmall, Fonts.fw600, Fonts.center, { color }]}>{value}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    padding: 14,
+    borderRadius: 12,
+    boxShadow: '0 3px 10px rgba(116, 116, 185, 0.18)',
+  },
+  figure: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
+});

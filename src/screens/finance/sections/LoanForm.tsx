@@ -1,0 +1,95 @@
+import { LOANPROCESSTYPES, PRODUCTINSTITUTIONS, PRODUCTSUBTYPES } from '@/graphql/queries';
+import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
+import type { LeadRecord } from '@/screens/leads/shared/section';
+import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+
+import {
+  DetailsPage,
+  SavedOption,
+  SavedSelect,
+  SavedText,
+  useChange,
+  useContactChange,
+  type PageProps,
+} from './fields';
+import type { Read } from './useRecord';
+
+type Loan = Partial<NonNullable<NonNullable<LeadRecord['Finance']>['Loan']>>;
+
+const salaryModes = [
+  { label: 'Cash in Hand', value: 'cashSalary' },
+  { label: 'Bank Account', value: 'bankAccount' },
+];
+
+export function LoanForm({ lead, Me, headerTitle, read, onClose }: PageProps & { read: Read<Loan> }) {
+  const { record: loan, reload } = read;
+  const change = useChange(UPDATEMYLOAN, lead.Id, { reload });
+  const changeLead = useChange(UPDATEMYLEAD, lead.Id, { reload });
+  const changeContact = useContactChange(lead, reload);
+  const customer = lead.Contact;
+
+  return (
+    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
+      <StatusSelects
+        lead={lead}
+        save={changeLead}
+        editable={isRoleGreaterOrEqual(Me?.Role, 'POS')}
+        reason={{ label: 'Reason', title: 'StatusReason' }}
+      />
+      <SavedSelect
+        name="SubType"
+        label="Type"
+        stored={loan?.SubType}
+        query={PRODUCTSUBTYPES}
+        change={change}
+      />
+      <SavedSelect
+        name="Institution"
+        label="Institution"
+        title="Bank"
+        stored={loan?.Institution}
+        query={PRODUCTINSTITUTIONS}
+        change={change}
+      />
+      <SavedText name="Employer" label="Employer" stored={customer?.Employer} change={changeContact} />
+      <SavedText
+        name="RequestedAmt"
+        label="Requested Amount"
+        type="number"
+        stored={loan?.RequestedAmt}
+        change={change}
+      />
+      <SavedText
+        name="ExistingEMI"
+        label="Monthly EMI"
+        type="number"
+        stored={loan?.ExistingEMI}
+        change={change}
+      />
+      <SavedText
+        name="MonthlyIncome"
+        label="MonthlyIncome"
+        type="number"
+        stored={customer?.MonthlyIncome}
+        change={changeContact}
+      />
+      <SavedOption
+        name="ModeOfSalaryCredit"
+        label="Salary Credit Mode"
+        stored={loan?.ModeOfSalaryCredit}
+        options={salaryModes}
+        inSight
+        change={change}
+      />
+      <SavedSelect
+        name="Process"
+        label="Loan Process"
+        title="Process"
+        stored={loan?.Process}
+        query={LOANPROCESSTYPES}
+        change={change}
+      />
+    </DetailsPage>
+  );
+}

@@ -1,0 +1,88 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { BankBranchModal, type BankSelection } from '@/components/forms/BankBranchSearch';
+import { Face } from '@/components/forms/fields/Face';
+import { grey } from '@/components/forms/fields/look';
+import { SipDate } from '@/components/forms/rules';
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYMUTUALFUNDS, UPDATEMYMUTUALFUND } from '../shared/documents';
+import { DetailsPage, SavedOption, SavedText, useChange, type Change } from './fields';
+import { useRecord, type Read } from './useRecord';
+
+type Fund = RowOf<ResultOf<typeof MYMUTUALFUNDS>>;
+
+const types = ['SIP', 'Lumpsum'].map((value) => ({ label: value, value }));
+
+/** The fund form as a screen of its own. */
+export default function MutualFundView({ route: { params } }: ScreenProps<'MutualFundView'>) {
+  return <FundForm Id={params.Id} read={useRecord(MYMUTUALFUNDS, params.Id)} />;
+}
+
+export function FundForm({ Id, read, onClose }: { Id: string; read: Read<Fund>; onClose?: () => void }) {
+  const { t } = useTranslation();
+  const { record: fund, reload } = read;
+  const change = useChange(UPDATEMYMUTUALFUND, Id, { reload });
+  return (
+    <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>
+      <SavedText name="Amount" label="Amount" type="number" stored={fund?.Amount} change={change} />
+      <SavedOption name="Type" label="Type" stored={fund?.Type} options={types} change={change} />
+      {fund?.Type === 'SIP' && (
+        <SavedText
+          name="SipDate"
+          label="SIP Date"
+          type="number"
+          register={SipDate(t)}
+          stored={fund.SipDate}
+          change={change}
+        />
+      )}
+      <SavedText
+        name="BankAccountNo"
+        label="Account Number"
+        type="number"
+        stored={fund?.BankAccountNo}
+        change={change}
+      />
+      <BankFields stored={fund} change={change} />
+    </DetailsPage>
+  );
+}
+
+type Bank = Pick<Fund, 'BankName' | 'BankBranch'>;
+
+/** Bank and branch are chosen and saved together. A choice shows until the server has answered. */
+function BankFields({ stored, change }: { stored?: Bank; change: Change }) {
+  const { t } = useTranslation();
+  const [searching, setSearching] = useState(false);
+  const [chosen, setChosen] = useState<Bank>();
+  const shown = chosen ?? stored;
+
+  const take = async (selection?: BankSelection) => {
+    setSearching(false);
+    if (!selection) return;
+    const bank = { BankName: selection.bankName, BankBranch: selection.branchName };
+    setChosen(bank);
+    await change(bank);
+    setChosen((latest) => (latest === bank ? undefined : latest));
+  };
+  const search = () => setSearching(true);
+
+  return (
+    <>
+      <Face
+        label={t('Bank Name')}
+        text={shown?.BankName}
+        placeholder={t('Search your Bank & IFSC code')}
+        icon={<Ionicons name="search" size={18} color={grey.hint} />}
+        onPress={search}
+      />
+      <Face label={t('BankBranch')} text={shown?.BankBranch} placeholder={t('BankBranch')} onPress={search} />
+      <BankBranchModal open={searching} close={(selection) => void take(selection)} />
+    </>
+  );
+}

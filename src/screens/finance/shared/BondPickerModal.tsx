@@ -1,0 +1,130 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { Modal } from '@/components/ui/Modal';
+import { Press } from '@/components/ui/Press';
+import { SearchField } from '@/components/ui/SearchField';
+import { failureOf } from '@/graphql/failure';
+import { useTheme } from '@/theme';
+
+import { bondLabel, factsOf, searchBonds, yieldOf } from './bonds';
+import { AVAILABLE_BONDS, type Bond } from './documents';
+
+type Props = { onClose: () => void; onSelect: (bond: Bond) => void };
+
+/** The bonds on sale, over the whole screen. Each opening reads them anew and starts with an empty search. */
+export function BondPickerModal({ visible, ...props }: Props & { visible: boolean }) {
+  if (!visible) return null;
+  return (
+    <Modal animationType="slide" statusBarTranslucent navigationBarTranslucent onRequestClose={props.onClose}>
+      <BondPicker {...props} />
+    </Modal>
+  );
+}
+
+function BondPicker({ onClose, onSelect }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const { top, bottom } = useSafeAreaInsets();
+  const [search, setSearch] = useState('');
+  const { data, loading, error, refetch } = useQuery(AVAILABLE_BONDS, {
+    variables: { Filters: { Conditions: [], Pagination: { Skip: 0, Count: 1000 } } },
+    fetchPolicy: 'no-cache',
+    notifyOnNetworkStatusChange: true,
+  });
+  const all = data?.AvailableBondss?.AvailableBondss ?? [];
+  const shown = searchBonds(all, search);
+
+  const choose = (bond: Bond) => {
+    onSelect(bond);
+    onClose();
+  };
+
+  return (
+    <View style={[Layout.fill, { paddingTop: top, paddingBottom: bottom, backgroundColor: Colors.white }]}>
+      <View style={styles.head}>
+        <Press label={t('Go_back')} onPress={onClose} style={Layout.alignItemsCenter}>
+          <Ionicons name="arrow-back-sharp" size={22} color={Colors.textGray800} />
+        </Press>
+        <Text role="heading" style={[Layout.fill, Fonts.small, Fonts.fw600, Fonts.textblue]}>
+          {t('Select Bond')}
+          {all.length > 0 && (
+            <Text style={[Fonts.ltiny, Fonts.textshadow]}>
+              {` (${t('{{shown}} of {{all}}', { shown: shown.length, all: all.length })})`}
+            </Text>
+          )}
+        </Text>
+      </View>
+      <View style={styles.search}>
+        <SearchField
+          autoFocus
+          value={search}
+          onChange={setSearch}
+          placeholder={t('Search by ISIN, description, rating or category…')}
+        />
+      </View>
+      <View style={Layout.fill}>
+        {loading ? (
+          <ActivityInd />
+        ) : failureOf(error) ? (
+          <LoadError block onRetry={() => refetch().catch(() => undefined)} />
+        ) : (
+          <FlashList
+            data={shown}
+            keyExtractor={({ Id }) => Id}
+            renderItem={({ item }) => <BondRow bond={item} onPress={() => choose(item)} />}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            maintainVisibleContentPosition={{ disabled: true }}
+            ListEmptyComponent={<EmptyState message={t('No bonds found.')} />}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const badges = {
+  toCall: { backgroundColor: '#FEF3C7', color: '#B45309' },
+  toMaturity: { backgroundColor: '#D1FAE5', color: '#065F46' },
+};
+
+function BondRow({ bond, onPress }: { bond: Bond; onPress: () => void }) {
+  const { Colors, Fonts, Layout } = useTheme();
+  return (
+    <Press
+      role="option"
+      label={bondLabel(bond)}
+      onPress={onPress}
+      style={[styles.row, { borderColor: Colors.shadowmediumblue }]}
+    >
+      <View style={Layout.rowHCenter}>
+        <Text numberOfLines={1} style={[Layout.fill, Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {bond.ISIN}
+        </Text>
+        <Text style={[Fonts.tiny, Fonts.fw600, styles.badge, bond.IsYTC ? badges.toCall : badges.toMaturity]}>
+          {yieldOf(bond)}
+        </Text>
+      </View>
+      <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.textblue]}>
+        {bond.SecurityDescription}
+      </Text>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{factsOf(bond)}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 6 },
+  search: { paddingHorizontal: 16, paddingBottom: 8 },
+  row: { gap: 2, marginHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1 },
+  badge: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10, overflow: 'hidden' },
+});

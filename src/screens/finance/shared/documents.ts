@@ -1,0 +1,108 @@
+import type { RowOf } from '@/graphql/builder';
+import { recordsOf } from '@/graphql/recordsOf';
+import { graphql, type ResultOf } from '@/graphql/tada';
+import { FUND } from '@/screens/leads/shared/finance/selections';
+
+export const MYMUTUALFUNDS = graphql(
+  `
+    query ($Filters: Filters) {
+      MyMutualFunds(Filters: $Filters) {
+        Count
+        MutualFunds {
+          ...FundApplication
+          Lead {
+            Id
+          }
+        }
+      }
+    }
+  `,
+  [FUND],
+);
+export const UPDATEMYMUTUALFUND = graphql(
+  `
+    mutation ($Input: Map) {
+      UpdateMyMutualFund(Input: $Input) {
+        ...FundApplication
+      }
+    }
+  `,
+  [FUND],
+);
+export const UPLOADMUTUALDOC = graphql(
+  `
+    mutation ($Id: Id, $Name: String, $Pass: String, $DocType: String, $FileName: String, $File: Upload) {
+      UploadMutualDoc(
+        Id: $Id
+        Name: $Name
+        Pass: $Pass
+        DocType: $DocType
+        FileName: $FileName
+        File: $File
+      ) {
+        ...FundApplication
+      }
+    }
+  `,
+  [FUND],
+);
+export const DELETEMUTUALDOC = graphql(
+  `
+    mutation ($Id: Id, $Name: String, $DocType: String, $FileName: String) {
+      DeleteMutualDoc(Id: $Id, Name: $Name, DocType: $DocType, FileName: $FileName) {
+        ...FundApplication
+      }
+    }
+  `,
+  [FUND],
+);
+
+export const UPDATEMYEQUITY = graphql(`
+  mutation ($Input: Map) {
+    UpdateMyEquity(Input: $Input) {
+      Id
+      EstimatedAmount
+    }
+  }
+`);
+export const UPDATEMYBOND = graphql(`
+  mutation ($Input: Map) {
+    UpdateMyBond(Input: $Input) {
+      Id
+      TypeOfBond
+    }
+  }
+`);
+
+export const AVAILABLE_BONDS = recordsOf(
+  'AvailableBondss',
+  'Id ISIN SecurityDescription FaceValue IPFrequency Ratings QuantumLakhs Yield IsYTC Category',
+);
+export type Bond = RowOf<ResultOf<typeof AVAILABLE_BONDS>>;
+
+/** Makes a lead for a bond. */
+export const INSERTMYLEAD = graphql(`
+  mutation ($Input: Map) {
+    InsertMyLead(Input: $Input) {
+      Id
+      Status
+      Vertical
+      ProductType
+      Contact {
+        Id
+        FullName
+        Mobile
+        Email
+        Pincode
+        ProfessionType
+      }
+      Finance {
+        Id
+        ProductType
+        Bonds {
+          TypeOfBond
+        }
+      }
+    }
+  }
+`);

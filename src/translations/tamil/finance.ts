@@ -1,0 +1,2 @@
+/** Loans, cards and the other finance products. */
+export const finance: Record<string, string> = {};
