@@ -1,3 +1,4 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
@@ -11,6 +12,20 @@ import { sortOffers, type Direction, type Offer, type SortField } from './offers
 /** What the applicant asks for: lakhs and years. */
 export type Wish = { amount: number; tenure: number };
 
+/** Nothing when they could not be read. */
+async function fetchOffers(client: ApolloClient, LeadId: string): Promise<Offer[] | undefined> {
+  const { data, error } = await client
+    .query({
+      query: LOAN_PROD,
+      variables: { LeadId, Filters: { Pagination: { Skip: 0, Count: 100 } } },
+      fetchPolicy: 'no-cache',
+      // The same question has another answer after each save.
+      context: { queryDeduplication: false },
+    })
+    .catch((cause: Error) => ({ data: undefined, error: cause }));
+  return failureOf(error) ? undefined : (data?.MyLoanProducts?.LoanProducts ?? []);
+}
+
 /** The lenders' offers for a lead, and the wish that they are worked out for. */
 export function useOffers(Id: string) {
   const client = useApolloClient();
@@ -20,27 +35,18 @@ export function useOffers(Id: string) {
   const [unsaved, setUnsaved] = useState<Partial<Wish>>({});
   const requests = useRef(0);
 
-  const load = useCallback(async () => {
+  const load = useCallback(() => {
     const request = (requests.current += 1);
-    const { data, error } = await client
-      .query({
-        query: LOAN_PROD,
-        variables: { LeadId: Id, Filters: { Pagination: { Skip: 0, Count: 100 } } },
-        fetchPolicy: 'no-cache',
-        // The same question has another answer after each save.
-        context: { queryDeduplication: false },
-      })
-      .catch((cause: Error) => ({ data: undefined, error: cause }));
-    if (request !== requests.current) return;
-    if (failureOf(error)) return setList({ failed: true });
-    const offers = data?.MyLoanProducts?.LoanProducts ?? [];
-    setList({ offers });
-    const [first] = offers;
-    if (!first) return;
-    setStored(({ amount, tenure }) => ({
-      amount: amount || (first.Amount ?? 0) / LAKH,
-      tenure: tenure || first.CusTenure || 5,
-    }));
+    return fetchOffers(client, Id).then((offers) => {
+      if (request !== requests.current) return;
+      setList({ offers, failed: !offers });
+      const first = offers?.[0];
+      if (!first) return;
+      setStored(({ amount, tenure }) => ({
+        amount: amount || (first.Amount ?? 0) / LAKH,
+        tenure: tenure || first.CusTenure || 5,
+      }));
+    });
   }, [client, Id]);
 
   useEffect(() => {
