@@ -11,7 +11,7 @@ const loan = first('Loan');
 
 const section = (product: string, ...taps: (string | RegExp)[]) => ({
   params: first(product),
-  taps: [product === 'Loan' ? /^\w+ Loan$/ : new RegExp(`^${product}$`), ...taps],
+  taps: [product === 'Loan' ? /^\w+ Loan$/ : product === 'CreditFix' ? /^CreditFix$/ : /^Finance$/, ...taps],
 });
 
 export const rows: Rows<typeof routes> = {

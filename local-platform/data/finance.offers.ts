@@ -38,7 +38,7 @@ export function addLenderOffers(seeds: Seeds): void {
     }
   }
   for (const { Name, Slug } of db.where('Product', { Type: 'Credit Card' })) {
-    const AnnualFee = seeds.pick([0, 499, 999, 2500]);
+    const AnnualFee = seeds.pick(Name?.includes('Free') ? [0] : [0, 499, 999, 2500]);
     const AnnualFeeDesc = AnnualFee ? `₹${AnnualFee} a year, waived on spends` : 'Lifetime free';
     const MinMonIncome = seeds.amount(20_000, 60_000);
     const SuitedFor = seeds.pick(['Shopping', 'Travel', 'Fuel', 'Dining']);

@@ -37,8 +37,7 @@ export function useOffers(Id: string) {
 
   const load = useCallback(() => {
     const request = (requests.current += 1);
-    return fetchOffers(client, Id).then((offers) => {
-      if (request !== requests.current) return;
+    const take = (offers?: Offer[]) => {
       setList({ offers, failed: !offers });
       const first = offers?.[0];
       if (!first) return;
@@ -46,7 +45,8 @@ export function useOffers(Id: string) {
         amount: amount || (first.Amount ?? 0) / LAKH,
         tenure: tenure || first.CusTenure || 5,
       }));
-    });
+    };
+    return fetchOffers(client, Id).then((offers) => request === requests.current && take(offers));
   }, [client, Id]);
 
   useEffect(() => {
