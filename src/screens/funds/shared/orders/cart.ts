@@ -1,0 +1,89 @@
+import * as deviceStore from '@/platform/deviceStore';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { ME } from '@/utils/me';
+import { getItem } from '@/utils/storage';
+import { uuidv4 } from '@/utils/string';
+
+import { legOf, legsOf, type BuyKind, type BuyOrder, type GoalFields, type OrderScheme } from './input';
+
+/** The cart lives on the phone alone, under its user's `Id`. Each group can become one order. */
+
+export type CartEntry = BuyOrder & { TempId: string };
+export type Cart = Record<string, CartEntry[]>;
+
+let queue: Promise<unknown> = Promise.resolve();
+
+/** Two changes at once would each write their own copy. */
+function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
+  const run = queue.then(step, step);
+  queue = run;
+  return run;
+}
+
+/** Nothing when the store failed: that is not an empty cart. */
+async function load(userId: string): Promise<Cart | undefined> {
+  const stored = await getItem(userId);
+  if (typeof stored !== 'object') return undefined;
+  return Object.fromEntries(Object.entries(stored ?? {}).filter(([, group]) => Array.isArray(group))) as Cart;
+}
+
+/** Answers whether the change is stored. */
+function change(edit: (cart: Cart) => Cart): Promise<boolean> {
+  const userId = ME()?.Id;
+  return inTurn(async () => {
+    const cart = userId && (await load(userId));
+    if (!userId || !cart) return false;
+    // Straight to the store, whose wrapper would hide a failure.
+    return deviceStore.setItem(userId, JSON.stringify(edit(cart))).then(
+      () => true,
+      () => false,
+    );
+  });
+}
+
+/** For showing: a cart that cannot be read is empty. */
+export const readCart = (userId: string): Promise<Cart> => inTurn(async () => (await load(userId)) ?? {});
+
+async function append(key: string, orders: BuyOrder[]): Promise<boolean> {
+  const entries = orders.map((order) => ({ ...order, TempId: uuidv4() }));
+  const stored = await change((cart) => ({ ...cart, [key]: [...(cart[key] ?? []), ...entries] }));
+  if (!stored)
+    showMessage({ type: 'danger', message: i18n.t('The cart could not be saved. Please try again.') });
+  return stored;
+}
+
+/** Adds an order that is ready to be placed. When it answers false the user has been told. */
+export function addToCart(order: BuyOrder): Promise<boolean> {
+  const mandate = order.TxnType === 'Sip' ? `_${order.MandateBankId}` : '';
+  return append(`${order.TxnType}-${order.BankId}${mandate}`, [order]);
+}
+
+/** Adds a goal's funds, which still lack CAN and bank; one without a scheme is left out. Answers as `addToCart` does. */
+export function addBasket(
+  TxnType: BuyKind,
+  goal: GoalFields,
+  funds: readonly { scheme: OrderScheme | null | undefined; amount: number }[],
+): Promise<boolean> {
+  const common = { TxnType, NumberOfSchemes: 1, PaymentFlag: 'Y', BankId: '', ...goal } as const;
+  return append(
+    `${TxnType}-GOAL`,
+    funds.flatMap(({ scheme, amount }) => (scheme ? { ...common, [TxnType]: [legOf(scheme, amount)] } : [])),
+  );
+}
+
+/** A group goes with its last entry. */
+export const without = (cart: Cart, ids: readonly string[]): Cart =>
+  Object.fromEntries(
+    Object.entries(cart).flatMap(([key, entries]) => {
+      const left = entries.filter(({ TempId }) => !ids.includes(TempId));
+      return left.length || !entries.length ? [[key, left]] : [];
+    }),
+  );
+
+export const removeFromCart = (ids: readonly string[]): Promise<boolean> =>
+  change((cart) => without(cart, ids));
+
+export const entriesOf = (cart: Cart | undefined): CartEntry[] => Object.values(cart ?? {}).flat();
+
+export const countFunds = (entries: readonly CartEntry[]): number => entries.flatMap(legsOf).length;
