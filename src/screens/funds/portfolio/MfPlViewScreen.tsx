@@ -1,13 +1,10 @@
 import { useQuery } from '@apollo/client/react';
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { Button } from '@/components/ui/Button';
-import { Press } from '@/components/ui/Press';
-import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -17,19 +14,15 @@ import { AmcLogo } from '../shared/AmcLogo';
 import { cards, FactRow, FundPage, Tag } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
+import { BuySheet } from '../shared/orders/BuySheet';
 import { useGainColor } from '../shared/useGainColor';
 import { FolioTransactions } from './FolioTransactions';
 import { figuresOf, orderFor } from './lines';
 
-const orders = [
-  { txnType: 'Purchase', label: 'Lumpsum (One-Time)', icon: 'cash-outline' },
-  { txnType: 'Sip', label: 'Monthly SIP', icon: 'repeat' },
-] as const;
-
 /** One folio line as its list had it, with the ways to its transactions and to buying more. */
 export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlView'>) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const { transaction: line, type, mfUserId } = params;
   const { data } = useQuery(MYMFUSER, {
@@ -40,10 +33,6 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
   const [transacts, setTransacts] = useState(false);
   const [showsTransactions, setShowsTransactions] = useState(false);
 
-  const order = (txnType: 'Purchase' | 'Sip') => {
-    setTransacts(false);
-    nav.navigate<string>('MfPosTransact', orderFor(txnType, line, data?.MyMfUser));
-  };
   const action = (text: string, backgroundColor: string, onClick: () => void) => (
     <Button
       text={text}
@@ -64,31 +53,14 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
         {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
       </View>
 
-      <Sheet open={transacts} setOpen={setTransacts} label={t('Transact')}>
-        <View style={styles.sheet}>
-          <View>
-            <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-              {line?.MfuScheme?.PrefName ?? DASH}
-            </Text>
-            <Text style={[Fonts.ltiny, Fonts.textnumber]}>{`${t('Folio')}: ${line?.FolioNo ?? DASH}`}</Text>
-          </View>
-          {orders.map(({ txnType, label, icon }) => (
-            <Press
-              key={txnType}
-              label={t(label)}
-              onPress={() => order(txnType)}
-              style={[cards.row, styles.order, { borderColor: Colors.primary }]}
-            >
-              <Ionicons name={icon} size={22} color={Colors.primary} />
-              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t(label)}</Text>
-              <Ionicons name="chevron-forward" size={18} color={Colors.primary} />
-            </Press>
-          ))}
-          <Press label={t('Cancel')} onPress={() => setTransacts(false)}>
-            <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber, Fonts.center]}>{t('Cancel')}</Text>
-          </Press>
-        </View>
-      </Sheet>
+      <BuySheet
+        open={transacts}
+        setOpen={setTransacts}
+        title={line?.MfuScheme?.PrefName ?? DASH}
+        text={`${t('Folio')}: ${line?.FolioNo ?? DASH}`}
+        kinds={['Purchase', 'Sip']}
+        onChoose={(kind) => nav.navigate('MfPosTransact', orderFor(kind, line, data?.MyMfUser))}
+      />
       <FullScreen
         open={showsTransactions}
         close={() => setShowsTransactions(false)}
@@ -143,6 +115,4 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', gap: 10, padding: 12, boxShadow: '0 -2px 12px rgba(8, 31, 69, 0.08)' },
   button: { flexGrow: 1, flexShrink: 1, minWidth: 120, borderRadius: 14 },
   area: { minHeight: 48, paddingVertical: 8, paddingHorizontal: 10 },
-  sheet: { gap: 12, paddingHorizontal: 20 },
-  order: { minHeight: 56, paddingHorizontal: 16, borderWidth: 1, borderRadius: 14 },
 });

@@ -23,9 +23,9 @@ function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
 
 /** Nothing when the store failed: that is not an empty cart. */
 async function load(userId: string): Promise<Cart | undefined> {
-  const stored = await getItem(userId);
+  const stored = await getItem<Cart | string>(userId);
   if (typeof stored !== 'object') return undefined;
-  return Object.fromEntries(Object.entries(stored ?? {}).filter(([, group]) => Array.isArray(group))) as Cart;
+  return Object.fromEntries(Object.entries(stored ?? {}).filter(([, group]) => Array.isArray(group)));
 }
 
 /** Answers whether the change is stored. */
