@@ -198,8 +198,11 @@ test('links papers for their owner only', async () => {
   const form = new FormData();
   for (const [name, value] of Object.entries({ type: 'kyc', name: 'pan' })) form.set(name, value);
   form.set('file', new Blob(['paper']), 'pan.pdf');
-  expect((await request('uploadFile', form, asha)).status).toBe(200);
-  const { link } = await post('getFileLink?type=kyc&name=pan', {}, asha);
+  expect(await (await request('uploadFile', form, asha)).json()).toMatchObject({
+    reason: 'ERR_KYC_VERIFIED',
+  });
+  expect((await request('uploadFile', form, ravi)).status).toBe(200);
+  const { link } = await post('getFileLink?type=kyc&name=pan', {}, ravi);
   expect(await (await fetch(link as string)).text()).toBe('paper');
   const { Id } = platform.core.db.find('User', { Mobile: partner }) ?? {};
   expect(await post(`getFileLink?type=kyc&name=pan&id=${Id}`, {}, ravi)).toMatchObject({ result: 'FAILURE' });

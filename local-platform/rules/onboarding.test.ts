@@ -134,7 +134,7 @@ describe('training', () => {
     expect(await certificate()).toEqual({ PosId: expect.stringMatching(/^TW\d{6}$/) });
   });
 
-  test('nobody turns a live training’s link elsewhere', async () => {
+  test('a partner can’t rewrite a live training', async () => {
     const { Id, Title } = db().all('Training')[0]!;
     await ask('partner', `mutation { UpdateTraining(Input: { Id: "${Id}", Title: "Mine" }) { Id } }`);
     expect(db().get('Training', Id)?.Title).toBe(Title);

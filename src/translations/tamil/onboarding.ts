@@ -22,7 +22,7 @@ export const onboarding: Record<string, string> = {
   'Timely\nPayouts': 'நேரத்தில்\nபணம்',
   'No\nPaperwork': 'காகித வேலை\nஇல்லை',
   'Dedicated\nSupport': 'தனிப்பட்ட\nஉதவி',
-  'Unlock\nYour Earning\nPotential': 'உங்கள்\nவருமானத்தை\nஉயர்த்துங்கள்',
+  'Unlock\nYour Earning\nPotential': 'உங்கள்\nவருமானம்\nஉயரட்டும்',
   'Become a\nQuilmora Partner': 'Quilmora\nகூட்டாளர் ஆகுங்கள்',
   'Who Can Become a Partner?': 'யார் கூட்டாளர் ஆகலாம்?',
   'Anyone with a passion for finance and\nhelping others!': 'நிதியிலும் பிறருக்கு உதவுவதிலும் ஆர்வமுள்ள எவரும்!',

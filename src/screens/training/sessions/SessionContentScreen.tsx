@@ -60,7 +60,12 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
 
   return (
     <View
-      style={[Layout.fill, styles.screen, { backgroundColor: Colors.black }]}
+      style={[
+        Layout.fill,
+        styles.screen,
+        Type !== 'Video' && styles.belowBack,
+        { backgroundColor: Type === 'Video' ? Colors.black : Colors.lightgrey },
+      ]}
       onLayout={({ nativeEvent }) => setRoom(nativeEvent.layout)}
     >
       {Type === 'Video' ? (
@@ -100,6 +105,7 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
 
 const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
+  belowBack: { paddingTop: 68 },
   turned: { position: 'absolute', transform: [{ rotate: '90deg' }] },
   back: { position: 'absolute', top: 12, left: 12, alignItems: 'center', borderRadius: 22 },
 });
