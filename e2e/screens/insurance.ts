@@ -1,7 +1,7 @@
 import type { Rec } from '../../local-platform/engine/records';
 import type { Db } from '../../local-platform/engine/store';
 import type { routes } from '../../src/screens/insurance/routes';
-import type { Rows } from '../rows';
+import { leadOf, type Rows } from '../rows';
 
 /** The partner's car whose policy is being renewed. */
 const renewal = (db: Db, me: Rec<'User'>) => ({
@@ -9,6 +9,22 @@ const renewal = (db: Db, me: Rec<'User'>) => ({
     .where('Lead', { ReferrerId: me.Id, ProductType: 'Motor Insurance' })
     .find(({ ParentId }) => ParentId)!.Id,
 });
+
+const first = (product: string) => (db: Db, me: Rec<'User'>) => ({
+  Id: db.find('Lead', { ReferrerId: me.Id, ProductType: product })!.Id,
+});
+const known = (db: Db, me: Rec<'User'>) => ({ selectedContact: db.get('Contact', leadOf(db, me).ContactId) });
+const customer = [{ as: 'waiting' }];
+
+/** The pages behind the tiles of the sections that save field by field. */
+const pages = [
+  ['Life Insurance', /^Life Insurance$/, 'Life Insurance Details'],
+  ['GroupTermLife', /^Insurance$/, 'GroupTermLife Details'],
+  ['Term Insurance', /^Insurance$/, 'Term Insurance Details'],
+  ['Travel Insurance', /^Travel Insurance$/, 'Travel Insurance Details'],
+  ['Other Insurance', /^Insurance$/, 'Other Insurance Details'],
+  ['Other Insurance', /^Insurance$/, 'Upload Documents'],
+] as const;
 
 export const rows: Rows<typeof routes> = {
   Motor: { params: () => ({ type: 'Pvt Car' }) },
@@ -25,8 +41,26 @@ export const rows: Rows<typeof routes> = {
   VehicleDetails: { params: renewal },
   VehicleEdit: {},
   VehiclePop: {},
-  LeadView: [[], ['Pvt Car Details'], [/^Upload\s+Documents/]].map((taps) => ({
-    params: renewal,
-    taps: [/^Pvt Car Insurance$/, ...taps],
-  })),
+  Lifeform: { params: known },
+  UserLife: customer,
+  Termform: { params: known },
+  UserTerm: customer,
+  TermInsurance: customer,
+  Travelform: { params: known },
+  UserTravel: customer,
+  Othersform: { params: known },
+  UserOthers: customer,
+  AddMotorPolicy: { params: renewal },
+  AddHealthPolicy: { params: first('Health Insurance') },
+  MotorPolicyView: { params: (db) => ({ Id: db.all('MotorPolicy')[0]!.Id }) },
+  HealthPolicyView: { as: 'admin', params: (db) => ({ Id: db.all('HealthPolicy')[0]!.Id }) },
+  LifePolicyView: { params: (db, me) => ({ ...first('Life Insurance')(db, me), InsurerSlug: 'HDFC Life' }) },
+  Quote: {},
+  LeadView: [
+    ...pages.map(([product, ...taps]) => ({ params: first(product), taps })),
+    ...[[], ['Pvt Car Details'], [/^Upload\s+Documents/]].map((taps) => ({
+      params: renewal,
+      taps: [/^Pvt Car Insurance$/, ...taps],
+    })),
+  ],
 };

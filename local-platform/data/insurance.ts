@@ -1,6 +1,7 @@
 import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 import { placesOfCopy, type Line } from '../rules/insurance.policies';
+import { addHealthPolicy } from './leads.products';
 import { userOf } from './users';
 
 export const after = ['leads', 'motor', 'health', 'calls'];
@@ -96,6 +97,19 @@ function addApplications(seeds: Seeds) {
   }
 }
 
+/** Four sold covers, of other sellers: the partner's own health leads stay open for quotes. */
+function addHealthPolicies(seeds: Seeds) {
+  const { db } = seeds;
+  const partner = userOf(db, 'partner');
+  const sold = db
+    .where('Lead', { ProductType: 'Health Insurance' })
+    .filter(({ Id, ReferrerId }) => ReferrerId !== partner.Id && !db.find('HealthPolicy', { HealthId: Id }));
+  return sold.slice(-4).map(({ Id }) => {
+    db.update('Lead', Id, { Status: 'Policy Issued' });
+    return addHealthPolicy(seeds, Id);
+  });
+}
+
 function addCopy({ files }: Seeds, line: Line, policy: Rec<`${Line}Policy`>) {
   const copy = files.pdf(`${line} policy ${policy.PolicyNum}`, [`Issued by ${policy.Insurer}`]);
   for (const place of placesOfCopy(line, policy)) files.put(place, copy);
@@ -117,11 +131,11 @@ function addSources(seeds: Seeds) {
   if (linked) db.update('MotorPolicy', linked.Id, { MotorQuoteId: null, $pdf: 'policies/Motor-policy.pdf' });
   if (bare) db.update('MotorPolicy', bare.Id, { MotorQuoteId: null });
 
-  db.all('HealthPolicy').forEach((policy, index) => {
+  addHealthPolicies(seeds).forEach((policy, index) => {
     const { Id, HealthId, SubType: CoverType } = policy;
-    if (index % 4 === 0) addCopy(seeds, 'Health', policy);
-    if (index % 4 === 1) db.update('HealthPolicy', Id, { $pdf: 'policies/Health-policy.pdf' });
-    if (index % 4 !== 2) return;
+    if (index === 0) addCopy(seeds, 'Health', policy);
+    if (index === 1) db.update('HealthPolicy', Id, { $pdf: 'policies/Health-policy.pdf' });
+    if (index !== 2) return;
     const ProposerName = db.get('Contact', db.get('Lead', HealthId)?.ContactId)?.FullName;
     const quote = db.insert('HealthQuote', { HealthId, CoverType, ProposerName });
     db.update('HealthPolicy', Id, { HealthQuoteId: quote.Id });

@@ -200,9 +200,12 @@ function addLife(seeds: Seeds, place: ProductPlace) {
 function addHealth(seeds: Seeds, place: ProductPlace) {
   const ids = insurance(seeds, place, 'Health Insurance');
   seeds.db.insert('Health', ids);
-  if (place.Status !== 'Policy Issued') return;
-  seeds.db.insert('HealthPolicy', {
-    HealthId: ids.LeadId,
+  if (place.Status === 'Policy Issued') addHealthPolicy(seeds, ids.LeadId);
+}
+
+export function addHealthPolicy(seeds: Seeds, HealthId: string) {
+  return seeds.db.insert('HealthPolicy', {
+    HealthId,
     PolicyNum: `H${seeds.digits(10)}`,
     PolicyStart: seeds.daysAgo(30),
     PolicyExpiry: seeds.daysAgo(-335),

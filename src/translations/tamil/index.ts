@@ -5,6 +5,7 @@ import { fundResearch } from './fundResearch';
 import { finance } from './finance';
 import { funds } from './funds';
 import { earnings } from './earnings';
+import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { plots } from './plots';
@@ -23,6 +24,7 @@ export const moreTamil: Record<string, string> = {
   ...calculators,
   ...calls,
   ...earnings,
+  ...insurance,
   ...landing,
   ...leadKit,
   ...plots,

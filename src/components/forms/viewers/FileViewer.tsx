@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Alert } from '@/platform/alert';
@@ -17,6 +17,7 @@ type Props = {
   /** Told true when the object store has no such file. */
   setFileNotFound?: (missing: boolean) => void;
   label?: string;
+  style?: StyleProp<ViewStyle>;
 };
 
 /** How the object store answers for a file that it does not have. */
@@ -28,6 +29,7 @@ export function FileViewer({
   name = '',
   setFileNotFound,
   label = 'View and Download Newsletter',
+  style,
 }: Props) {
   const asked = `${file} ${name}`;
   const [answer, setAnswer] = useState<{ asked: string; stamp: string; type?: string }>();
@@ -59,7 +61,7 @@ export function FileViewer({
   const { stamp, type } = answer;
   if (!type) return null;
   return (
-    <View style={styles.place}>
+    <View style={[styles.place, style]}>
       {type.includes('pdf') ? (
         <PDFDownload fileUrl={file} stamp={stamp} text={label} />
       ) : type.includes('video') ? (

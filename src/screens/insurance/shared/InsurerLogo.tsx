@@ -1,19 +1,34 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-type Props = { name: string; width?: number; height?: number };
+type Props = { name?: string | null; width?: number; height?: number };
 
-/** An insurer's logo in a light frame. The name stands beside it, so a screen reader passes over it. */
+/** An insurer's logo in a light frame, else a shield. The name stands beside it, so a screen reader passes over it. */
 export function InsurerLogo({ name, width = 80, height = width / 2 }: Props) {
   const { Colors } = useTheme();
+  const [broken, setBroken] = useState<string>();
+  const frame = { width, height, borderRadius: 10, borderWidth: 1, borderColor: Colors.skyblue };
+  if (!name || name === broken) {
+    return (
+      <View aria-hidden style={[frame, styles.none, { backgroundColor: Colors.shadowmediumblue }]}>
+        <Ionicons name="shield-checkmark-outline" size={height / 2} color={Colors.shadow} />
+      </View>
+    );
+  }
   return (
     <Image
       source={serverConfig.insurerImages + name}
-      style={{ width, height, borderRadius: 10, borderWidth: 1, borderColor: Colors.skyblue }}
+      style={frame}
       contentFit="contain"
       accessible={false}
+      onError={() => setBroken(name)}
     />
   );
 }
+
+const styles = StyleSheet.create({ none: { alignItems: 'center', justifyContent: 'center' } });

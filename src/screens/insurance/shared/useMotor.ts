@@ -1,14 +1,8 @@
 import { useQuery } from '@apollo/client/react';
 import { useCallback } from 'react';
 
-import { under, type Filters } from '@/graphql/filters';
-
 import { MYMOTORS, type Motor } from './documents';
-
-/** Every screen asks in these words, so that all of them read one answer in the cache. */
-export const motorVariables = (Id: string): { Filters: Filters } => ({
-  Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
-});
+import { recordVariables } from './useRecord';
 
 /** Whether an identifier is the key of a record that only the phone holds: the server's have hyphens. */
 export const isLocal = (Id: string | null | undefined): boolean => Boolean(Id && !Id.includes('-'));
@@ -20,7 +14,7 @@ export function useMotor(
 ) {
   const skip = !Id || isLocal(Id);
   const { data, previousData, loading, error, refetch } = useQuery(MYMOTORS, {
-    variables: motorVariables(Id ?? ''),
+    variables: recordVariables(Id ?? ''),
     fetchPolicy,
     skip,
   });

@@ -17,11 +17,11 @@ export function statusColours(status: string): { backgroundColor: string; color:
   return { backgroundColor, color };
 }
 
-/** A status in the colours of how things stand. */
-export function StatusPill({ status }: { status?: string | null }) {
+/** A status in the colours of how things stand; in those of `like` where its own words don't tell. */
+export function StatusPill({ status, like }: { status?: string | null; like?: string }) {
   const { Fonts } = useTheme();
   if (!status) return null;
-  return <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, statusColours(status)]}>{status}</Text>;
+  return <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, statusColours(like ?? status)]}>{status}</Text>;
 }
 
 const styles = StyleSheet.create({

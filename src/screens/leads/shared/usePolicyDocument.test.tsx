@@ -8,7 +8,7 @@ import { openLink } from '@/platform/openLink';
 import { showMessage } from '@/utils/flash';
 
 import { GETMOTORPOLICYPDF } from './view/documents';
-import { usePolicyDocument, type Policy } from './usePolicyDocument';
+import { motorSources, usePolicyDocument, type Policy } from './usePolicyDocument';
 
 jest.mock('@/platform/openLink', () => ({ openLink: jest.fn(async () => true) }));
 jest.mock('@/utils/flash', () => ({ showMessage: jest.fn() }));
@@ -52,7 +52,7 @@ async function open(record: Policy, times = 1) {
   const wrapper = ({ children }: { children: ReactNode }) => (
     <ApolloProvider client={client}>{children}</ApolloProvider>
   );
-  const { result } = renderHook(() => usePolicyDocument(record), { wrapper });
+  const { result } = renderHook(() => usePolicyDocument(motorSources(record)), { wrapper });
   for (let time = 0; time < times; time += 1) {
     // oxlint-disable-next-line no-await-in-loop -- one press after the other
     await act(() => result.current.handleDownload());
@@ -75,11 +75,14 @@ test('without either the server makes one, and every press opens it', async () =
   expect(ask).toHaveBeenCalledTimes(2);
 });
 
-test('without a quote there is nothing to make it from', async () => {
-  files = {};
-  expect(await open({ ...policy, MotorQuoteId: null })).toEqual([]);
-  expect(showMessage).toHaveBeenCalledWith({
-    message: 'Unable to download policy - no accessible source',
-    type: 'danger',
-  });
-});
+test.each([null, '00000000-0000-0000-0000-000000000000'])(
+  'the quote %s is nothing to make it from',
+  async (MotorQuoteId) => {
+    files = {};
+    expect(await open({ ...policy, MotorQuoteId })).toEqual([]);
+    expect(showMessage).toHaveBeenCalledWith({
+      message: 'Unable to download policy - no accessible source',
+      type: 'danger',
+    });
+  },
+);

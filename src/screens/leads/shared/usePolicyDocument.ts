@@ -1,55 +1,77 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { serverConfig } from '@/settings';
-import { showMessage } from '@/utils/flash';
-
 import { openPage } from '@/utils/contactLinks';
+import { showMessage } from '@/utils/flash';
+import { isIdNull } from '@/utils/string';
+
 import { checkAndDownloadUrl } from './checkAndDownloadUrl';
 import { GETMOTORPOLICYPDF, type LeadRecord } from './view/documents';
 
 type Motor = NonNullable<NonNullable<LeadRecord['Insurance']>['Motor']>;
 export type Policy = NonNullable<Motor['MotorPolicy']>;
 
-/**
- * Opens an issued policy: the copy that was uploaded, else the stored link, else a document that the server makes
- * from the quote.
- */
-export function usePolicyDocument(policy?: Policy | null) {
+/** Where a policy's document may be found, in the order in which it is looked for. */
+export type PolicySources = {
+  /** The address of the copy that was uploaded. */
+  copy: string;
+  PdfLink?: string | null;
+  /** For a policy that was bought from a quote: has the server make the document, and gives its address. */
+  print?: (client: ApolloClient) => Promise<string | null | undefined>;
+  /** Flashed when there is none of them. */
+  missing: { message: string; type: 'danger' | 'info' };
+};
+
+/** The address of a document that the server makes lasts minutes, and the hook tells a failure itself. */
+export const afresh = { fetchPolicy: 'no-cache', errorPolicy: 'none', context: { silent: true } } as const;
+
+export const copyAddress = (line: 'motor' | 'health' | 'life', Id: string): string =>
+  `${serverConfig.uploadUrl}lead/insurance/${line}/${encodeURIComponent(Id)}/PolicyCopy`;
+
+/** `Id` is the one by which the policy was opened: its own or its lead's. */
+export function motorSources(policy: Policy, Id = policy.Id): PolicySources {
+  const { MotorQuoteId, PolicyNum, Insurer, PdfLink } = policy;
+  const print = async (client: ApolloClient) => {
+    const variables = { Input: { MotorQuoteId, PolicyNum, Insurer } };
+    const { data } = await client.query({ query: GETMOTORPOLICYPDF, variables, ...afresh });
+    return data?.GetMotorPolicyPdf?.PdfLink;
+  };
+  return {
+    copy: copyAddress('motor', Id),
+    PdfLink,
+    print: isIdNull(MotorQuoteId) ? undefined : print,
+    missing: { message: 'Unable to download policy - no accessible source', type: 'danger' },
+  };
+}
+
+/** Opens an issued policy outside the app, from the first source that has it. */
+export function usePolicyDocument({ copy, PdfLink, print, missing }: PolicySources) {
   const client = useApolloClient();
+  const { t } = useTranslation();
   const [stage, setStage] = useState<'idle' | 'checking' | 'generating'>('idle');
   const running = useRef(false);
 
-  const generate = async ({ MotorQuoteId, PolicyNum, Insurer }: Policy) => {
+  const find = async () => {
+    const stored = PdfLink?.trim();
+    if ((await checkAndDownloadUrl(copy)) || (stored && (await checkAndDownloadUrl(stored)))) return;
+    if (!print) return showMessage({ ...missing, message: t(missing.message) });
     setStage('generating');
-    const { data, error } = await client.query({
-      query: GETMOTORPOLICYPDF,
-      variables: { Input: { MotorQuoteId, PolicyNum, Insurer } },
-    });
-    const link = data?.GetMotorPolicyPdf?.PdfLink;
-    if (error) throw error;
-    if (!link?.trim()) return;
+    const link = (await print(client))?.trim();
+    if (!link) throw new Error('The answer names no document');
     await openPage(link);
-    showMessage({ message: 'Policy PDF generated successfully', type: 'success' });
+    showMessage({ message: t('Policy PDF generated successfully'), type: 'success' });
   };
 
   const handleDownload = async () => {
-    if (!policy?.Id || running.current) return;
+    if (running.current) return;
     running.current = true;
     setStage('checking');
-    try {
-      const copy = `${serverConfig.uploadUrl}lead/insurance/motor/${policy.Id}/PolicyCopy`;
-      const stored = policy.PdfLink?.trim() ?? '';
-      if (await checkAndDownloadUrl(copy)) return;
-      if (stored && (await checkAndDownloadUrl(stored))) return;
-      if (policy.MotorQuoteId) await generate(policy);
-      else showMessage({ message: 'Unable to download policy - no accessible source', type: 'danger' });
-    } catch {
-      showMessage({ message: 'Error generating PDF', type: 'danger' });
-    } finally {
-      running.current = false;
-      setStage('idle');
-    }
+    await find().catch(() => showMessage({ message: t('Error generating PDF'), type: 'danger' }));
+    running.current = false;
+    setStage('idle');
   };
 
   return { handleDownload, stage };

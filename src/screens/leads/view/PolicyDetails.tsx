@@ -1,14 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
 
+import { DownloadPolicy } from '../shared/DownloadPolicy';
+import { policyDay } from '../shared/policyDay';
 import type { LeadViewProps } from '../shared/section';
 import { getVehicleVariant } from '../shared/vehicle';
-import { usePolicyDocument, type Policy } from '../shared/usePolicyDocument';
+import { motorSources } from '../shared/usePolicyDocument';
 
 type Props = Pick<LeadViewProps, 'Formvalue'> & {
   /** What the chip says, and its ground. */
@@ -17,13 +18,6 @@ type Props = Pick<LeadViewProps, 'Formvalue'> & {
   setActiveView?: LeadViewProps['setActiveView'];
   onViewLeadDetails?: () => void;
 };
-
-const validTill = new Intl.DateTimeFormat('en-IN', { day: '2-digit', month: 'short', year: 'numeric' });
-
-function dayOf(value: unknown): string {
-  const date = toDate(value);
-  return date && date.getFullYear() > 1 ? validTill.format(date) : '—';
-}
 
 /** The first letter in capitals; the rest is as people write their names. */
 const upperFirst = (text?: string | null) => (text ? text.charAt(0).toUpperCase() + text.slice(1) : '—');
@@ -74,7 +68,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
         {fact('Insurance Type', motor?.Type)}
       </View>
       <View style={styles.line}>
-        {fact('Valid till', dayOf(policy?.PolicyExpiry), 'calendar-outline')}
+        {fact('Valid till', policyDay(policy?.PolicyExpiry), 'calendar-outline')}
         {fact('Referrer', Referrer?.FullName || upperFirst(Referrer?.UserName), 'person-outline')}
       </View>
       <View style={[styles.vehicle, { backgroundColor: Colors.shadowmediumblue }]}>
@@ -86,7 +80,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
         {fact('Own Damage', policy?.OdPremium)}
         {fact('Third Party', policy?.TpPremium)}
       </View>
-      {policy?.Id ? <Download policy={policy} /> : null}
+      {policy?.Id ? <DownloadPolicy sources={motorSources(policy)} /> : null}
       {showLead && (
         <Press
           label="View Lead Details"
@@ -100,35 +94,6 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
   );
 }
 
-const stages = { idle: 'Download Policy', checking: 'Checking...', generating: 'Generating...' };
-
-function Download({ policy }: { policy: Policy }) {
-  const { Colors, Fonts } = useTheme();
-  const { handleDownload, stage } = usePolicyDocument(policy);
-  const busy = stage !== 'idle';
-  return (
-    <Press
-      label={stages[stage]}
-      busy={busy}
-      disabled={busy}
-      onPress={handleDownload}
-      style={[
-        styles.button,
-        { borderColor: Colors.primary, backgroundColor: busy ? Colors.white : Colors.primary },
-      ]}
-    >
-      <View style={styles.content}>
-        {busy ? (
-          <ActivityIndicator size="small" color={Colors.primary} />
-        ) : (
-          <Ionicons name="download-outline" size={18} color={Colors.white} />
-        )}
-        <Text style={[Fonts.ssmall, Fonts.fw600, busy ? Fonts.primary : Fonts.white]}>{stages[stage]}</Text>
-      </View>
-    </Press>
-  );
-}
-
 const styles = StyleSheet.create({
   card: { borderRadius: 18, padding: 16, gap: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
@@ -137,12 +102,5 @@ const styles = StyleSheet.create({
   fact: { flex: 1, gap: 2 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   vehicle: { borderRadius: 12, padding: 12, gap: 2 },
-  button: {
-    alignItems: 'center',
-    minHeight: 48,
-    borderRadius: 14,
-    borderWidth: 1,
-    borderColor: 'transparent',
-  },
-  content: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  button: { alignItems: 'center', minHeight: 48, borderRadius: 14 },
 });

@@ -1,26 +1,15 @@
-import { ScrollView, View } from 'react-native';
+import { ScrollView } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import type { SectionProps } from '@/screens/leads/shared/section';
-import { useTheme } from '@/theme';
-
+import { PapersPage, type PageProps } from '../../shared/Details';
 import type { Motor } from '../../shared/documents';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 import { look } from '../../shared/parts';
 
-type Props = Pick<SectionProps, 'lead' | 'lrefetch'> & { model?: Motor; onClose: () => void };
+type Props = Pick<PageProps, 'lead' | 'lrefetch' | 'onClose'> & { model?: Motor };
 
 export function UploadDocuments({ lead, model, lrefetch, onClose }: Props) {
-  const { Colors, Fonts } = useTheme();
   return (
-    <View style={look.fill}>
-      <ScreenHeader
-        headerName="Upload Documents"
-        onPress={onClose}
-        Color="transparent"
-        iconcolor={Colors.primary}
-        textStyle={[Fonts.small, Fonts.fw600, Fonts.center, Fonts.primary]}
-      />
+    <PapersPage onClose={onClose}>
       <ScrollView contentContainerStyle={look.content}>
         <MotorDocsGrid
           id={lead.Id}
@@ -30,6 +19,6 @@ export function UploadDocuments({ lead, model, lrefetch, onClose }: Props) {
           kinds={motorPapers}
         />
       </ScrollView>
-    </View>
+    </PapersPage>
   );
 }

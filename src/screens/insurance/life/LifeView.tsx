@@ -1,0 +1,135 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
+import { StatusPill } from '@/screens/leads/shared/StatusPill';
+import { choiceOf } from '@/screens/leads/shared/StatusSelects';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { toDate } from '@/utils/dates';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { isIdNull } from '@/utils/string';
+
+import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
+import { LIFEPURPOSES } from '../shared/lifeDocuments';
+import { useSavingFields } from '../shared/useSavingFields';
+import { MYPROPOSALFETCH, UPDATEMYLIFEINSURANCE } from './documents';
+import { lifeProducts } from './products';
+
+type Life = NonNullable<LeadRecord['Insurance']>['Life'] | undefined;
+
+/** The life part of a lead. */
+export default function LifeView(props: SectionProps) {
+  return <TileMenu {...props} tiles={[detailsTile(props, 'term-life.png', LifeForm)]} />;
+}
+
+function LifeForm(props: PageProps) {
+  const { lead, Me, lrefetch } = props;
+  const { t } = useTranslation();
+  const life = lead.Insurance?.Life;
+  const policy = life?.LifePolicy;
+  const isMapped = !isIdNull(life?.LifeLogin?.Id);
+  const mayEdit = !isMapped || isRoleGreaterOrEqual(Me?.Role, 'EnhSupport');
+  const [PolicyStart, PolicyExpiry] = [toDate(policy?.PolicyStart), toDate(policy?.PolicyExpiry)];
+
+  const { text, date, select, choose } = useSavingFields(UPDATEMYLIFEINSURANCE, {
+    Id: lead.Id,
+    reload: lrefetch,
+    message: 'Updated successfully',
+    texts: {
+      Premium: life?.Premium,
+      PolicyTerm: life?.PolicyTerm,
+      PremiumTerm: life?.PremiumTerm,
+      PremiumFrequency: life?.PremiumFrequency,
+      ApplicationNo: life?.ApplicationNo,
+      PolicyNum: policy?.PolicyNum,
+      Insurer: policy?.Insurer,
+    },
+    choices: {
+      ProductName: choiceOf(life?.ProductName),
+      Purpose: choiceOf(life?.Purpose),
+      SurvivalBenefitDate: toDate(life?.SurvivalBenefitDate),
+      PolicyStart,
+      PolicyExpiry,
+    },
+  });
+
+  return (
+    <DetailsPage {...props}>
+      {text('Premium', 'Affordable Premium', false)}
+      {text('PolicyTerm', 'Policy Term', false)}
+      {text('PremiumTerm', 'Premium Term', false)}
+      {text('PremiumFrequency', 'Premium Frequency', false)}
+      <ASelect
+        {...select('ProductName', 'Product Name')}
+        {...lifeProducts()}
+        allowEdit={mayEdit}
+        onChange={(row) => void choose('ProductName', row?.Name)}
+      />
+      <ASelect
+        {...select('Purpose', 'Purpose of Insurance Plan')}
+        query={LIFEPURPOSES}
+        itemKey="Name"
+        disp="Slug"
+        defaultCondition
+        matchSpaces
+        // The server takes a purpose's name here, and its slug with a new lead.
+        onChange={(row) => void choose('Purpose', row?.Name)}
+      />
+      {text('ApplicationNo', 'Application Number', mayEdit)}
+      {life?.ApplicationNo ? (
+        <View style={styles.badge}>
+          <StatusPill
+            status={t(isMapped ? 'Mapped' : 'Pending Approval')}
+            like={isMapped ? 'approved' : 'pending'}
+          />
+        </View>
+      ) : null}
+      {text('PolicyNum', 'Policy Number', mayEdit)}
+      {text('Insurer', 'Insurer', false)}
+      {date('SurvivalBenefitDate', 'Survival Benefit Date')}
+      {PolicyStart && PolicyExpiry && (
+        <>
+          {date('PolicyStart', 'Policy Start Date', false)}
+          {date('PolicyExpiry', 'Policy Expiry Date', false)}
+        </>
+      )}
+      <PlvcData model={life} />
+    </DetailsPage>
+  );
+}
+
+/** How the insurer's verification call stands. It is asked anew whenever the record has changed. */
+function PlvcData({ model }: { model: Life }) {
+  const { t } = useTranslation();
+  const number = model?.ApplicationNo;
+  const { data, loading, refetch } = useQuery(MYPROPOSALFETCH, {
+    variables: { Filters: { Conditions: [`ApplicationNo,=,${number}`] } },
+    skip: !number,
+    context: { silent: true },
+  });
+  const asked = useRef(model);
+  useEffect(() => {
+    // Another number is another question, which goes out by itself.
+    if (asked.current !== model && number && number === asked.current?.ApplicationNo) {
+      refetch().catch(() => undefined);
+    }
+    asked.current = model;
+  }, [model, number, refetch]);
+
+  if (loading) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityInd />
+      </View>
+    );
+  }
+  const status = (number && data?.GetMyLifeProposal?.PlvcStatus) || '-';
+  return <FloatingLabelInput label={t('Plvc Status')} value={status} disableInput />;
+}
+
+const styles = StyleSheet.create({ badge: { marginTop: -4, marginBottom: 12 }, waiting: { height: 80 } });

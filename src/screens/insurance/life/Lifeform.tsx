@@ -1,0 +1,143 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { INSURERS } from '@/graphql/queries';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useNav } from '@/hooks/useNav';
+import { usePincode } from '@/hooks/usePincode';
+import { useTheme } from '@/theme';
+import { GREEN, ORANGE } from '@/theme/workspace';
+import { adultSince } from '@/utils/dates';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import {
+  BirthdayField,
+  LeadFoot,
+  MobileField,
+  NameField,
+  type Person,
+  type Picked,
+} from '../shared/leadForm';
+import { LIFEPURPOSES, LIFETERMS } from '../shared/lifeDocuments';
+import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
+import { FormSection } from './FormSection';
+import { lifeProducts } from './products';
+
+const type = 'Life Insurance';
+const steps: LeadStep[] = [{ component: LifeInsurance, title: type }];
+
+/** Makes a life lead: a partner's for a customer, or a customer's own. */
+export default function Lifeform({ route }: ScreenProps<'Lifeform' | 'UserLife'>) {
+  return <LeadWizard steps={steps} customer={route.name === 'Lifeform' && { type }} />;
+}
+
+type Choice = 'Insurer' | 'ProductName' | 'PremiumTerm' | 'Purpose';
+type Values = Person & { Email: string; Pincode: string; Premium: string } & Partial<
+    Record<Choice, Picked | null>
+  >;
+
+function LifeInsurance(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const me = useMe();
+  const answers = step.getState();
+  const [start] = useState(() => startingContact(me, answers));
+  const { control, handleSubmit, watch, setValue, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { ...start, Premium: '' },
+  });
+  const place = usePincode(start.Pincode);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
+  const end = useEnding();
+  useBackButton(useNav().goBack);
+
+  const submit = handleSubmit(({ FullName, Mobile, Email, DoB, ...plan }) => {
+    const Life = {
+      PremiumTerm: plan.PremiumTerm?.value ?? '',
+      ProductName: plan.ProductName?.value ?? '',
+      Purpose: plan.Purpose?.value ?? '',
+      Premium: Number.parseInt(plan.Premium, 10) || '',
+    };
+    const contact = { FullName, Mobile, Email, DoB: birthdayOf(DoB), ...place.values };
+    const insurance = { ProductType: type, Life };
+    return insert(newLead(me, answers, { type, contact, insurance, fromAccount: ['Email', 'DoB'] }), end);
+  });
+
+  const values = watch();
+  const sells = isAdvisor(me);
+  const needs = {
+    Full_Name: values.FullName,
+    Email: values.Email,
+    Date_of_Birth: isBirthday(values.DoB),
+    Insurer: !sells || values.Insurer,
+    'Affordable Premium': values.Premium,
+    'Premium Paying Term': values.PremiumTerm,
+    'Purpose of Insurance Plan': values.Purpose,
+    Pincode: values.Pincode,
+  };
+  const waits = busy || place.looking || Boolean(place.region?.msg);
+  const select = (name: Choice, label: string) =>
+    ({ control, name, label, title: label, newScreen: true, skipCount: 20 }) as const;
+  const bySlug = { itemKey: 'Slug', disp: 'Slug', defaultCondition: true } as const;
+
+  return (
+    <FormScroll
+      style={{ backgroundColor: Colors.skyblue }}
+      footer={
+        <LeadFoot text="Submit" needs={needs} errors={formState.errors} waits={waits} onClick={submit} />
+      }
+    >
+      <FormSection title="Customer Details" icon="user">
+        <ReferrerField {...step} />
+        <NameField control={control} />
+        <Input control={control} name="Email" label="Email" type="email" register={EmailCheck(t)} />
+        <BirthdayField control={control} maxDate={adultSince()} />
+        <MobileField control={control} />
+      </FormSection>
+      <FormSection title="Plan Details" icon="shield" tint={GREEN} index={1}>
+        {sells && (
+          <ASelect
+            {...select('Insurer', 'Insurer')}
+            query={INSURERS}
+            itemKey="Name"
+            disp="Name"
+            conditions={['Life,=,true']}
+            onChange={() => setValue('ProductName', null)}
+          />
+        )}
+        {values.Insurer && (
+          <ASelect {...select('ProductName', 'Product Name')} {...lifeProducts(values.Insurer.value)} />
+        )}
+        <Input
+          control={control}
+          name="Premium"
+          label="Affordable Premium"
+          type="number"
+          register={OnlyNumber(t)}
+        />
+        <ASelect
+          {...select('PremiumTerm', 'Premium Paying Term')}
+          {...bySlug}
+          title="PremiumTerm"
+          query={LIFETERMS}
+          sort={[{ Field: 'OrderNo', Order: 'asc' }]}
+        />
+        <ASelect {...select('Purpose', 'Purpose of Insurance Plan')} {...bySlug} query={LIFEPURPOSES} />
+      </FormSection>
+      <FormSection title="Address" icon="map-pin" tint={ORANGE} index={2}>
+        <PincodeFields control={control} name="Pincode" place={place} />
+      </FormSection>
+    </FormScroll>
+  );
+}

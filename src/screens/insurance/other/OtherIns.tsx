@@ -1,0 +1,65 @@
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { LoadError } from '@/components/ui/LoadError';
+import { PRODUCTSUBTYPES } from '@/graphql/queries';
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { choiceOf } from '@/screens/leads/shared/StatusSelects';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+
+import { DetailsPage, detailsTile, PapersPage, type PageProps } from '../shared/Details';
+import { useRecord } from '../shared/useRecord';
+import { useSavingFields } from '../shared/useSavingFields';
+import { MYOTHERINSURANCES, UPDATEMYOTHERINSURANCE } from './documents';
+import { OtherInsDoc } from './OtherInsDoc';
+
+/** The part of a lead for every other insurance: fire, shop, marine. */
+export default function OtherIns(props: SectionProps) {
+  return (
+    <TileMenu
+      {...props}
+      tiles={[
+        detailsTile(props, 'others-ins.png', OtherInsView),
+        {
+          txt: 'Upload\nDocuments',
+          img: 'upload.png',
+          page: (close) => (
+            <PapersPage onClose={close}>
+              <OtherInsDoc Id={props.lead.Id} place="section" />
+            </PapersPage>
+          ),
+        },
+      ]}
+    />
+  );
+}
+
+function OtherInsView(props: PageProps) {
+  const { Id } = props.lead;
+  const { answer, loading, failed, reload } = useRecord(MYOTHERINSURANCES, Id);
+  const { select, choose, restore } = useSavingFields(UPDATEMYOTHERINSURANCE, {
+    Id,
+    reload,
+    message: 'Changes uploaded successfully',
+    choices: { Type: choiceOf(answer?.MyOtherInsurances?.OtherInsurances?.[0]?.Type) },
+  });
+  const change = async (Name: unknown) => {
+    await choose('Type', Name);
+    // The list shows slugs, the field the name that is stored.
+    restore('Type');
+  };
+
+  return (
+    <DetailsPage {...props} loading={loading}>
+      <ASelect
+        {...select('Type', 'Type')}
+        query={PRODUCTSUBTYPES}
+        itemKey="Name"
+        disp="Slug"
+        defaultCondition
+        matchSpaces
+        required
+        onChange={(row) => void change(row?.Name)}
+      />
+      {failed && <LoadError block onRetry={reload} />}
+    </DetailsPage>
+  );
+}

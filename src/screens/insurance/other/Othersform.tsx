@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { PRODUCTSUBTYPES } from '@/graphql/queries';
+import { usePincode } from '@/hooks/usePincode';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { LeadFoot, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
+import { INSERTMYLEAD, newLead } from '../shared/newLead';
+import { Foot, look } from '../shared/parts';
+import { OtherInsDoc } from './OtherInsDoc';
+
+const type = 'Other Insurance';
+const ending = { productType: 'Insurance', subType: 'Other' };
+const partnerSteps: LeadStep[] = [{ component: OtherDetails, title: type }];
+const customerSteps: LeadStep[] = [...partnerSteps, { component: OtherDocs, title: 'Other Documents' }];
+
+/** Makes a lead for any other insurance. A customer adds the papers at once, a partner in the lead. */
+export default function Othersform({ route }: ScreenProps<'Othersform' | 'UserOthers'>) {
+  if (route.name === 'UserOthers') return <LeadWizard steps={customerSteps} />;
+  return <LeadWizard steps={partnerSteps} customer={{ type: 'Other' }} />;
+}
+
+type Values = Person & { Pincode: string; Description: string; Type?: Picked };
+
+function OtherDetails(step: LeadStepProps) {
+  const me = useMe();
+  const answers = step.getState();
+  const [start] = useState(() => startingContact(null, answers));
+  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { ...start, Description: '' },
+  });
+  const place = usePincode(start.Pincode);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: type });
+  const end = useEnding();
+
+  const submit = handleSubmit(({ FullName, Mobile, Description, Type }) => {
+    const contact = { FullName, Mobile, ...place.values };
+    const insurance = { SubType: '', OtherInsurance: { Type: Type?.value ?? '' } };
+    return insert({ ...newLead(me, answers, { type, contact, insurance }), Description }, (Id) => {
+      step.saveState({ Id });
+      if (step.getCurrentStep() < step.getTotalSteps() - 1) step.next();
+      else end(Id, ending);
+    });
+  });
+
+  const values = watch();
+  const needs = {
+    Full_Name: values.FullName,
+    Mobile: !isAdvisor(me) || values.Mobile,
+    Pincode: values.Pincode,
+    'Insurance Type': values.Type,
+  };
+  const waits = busy || place.looking;
+
+  return (
+    <FormScroll
+      footer={<LeadFoot text="Next" needs={needs} errors={formState.errors} waits={waits} onClick={submit} />}
+    >
+      <ReferrerField {...step} among="all" />
+      <NameField control={control} />
+      <MobileField control={control} />
+      <PincodeFields control={control} name="Pincode" place={place} quiet />
+      <Input control={control} name="Description" label="Description" />
+      <ASelect
+        control={control}
+        name="Type"
+        label="Insurance Type"
+        title="Insurance Type"
+        query={PRODUCTSUBTYPES}
+        itemKey="Name"
+        disp="Slug"
+        conditions={[`Type,=,${type}`]}
+        defaultCondition
+        newScreen
+        required
+      />
+    </FormScroll>
+  );
+}
+
+/** The papers of the lead that was made. None is required. */
+function OtherDocs({ getState }: LeadStepProps) {
+  const { Id = '' } = getState();
+  const end = useEnding();
+  return (
+    <>
+      <View style={look.fill}>
+        <OtherInsDoc Id={Id} place="wizard" />
+      </View>
+      <Foot text="Submit" onClick={() => end(Id, ending)} />
+    </>
+  );
+}

@@ -1,0 +1,58 @@
+import type { ApolloClient } from '@apollo/client';
+
+import type { ResultOf } from '@/graphql/tada';
+import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
+import { policyDay } from '@/screens/leads/shared/policyDay';
+import { afresh, copyAddress, type PolicySources } from '@/screens/leads/shared/usePolicyDocument';
+import type { ScreenProps } from '@/utils/navigation';
+import { isIdNull } from '@/utils/string';
+
+import { GETHEALTHPOLICYPDF, MYHEALTHPOLICY } from '../shared/healthDocuments';
+import { Facts, PolicyCard } from './PolicyCard';
+import { money } from './texts';
+
+type Policy = NonNullable<ResultOf<typeof MYHEALTHPOLICY>['MyHealthPolicy']>;
+
+function healthSources({ HealthQuoteId, PolicyNum, Insurer, PdfLink }: Policy, Id: string): PolicySources {
+  const print = async (client: ApolloClient) => {
+    const variables = { Input: { HealthQuoteId, PolicyNum, Insurer } };
+    const { data } = await client.query({ query: GETHEALTHPOLICYPDF, variables, ...afresh });
+    return data?.GetHealthPolicyPdf?.PdfLink;
+  };
+  return {
+    copy: copyAddress('health', Id),
+    PdfLink,
+    print: isIdNull(HealthQuoteId) ? undefined : print,
+    missing: { message: 'Policy copy is not available for this policy yet.', type: 'info' },
+  };
+}
+
+export default function HealthPolicyView({ route: { params } }: ScreenProps<'HealthPolicyView'>) {
+  return (
+    <PolicyCard query={MYHEALTHPOLICY} params={params} policyOf={(data) => data.MyHealthPolicy}>
+      {(policy) => (
+        <>
+          <Facts
+            of={[
+              ['Policy No', policy.PolicyNum],
+              ['Insurance Type', policy.SubType],
+            ]}
+          />
+          <Facts
+            of={[
+              ['Product', policy.ProductName],
+              ['Policy Start', policyDay(policy.PolicyStart)],
+            ]}
+          />
+          <Facts
+            of={[
+              ['Valid till', policyDay(policy.PolicyExpiry), 'calendar-outline'],
+              ['Premium', money(policy.Premium), 'card-outline'],
+            ]}
+          />
+          {policy.Id ? <DownloadPolicy sources={healthSources(policy, params.Id)} /> : null}
+        </>
+      )}
+    </PolicyCard>
+  );
+}

@@ -1,0 +1,50 @@
+import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
+import { policyDay } from '@/screens/leads/shared/policyDay';
+import { motorSources } from '@/screens/leads/shared/usePolicyDocument';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYMOTORPOLICY } from '../shared/documents';
+import { Facts, PolicyCard } from './PolicyCard';
+import { money } from './texts';
+
+export default function MotorPolicyView({ route: { params } }: ScreenProps<'MotorPolicyView'>) {
+  return (
+    <PolicyCard query={MYMOTORPOLICY} params={params} policyOf={(data) => data.MyMotorPolicy}>
+      {(policy) => {
+        const { SubType, RegNo } = policy;
+        const vehicle = params.VehicleModel || [policy.BodyType, SubType].filter(Boolean).join(' · ') || '—';
+        return (
+          <>
+            <Facts
+              of={[
+                ['Policy No', policy.PolicyNum],
+                ['Insurance Type', policy.MotorType || SubType],
+              ]}
+            />
+            <Facts
+              of={[
+                ['Product', policy.ProductName || SubType],
+                ['Policy Start', policyDay(policy.PolicyStart)],
+              ]}
+            />
+            <Facts
+              of={[
+                ['Valid till', policyDay(policy.PolicyExpiry), 'calendar-outline'],
+                ['Reg. No', RegNo, 'car-outline'],
+              ]}
+            />
+            <Facts of={[['Vehicle Information', RegNo ? `${vehicle}\n${RegNo}` : vehicle]]} />
+            <Facts
+              of={[
+                ['Own Damage', money(policy.OdPremium)],
+                ['Third Party', money(policy.TpPremium)],
+                ['Total', money(policy.Premium)],
+              ]}
+            />
+            {policy.Id ? <DownloadPolicy sources={motorSources(policy, params.Id)} /> : null}
+          </>
+        );
+      }}
+    </PolicyCard>
+  );
+}

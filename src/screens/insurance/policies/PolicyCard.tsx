@@ -1,0 +1,127 @@
+import type { TypedDocumentNode } from '@apollo/client';
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
+import { useTheme } from '@/theme';
+
+import { InsurerLogo } from '../shared/InsurerLogo';
+import { look } from '../shared/parts';
+import { hasEnded } from './texts';
+
+type Value = string | null | undefined;
+type Head = { Insurer?: Value; Status?: Value; ProInsurer?: { Slug?: Value } | null };
+
+type Props<Data, Policy extends Head> = {
+  query: TypedDocumentNode<Data, { Id?: string | null }>;
+  params: { Id: string; InsurerSlug?: Value };
+  policyOf: (data: Data) => Policy | null | undefined;
+  /** What the card holds below the insurer. */
+  children: (policy: Policy) => ReactNode;
+};
+
+/** A screen that reads one policy, always from the server, and shows it on a card. */
+export function PolicyCard<Data, Policy extends Head>({
+  query,
+  params: { Id, InsurerSlug },
+  policyOf,
+  children,
+}: Props<Data, Policy>) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const { data, loading, error, refetch } = useQuery(query, {
+    variables: { Id },
+    fetchPolicy: 'network-only',
+  });
+  const policy = data ? policyOf(data as Data) : undefined;
+
+  return (
+    <View style={[look.fill, { backgroundColor: Colors.shadowmediumblue }]}>
+      <ScreenHeader headerName="Policy Details" />
+      {loading ? (
+        <ActivityInd />
+      ) : policy ? (
+        <ScrollView contentContainerStyle={look.content}>
+          <View style={[look.card, styles.card, { backgroundColor: Colors.white }]}>
+            <Insurer {...policy} slug={InsurerSlug || policy.ProInsurer?.Slug} />
+            {children(policy)}
+          </View>
+        </ScrollView>
+      ) : (
+        <View style={styles.middle}>
+          {failureOf(error) ? (
+            <LoadError
+              block
+              message="Unable to load this policy"
+              onRetry={() => refetch().catch(() => undefined)}
+            />
+          ) : (
+            <EmptyState message={t('No Data Found')} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
+  const { Colors, Fonts } = useTheme();
+  // White can be read on red alone.
+  const chip = hasEnded(Status ?? '')
+    ? [Fonts.white, styles.ended]
+    : [Fonts.textblue, { backgroundColor: Colors.secondary }];
+  return (
+    <View style={[look.row, styles.insurer, { borderColor: Colors.skyblue }]}>
+      <InsurerLogo name={slug} width={44} height={44} />
+      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+        {name || '—'}
+      </Text>
+      {Status ? <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, chip]}>{Status}</Text> : null}
+    </View>
+  );
+}
+
+type Fact = [label: string, value: Value, icon?: ComponentProps<typeof Ionicons>['name']];
+
+/** Captions with their values, side by side. One with an icon stands on a tile. */
+export function Facts({ of }: { of: Fact[] }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.line}>
+      {of.map(([label, value, icon]) => (
+        <View
+          key={label}
+          style={[styles.fact, icon && [styles.tile, { backgroundColor: Colors.shadowmediumblue }]]}
+        >
+          <View style={styles.label}>
+            {icon && <Ionicons name={icon} size={14} color={Colors.primary} />}
+            <Text style={[Fonts.tiny, look.fill, { color: Colors.textGray400 }]}>{t(label)}</Text>
+          </View>
+          <Text selectable style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {value || '—'}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, justifyContent: 'center' },
+  card: { padding: 16, gap: 16 },
+  insurer: { paddingBottom: 14, borderBottomWidth: 1 },
+  chip: { maxWidth: '40%', paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12, overflow: 'hidden' },
+  ended: { backgroundColor: '#E5484D' },
+  line: { flexDirection: 'row', gap: 12 },
+  fact: { flex: 1, gap: 2 },
+  tile: { padding: 12, borderRadius: 12, justifyContent: 'space-between' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

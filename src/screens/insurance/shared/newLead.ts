@@ -1,0 +1,69 @@
+import type { LeadAnswers } from '@/components/leadWizard/customer';
+import { isAdvisor, leadInput } from '@/components/leadWizard/leadInput';
+import { graphql } from '@/graphql/tada';
+import { dayToServer } from '@/utils/dates';
+import type { Me } from '@/utils/me';
+
+/** Makes a life, term, travel or other-insurance lead. The lead view reads the product's record itself. */
+export const INSERTMYLEAD = graphql(`
+  mutation ($Input: Map) {
+    InsertMyLead(Input: $Input) {
+      Id
+      SourceId
+      OwnerId
+      ReferrerId
+      ContactId
+      CreatedAt
+      Status
+      Vertical
+      ProductName
+      Owner {
+        Id
+        UserName
+      }
+      Contact {
+        Id
+        FullName
+        Sex
+        DoB
+        Phone
+        Mobile
+        MonthlyIncome
+        ProfessionType
+        Email
+        Pincode
+      }
+    }
+  }
+`);
+
+type Entry = {
+  /** The product: "Life Insurance". */
+  type: string;
+  /** What the form asked about the customer. */
+  contact: Record<string, unknown>;
+  /** The product's own part of `Insurance`. */
+  insurance: object;
+  /** What a customer's account holds of these goes in place of what was typed. */
+  fromAccount?: Parameters<typeof leadInput>[3];
+};
+
+/** A new lead as the server takes it. Without a chosen referrer an advisor refers it. */
+export const newLead = (
+  me: Me | null,
+  answers: Partial<LeadAnswers>,
+  { type, contact, insurance, fromAccount }: Entry,
+) => ({
+  ProductName: '',
+  ProductType: type,
+  Status: 'Open',
+  Vertical: 'Insurance',
+  ...leadInput(me, answers, contact, fromAccount),
+  ...(isAdvisor(me) && { ReferrerId: answers.ReferrerId ?? me?.Id }),
+  Insurance: { Type: type, ...insurance },
+});
+
+export const birthdayOf = (day: Date | undefined): string => (day ? dayToServer(day) : '');
+
+/** Whether the calendar could have offered this birthday. */
+export const isBirthday = (day: Date | undefined): boolean => Boolean(day && day.getFullYear() >= 1940);

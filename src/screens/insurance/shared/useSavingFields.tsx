@@ -1,0 +1,67 @@
+import type { DocumentNode } from 'graphql';
+import { useTranslation } from 'react-i18next';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { useForm } from '@/components/forms/formState/useForm';
+import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
+import { useStoredValues } from '@/screens/leads/shared/useStoredValues';
+
+type Options<Text extends string, Choice extends string> = {
+  /** Goes with every change. */
+  Id: string | undefined;
+  reload: () => unknown;
+  /** Flashed after each save; looked up in the translations. */
+  message?: string;
+  /** What the record holds for the fields that are typed in. 0 reads as nothing. */
+  texts?: Record<Text, string | number | null | undefined>;
+  /** The same for selects, options and dates. */
+  choices?: Record<Choice, unknown>;
+};
+
+/**
+ * A form whose fields save themselves, one to a request. A text that was refused stays for another try; a choice goes
+ * back to what is stored.
+ */
+export function useSavingFields<Text extends string = never, Choice extends string = never>(
+  mutation: DocumentNode,
+  { Id, reload, message = 'Changes saved successfully', texts, choices }: Options<Text, Choice>,
+) {
+  const { t } = useTranslation();
+  const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
+  const { save } = useFieldSave(mutation, { reload, message: t(message) });
+  const restore = useStoredValues(control, { ...choices });
+
+  const choose = async (name: Choice, value: unknown) => {
+    if (value === undefined || !(await save({ [name]: value, Id }))) restore(name);
+  };
+
+  const text = (name: Text, label: string, editable = true) => (
+    <Input
+      control={control}
+      name={name}
+      label={label}
+      placeholder={editable ? undefined : '—'}
+      defaultValue={String(texts?.[name] || '')}
+      disableInput={!editable}
+      isEditing={editable}
+      onSave={(typed) => void save({ [name]: typed, Id })}
+    />
+  );
+
+  const date = (name: Choice, label: string, editable = true) => (
+    <DatePicker
+      control={control}
+      name={name}
+      label={label}
+      disableInput={!editable}
+      onChange={(chosen) => void choose(name, chosen.toISOString())}
+    />
+  );
+
+  /** What all selects of such a form share. */
+  const select = (name: Choice, label: string) =>
+    ({ control, name: name as string, label, title: label, newScreen: true, skipCount: 20 }) as const;
+
+  return { control, text, date, select, choose, restore };
+}

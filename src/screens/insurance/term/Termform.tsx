@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { MonthlyIncome } from '@/components/forms/rules';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { PROFESSIONTYPES } from '@/graphql/queries';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useNav } from '@/hooks/useNav';
+import { usePincode } from '@/hooks/usePincode';
+import { adultSince } from '@/utils/dates';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import {
+  BirthdayField,
+  LeadFoot,
+  MobileField,
+  NameField,
+  type Person,
+  type Picked,
+} from '../shared/leadForm';
+import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
+
+const type = 'Term Insurance';
+const steps: LeadStep[] = [{ component: TermInsurance, title: type }];
+
+/** Makes a term lead: a partner's for a customer, or a customer's own. */
+export default function Termform({ route }: ScreenProps<'Termform' | 'UserTerm' | 'TermInsurance'>) {
+  return <LeadWizard steps={steps} customer={route.name === 'Termform' && { type: 'Term' }} />;
+}
+
+type Values = Person & { Profession?: Picked; Income: string; Pincode: string };
+
+function TermInsurance(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const me = useMe();
+  const answers = step.getState();
+  const [start] = useState(() => startingContact(me, answers));
+  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { ...start, Income: '' },
+  });
+  const [Smoking, setSmoking] = useState(false);
+  const place = usePincode(start.Pincode);
+  const { insert, busy } = useInsertLead(INSERTMYLEAD);
+  const end = useEnding();
+  useBackButton(useNav().goBack);
+
+  const submit = handleSubmit(({ FullName, Mobile, DoB, Profession, Income }) => {
+    const work = { ProfessionType: Profession?.value, MonthlyIncome: Number.parseInt(Income, 10) };
+    const contact = { FullName, Mobile, DoB: birthdayOf(DoB), ...work, ...place.values };
+    const insurance = { ProductType: type, Term: { Smoking } };
+    return insert(newLead(me, answers, { type, contact, insurance }), end);
+  });
+
+  const values = watch();
+  const needs = {
+    Full_Name: values.FullName,
+    Date_of_Birth: isBirthday(values.DoB),
+    Mobile: !isAdvisor(me) || values.Mobile,
+    'Profession Type': values.Profession,
+    MonthlyIncome: values.Income,
+    Pincode: values.Pincode,
+  };
+  const waits = busy || place.looking;
+
+  return (
+    <FormScroll
+      footer={
+        <LeadFoot text="Submit" needs={needs} errors={formState.errors} waits={waits} onClick={submit} />
+      }
+    >
+      <ReferrerField {...step} />
+      <NameField control={control} />
+      <BirthdayField control={control} maxDate={adultSince()} />
+      <MobileField control={control} />
+      <ASelect
+        control={control}
+        name="Profession"
+        label="Profession Type"
+        title="Profession Type"
+        placeholder="Profession Type"
+        query={PROFESSIONTYPES}
+        itemKey="Name"
+        disp="Name"
+        skipCount={20}
+        defaultCondition
+        matchSpaces
+        newScreen
+        required
+      />
+      <Input
+        control={control}
+        name="Income"
+        label="MonthlyIncome"
+        type="number"
+        register={MonthlyIncome(t)}
+      />
+      <PincodeFields control={control} name="Pincode" place={place} />
+      <CheckBox label="Smoking or Chewing tobacco" checked={Smoking} onChange={setSmoking} />
+    </FormScroll>
+  );
+}

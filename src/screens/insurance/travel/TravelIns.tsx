@@ -1,0 +1,44 @@
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { toDate } from '@/utils/dates';
+
+import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
+import { useRecord } from '../shared/useRecord';
+import { useSavingFields } from '../shared/useSavingFields';
+import { MYTRAVELINSURANCES, UPDATEMYTRAVELINSURANCE } from './documents';
+
+/** The travel part of a lead. */
+export default function TravelIns(props: SectionProps) {
+  return <TileMenu {...props} tiles={[detailsTile(props, 'travel-ins.png', TravelView)]} />;
+}
+
+function TravelView(props: PageProps) {
+  const { Id, Insurance } = props.lead;
+  const { answer, loading, reload } = useRecord(MYTRAVELINSURANCES, Id);
+  const trip = answer?.MyTravelInsurances?.Travels?.[0] ?? Insurance?.Travel ?? undefined;
+  const { text, date } = useSavingFields(UPDATEMYTRAVELINSURANCE, {
+    Id,
+    reload,
+    texts: trip,
+    choices: {
+      DepartureDate: toDate(trip?.DepartureDate),
+      ArrivalDate: toDate(trip?.ArrivalDate),
+      NomineeDOB: toDate(trip?.NomineeDOB),
+    },
+  });
+
+  return (
+    <DetailsPage {...props} loading={loading}>
+      {date('DepartureDate', 'Departure Date')}
+      {date('ArrivalDate', 'Arrival Date')}
+      {text('FromCountry', 'From Country')}
+      {text('ToCountry', 'To Country')}
+      {text('Address', 'Address')}
+      {text('InsuredPEDexisting', 'Insured PED Existing')}
+      {text('YearsTakingMedicine', 'How many years taking medicine')}
+      {text('NomineeName', 'Nominee Name')}
+      {date('NomineeDOB', 'Nominee DOB')}
+      {text('NomineeRelationship', 'Nominee Relationship')}
+    </DetailsPage>
+  );
+}
