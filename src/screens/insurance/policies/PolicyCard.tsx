@@ -40,7 +40,7 @@ export function PolicyCard<Data, Policy extends Head>({
     variables: { Id },
     fetchPolicy: 'network-only',
   });
-  const policy = data ? policyOf(data as Data) : undefined;
+  const policy = data ? policyOf(data) : undefined;
 
   return (
     <View style={[look.fill, { backgroundColor: Colors.shadowmediumblue }]}>

@@ -18,7 +18,7 @@ export function useRecord<Data>(
     variables: recordVariables(Id ?? ''),
     skip: !Id,
   });
-  const answer = (data ?? previousData) as Data | undefined;
+  const answer = data ?? previousData;
   const reload = async () => {
     // A failure has been reported where it happened.
     if (Id) await refetch().catch(() => undefined);
