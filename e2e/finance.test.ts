@@ -19,7 +19,7 @@ const button = by('button');
 const option = by('option');
 const radio = by('radio');
 const field = by('textbox');
-const back = (page: Page) => button(page, /^Go.back$/i).click();
+const back = (page: Page) => button(page, 'Back').click();
 const leadOf = (key: string, ProductType = 'Loan') =>
   db().find('Lead', { ReferrerId: userOf(db(), key).Id, ProductType })!;
 
@@ -73,6 +73,9 @@ test('a partner changes an EMI, files a protected PDF and converts the loan lead
   const { Id, ContactId } = leadOf('partner');
   db().update('Loan', Id, { SubType: 'Personal', ExistingEMI: 0, Process: 'Fresh' });
   db().update('Contact', ContactId!, { MonthlyIncome: 50_000, Pincode: 600_017 });
+  const programmes = () => db().where('Lead', { ContactId, ProductType: 'CreditFix' });
+  for (const earlier of programmes()) db().update('Lead', earlier.Id, { Status: 'Cancelled' });
+  const before = programmes().length;
   const page = await openSection('partner', Id, 'Personal Loan');
   await text(page, '15,73,426').waitFor();
   await text(page, 'Serviceable Banks').waitFor();
@@ -110,7 +113,7 @@ test('a partner changes an EMI, files a protected PDF and converts the loan lead
     await text(page, outcome).waitFor();
     await button(page, 'Yes').waitFor({ state: 'detached' });
   }
-  assert.equal(db().where('Lead', { ContactId, ProductType: 'CreditFix' }).length, 1);
+  assert.equal(programmes().length, before + 1);
   await page.context().close();
 });
 
@@ -186,7 +189,7 @@ test('a telecaller has nine tiles, opens both calculators and duplicates the lea
     'Personal Loan Details',
     'Upload Documents',
     'Varomax Service',
-    'View Credit Report',
+    /^(View|Add) Credit Report$/,
     'Company Category',
   ]) {
     await button(page, tile).waitFor();

@@ -7,7 +7,7 @@ export const after = ['users', 'contacts', 'leads', 'followups'];
 const minute = 1 / 1440;
 
 /** A paper on a table, as people photograph them. */
-function photoOf(title: string) {
+export function photoOf(title: string) {
   const lines = Array.from({ length: 7 }, (_, at) => {
     const width = [230, 190, 210, 120, 225, 200, 90][at];
     return `<rect x="85" y="${110 + at * 22}" width="${width}" height="8" rx="4" fill="#b8c4d6"/>`;

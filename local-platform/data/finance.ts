@@ -1,5 +1,6 @@
 import type { Draft, Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
+import { photoOf } from './chat';
 import { addReport, nameOf } from './credit';
 import { userOf } from './users';
 
@@ -113,7 +114,11 @@ function addPapers(seeds: Seeds) {
     db.find('Lead', { ReferrerId, ProductType }),
   );
   if (!loan || !card || !fund) return;
-  // The store draws pictures and PDFs by their names.
+  const scan = { type: 'image/svg+xml', body: Buffer.from(photoOf('PAN card')) };
+  for (const folder of [`loan/${loan.Id}`, `creditcard/${card.Id}`, `mutualfund/${fund.Id}`]) {
+    files.put(`chat/${folder}/pan.jpg`, scan);
+  }
+  // The store answers any PDF with a sample.
   const paper = (FileName: string, DocType?: string) => ({ FileName, DocType, CreatedAt: seeds.daysAgo(3) });
   const identity = { KycFile: [paper('pan.jpg'), paper('aadhaar.pdf')], PaySlip: [paper('payslip.pdf')] };
   db.update('CreditCard', card.Id, { ...identity, BankStatement: [paper('statement.pdf')] });

@@ -13,4 +13,8 @@ export const moreEnglish: Record<string, string> = {
   Go_back: 'Back',
   // "Profit" names its unit.
   Profit_figure: 'Profit',
+  MonthlyIncome: 'Monthly Income',
+  BankBranch: 'Bank Branch',
+  Apply_for_loan: 'Apply',
+  AppnNo: 'Application No',
 };

@@ -63,6 +63,7 @@ export const finance: Record<string, string> = {
   'Uploaded successfully': 'பதிவேற்றப்பட்டது',
   'Loan Offers': 'கடன் சலுகைகள்',
   'No offers at the moment': 'தற்போது சலுகைகள் இல்லை',
+  Apply_for_loan: 'விண்ணப்பி',
   'Int. Rate': 'வட்டி',
   'Proc.fee upto*': 'கட்டணம் வரை*',
   'Monthly EMI*': 'மாதத் தவணை*',

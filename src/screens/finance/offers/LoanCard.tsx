@@ -55,8 +55,8 @@ export function LoanCard({ offer, Id, type }: { offer: Offer; Id: string; type?:
         </Figure>
       </View>
       <Button
-        text="Apply"
-        label={`${t('Apply')}, ${Slug ?? ''}`}
+        text="Apply_for_loan"
+        label={`${t('Apply_for_loan')}, ${Slug ?? ''}`}
         onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'Loan', institution })}
         containerStyle={look.button}
         style={look.lowButton}

@@ -93,12 +93,14 @@ export function LowScore({ score }: { score?: number }) {
       <ScoreCard score={score} />
       <OffersStrip />
       <View style={look.card}>
-        <Image
-          source={Images.screens.user.Varomax}
-          alt="Varomax"
-          resizeMode="contain"
-          style={styles.programme}
-        />
+        <View style={[styles.plate, { backgroundColor: Colors.altprimary }]}>
+          <Image
+            source={Images.screens.user.Varomax}
+            alt="Varomax"
+            resizeMode="contain"
+            style={styles.programme}
+          />
+        </View>
         <View>
           {tips.map(([title, text, icon], index) => (
             <View key={title} style={styles.tip}>
@@ -172,14 +174,15 @@ const styles = StyleSheet.create({
   success: { width: '100%', height: 230 },
   link: { marginHorizontal: 16, marginBottom: 14 },
   underlined: { textDecorationLine: 'underline' },
-  programme: { width: '100%', height: 64 },
+  plate: { padding: 16, borderRadius: 12 },
+  programme: { width: '100%', height: 44 },
   tip: { flexDirection: 'row', gap: 12 },
   track: { alignItems: 'center' },
   icon: { width: 34, height: 34, borderRadius: 17, alignItems: 'center', justifyContent: 'center' },
   thread: { flex: 1, width: 1 },
   advice: { flex: 1, gap: 2, paddingTop: 4, paddingBottom: 14 },
   score: { alignItems: 'center', overflow: 'hidden' },
-  gauge: { margin: 8 },
+  gauge: { margin: 4 },
   largeGauge: { marginTop: 18, marginBottom: 10 },
   verdict: { gap: 10 },
   quick: { color: '#F76A11' },
