@@ -1,3 +1,4 @@
+import { healthLead } from '../../local-platform/data/health';
 import type { Rec } from '../../local-platform/engine/records';
 import type { Db } from '../../local-platform/engine/store';
 import type { routes } from '../../src/screens/insurance/routes';
@@ -10,6 +11,7 @@ const renewal = (db: Db, me: Rec<'User'>) => ({
     .find(({ ParentId }) => ParentId)!.Id,
 });
 
+const plan = { Insurer: 'Star', Product: 'Assure' };
 const first = (product: string) => (db: Db, me: Rec<'User'>) => ({
   Id: db.find('Lead', { ReferrerId: me.Id, ProductType: product })!.Id,
 });
@@ -41,6 +43,14 @@ export const rows: Rows<typeof routes> = {
   VehicleDetails: { params: renewal },
   VehicleEdit: {},
   VehiclePop: {},
+  Healthform: { params: () => ({ type: 'Health' }) },
+  UserHealth: { as: 'waiting', params: () => ({ type: 'Health' }) },
+  HealthQuotes: { params: (db) => ({ Id: healthLead(db, 'family') }) },
+  HealthProducts: { params: (db) => ({ Id: healthLead(db, 'family'), ...plan }) },
+  HealthProposal: [0, 1, 2, 3, 4].map((step) => ({
+    params: (db) => ({ Id: healthLead(db, 'proposed'), ...plan, step }),
+  })),
+  HealthSummary: { params: (db) => ({ LeadId: healthLead(db, 'proposed'), ...plan }) },
   Lifeform: { params: known },
   UserLife: customer,
   Termform: { params: known },
@@ -61,6 +71,10 @@ export const rows: Rows<typeof routes> = {
     ...[[], ['Pvt Car Details'], [/^Upload\s+Documents/]].map((taps) => ({
       params: renewal,
       taps: [/^Pvt Car Insurance$/, ...taps],
+    })),
+    ...[[], [/^Member\s+Details/]].map((taps) => ({
+      params: (db: Db) => ({ Id: healthLead(db, 'quoted') }),
+      taps: [/^Health Insurance$/, ...taps],
     })),
   ],
 };

@@ -44,7 +44,7 @@ function gapOf(db: Db, health: Rec<'Health'>): string {
   if (db.find('HealthPolicy', { HealthId: health.Id })) return 'A policy has already been issued';
   if (!contact?.Address || !contact.Pan || !contact.DoB) return 'Proposer details are incomplete';
   if (![...aadhaar, 'PhotoGraph'].every(has)) return 'KYC documents are missing';
-  if (!insuredOf(health).every((member) => member.Name && member.Occupation && hasSoundBmi(member)))
+  if (!insuredOf(health).every((member) => member.Occupation && hasSoundBmi(member)))
     return 'Member details are incomplete';
   if (!db.find('HealthMedicalAnswer', { LeadId: health.Id })) return 'The medical declaration is missing';
   const needsAppointee = (ageOf(health.NomineeDob) ?? 18) < 18 && !health.AppointeeName;
@@ -76,7 +76,7 @@ function priceOf(db: Db, health: Rec<'Health'>) {
     NomRelation: health.NomRelation,
     NomineeName: health.NomineeName,
     Members: insured.map((member) => ({
-      Name: member.Name,
+      Name: member.Relation === 'You' ? contact?.FullName : member.Name,
       Dob: member.Dob,
       Gender: member.Gender === 'FEMALE' ? 'F' : 'M',
       Occupation: member.Occupation,

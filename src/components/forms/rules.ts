@@ -168,6 +168,7 @@ export const Weight = (t: Translate): Rules => ({
   ...number('Required Field'),
   ...least(1, t('Invalid Value')),
   max: { value: 200, message: t('Invalid Value') },
+  ...pattern(/^\d+\.?\d*$/, t('Invalid Value')),
 });
 
 // Money and shares

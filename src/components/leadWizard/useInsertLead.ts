@@ -85,17 +85,24 @@ export function useInsertLead(
   return { insert, busy };
 }
 
-type Ending = { productType?: string; subType?: string; RequestedAmt?: number };
+type Ending = {
+  productType?: string;
+  subType?: string;
+  RequestedAmt?: number;
+  /** Closes the wizard: back from the lead does not lead into it again. */
+  forGood?: boolean;
+};
 
 /** Ends a wizard on what follows its lead for the signed-in user; at home, where the app has no such screen. */
 export function useEnding() {
   const nav = useNav();
   const navigation = useNavigation();
-  const navigate: Nav['navigate'] = (name, ...params) => {
-    const screens: readonly string[] = navigation.getState()?.routeNames ?? [];
-    if (screens.includes(name)) nav.navigate(name, ...params);
-    else nav.reset('CommonDashboard');
-  };
-  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) =>
+  return (Id: string, { productType, subType, RequestedAmt, forGood }: Ending = {}) => {
+    const navigate: Nav['navigate'] = (name, ...params) => {
+      const screens: readonly string[] = navigation.getState()?.routeNames ?? [];
+      if (screens.includes(name)) (forGood ? nav.popTo : nav.navigate)(name, ...params);
+      else nav.reset('CommonDashboard');
+    };
     toView(productType, subType, ME()?.Role, Id, { navigate }, RequestedAmt);
+  };
 }

@@ -1,7 +1,9 @@
 import type { Customer } from '@/components/leadWizard/customer';
+import type { LeadRecord } from '@/screens/leads/shared/section';
 import type { LeadSections, RouteTable } from '@/utils/navigation';
 
 const motorWizard = () => import('./motor/wizard/MotorWizard');
+const healthWizard = () => import('./health/wizard/HealthWizard');
 const lifeWizard = () => import('./life/Lifeform');
 const termWizard = () => import('./term/Termform');
 const travelWizard = () => import('./travel/Travelform');
@@ -19,6 +21,22 @@ export const routes = {
   // Names that older links know. Nothing in the app opens them.
   VehicleEdit: vehiclePicker,
   VehiclePop: vehiclePicker,
+
+  Healthform: healthWizard,
+  UserHealth: healthWizard,
+  HealthQuotes: { load: () => import('./health/quotes/QuotesScreen'), identity: ['Id'] },
+  HealthProducts: {
+    load: () => import('./health/quotes/HealthProductDetail'),
+    identity: ['Id', 'Insurer', 'Product'],
+  },
+  HealthProposal: {
+    load: () => import('./health/proposal/HealthProposal'),
+    identity: ['Id', 'Insurer', 'Product'],
+  },
+  HealthSummary: {
+    load: () => import('./health/quotes/HealthSummary'),
+    identity: ['LeadId', 'Insurer', 'Product'],
+  },
 
   Lifeform: lifeWizard,
   UserLife: lifeWizard,
@@ -41,6 +59,7 @@ export const routes = {
 
 export const leadSections = {
   'Motor Insurance': () => import('./motor/section/MotorView'),
+  'Health Insurance': () => import('./health/section/Health'),
   'Life Insurance': () => import('./life/LifeView'),
   GroupTermLife: () => import('./life/GroupTermLifeLeadView'),
   'Term Insurance': () => import('./term/TermIns'),
@@ -61,6 +80,7 @@ type MotorWizardParams =
     }
   | undefined;
 
+type HealthPlan = { Insurer: string; Product: string };
 type WizardParams = { Type?: string; type?: string; selectedContact?: Customer } | undefined;
 /** `Id` is the policy's own or its lead's. The other two are shown before what the record says. */
 type PolicyParams = { Id: string; InsurerSlug?: string | null; VehicleModel?: string | null };
@@ -77,6 +97,14 @@ declare module '@/utils/navigation' {
     VehicleDetails: { Id: string; motorType?: string | null };
     VehicleEdit: undefined;
     VehiclePop: undefined;
+
+    Healthform: WizardParams;
+    UserHealth: WizardParams;
+    /** The `Id` of a health record is its lead's too. With `lead`, editing the members ends on the lead's tiles. */
+    HealthQuotes: { Id: string; lead?: LeadRecord };
+    HealthProducts: HealthPlan & { Id: string; lead?: LeadRecord };
+    HealthProposal: HealthPlan & { Id: string; step?: number };
+    HealthSummary: HealthPlan & { LeadId: string };
 
     Lifeform: WizardParams;
     UserLife: WizardParams;

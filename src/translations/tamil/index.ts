@@ -1,6 +1,7 @@
 import { calculators } from './calculators';
 import { calls } from './calls';
 import { core } from './core';
+import { health } from './health';
 import { fundResearch } from './fundResearch';
 import { finance } from './finance';
 import { funds } from './funds';
@@ -19,6 +20,7 @@ import { motor } from './motor';
 export const moreTamil: Record<string, string> = {
   ...core,
   ...finance,
+  ...health,
   ...funds,
   ...fundResearch,
   ...calculators,

@@ -15,6 +15,10 @@ type Props = {
   /** Address of the file that the server has already. */
   prevUrl?: string | null;
   setNewFile: (file: UploadFile) => void;
+  /** The name under which a pick is sent, whatever its type. */
+  fileName?: string;
+  /** What a screen reader speaks, where several fields stand together. */
+  label?: string;
   disabled?: boolean;
   /** The round look of a profile photo. */
   profileImage?: boolean;
@@ -34,6 +38,8 @@ type Props = {
 export function FileUploadField({
   prevUrl,
   setNewFile,
+  fileName,
+  label,
   disabled,
   profileImage,
   me,
@@ -50,7 +56,7 @@ export function FileUploadField({
 
   const choose = ({ assets }: PickResult) => {
     const asset = assets?.[0];
-    const file = generateRNFile(asset, `file-${Date.now()}`);
+    const file = generateRNFile(asset, fileName ?? `file-${Date.now()}`);
     if (!asset || !file) return;
     setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset) });
     setNewFile(file);
@@ -65,15 +71,13 @@ export function FileUploadField({
       style={look}
     />
   );
+  // Under a fixed name a PDF shows only by being no picture.
+  const hasPdf =
+    getFileExtention(prevUrl ?? '')?.toLowerCase() === 'pdf' ||
+    (fileName !== undefined && broken === prevUrl);
   let content: ReactNode;
   if (picked) content = isPdf(picked) ? <PdfFace text={picked.name} /> : picture(picked.uri);
-  else if (prevUrl)
-    content =
-      getFileExtention(prevUrl)?.toLowerCase() === 'pdf' ? (
-        <PdfFace text={t('Document')} />
-      ) : (
-        picture(prevUrl)
-      );
+  else if (prevUrl) content = hasPdf ? <PdfFace text={t('Document')} /> : picture(prevUrl);
   else content = <Prompt />;
 
   return (
@@ -81,7 +85,7 @@ export function FileUploadField({
       callBack={choose}
       crop={crop}
       disabled={disabled}
-      label={t(profileImage ? 'Change photo' : 'Click to Upload')}
+      label={t(label ?? (profileImage ? 'Change photo' : 'Click to Upload'))}
       style={[styles.control, containerstyle]}
     >
       <View style={profileImage ? [styles.ring, profImgBorder] : [styles.box, imagestyle]}>{content}</View>

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/ui/Button';
@@ -10,9 +10,11 @@ import { useTheme } from '@/theme';
 type ActionProps = Pick<ComponentProps<typeof Button>, 'text' | 'onClick' | 'disabled'> & {
   /** The lesser of two. */
   quiet?: boolean;
+  /** A spinner stands in place of the text. */
+  busy?: boolean;
 };
 
-export function Action({ quiet, ...button }: ActionProps) {
+export function Action({ quiet, busy, ...button }: ActionProps) {
   const { Colors, Fonts } = useTheme();
   return (
     <Button
@@ -20,7 +22,9 @@ export function Action({ quiet, ...button }: ActionProps) {
       containerStyle={[look.button, quiet && { backgroundColor: Colors.skyblue }]}
       style={look.buttonArea}
       textStyle={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}
-    />
+    >
+      {busy ? <ActivityIndicator color={Colors.textGray800} /> : undefined}
+    </Button>
   );
 }
 

@@ -1,0 +1,344 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { healthLead } from '../local-platform/data/health';
+import { mobileOf } from './rows';
+import { openMenu, scrollUntil, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const by = (role: Parameters<Page['getByRole']>[0]) => (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole(role, { name, exact: true }).last();
+const [button, radio, option, field, tick, heading, group] = [
+  by('button'),
+  by('radio'),
+  by('option'),
+  by('textbox'),
+  by('checkbox'),
+  by('heading'),
+  by('group'),
+];
+const thisYear = new Date().getFullYear();
+
+async function press(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) await button(page, name).click();
+}
+
+async function choose(page: Page, select: RegExp, name: string) {
+  await press(page, select);
+  await radio(page, name).click();
+  await radio(page, name).waitFor({ state: 'detached' });
+}
+
+/** Waits for a flash message to come to rest: until then it may slide under the finger. */
+const told = (page: Page, message: string) => text(page, message).click({ trial: true });
+
+/** Picks the 15th of March, so many years back. */
+async function pickBirthday(page: Page, opener: Locator, years: number) {
+  await opener.click();
+  await press(page, /choose a year$/, String(thisYear - years), 'Mar', `15 March ${thisYear - years}`);
+  await page.getByTestId('dateTimePicker').waitFor({ state: 'detached' });
+}
+const birthday = (years: number) => `${thisYear - years}-03-15T00:00:00.000Z`;
+
+async function startLead(page: Page, mobile: string) {
+  await openMenu(page, 'Advisor Toolkit');
+  await press(page, /^Insurance, /, 'Health', /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(mobile);
+  await press(page, `Add "${mobile}"`);
+  await field(page, 'Full Name').fill('Arun Prasad');
+  await press(page, 'Add Customer');
+  await field(page, 'Pincode').fill('600017');
+}
+
+function leadFor(Mobile: string | undefined) {
+  const leads = db()
+    .where('Contact', { Mobile })
+    .flatMap(({ Id }) => db().where('Lead', { ContactId: Id, ProductType: 'Health Insurance' }));
+  assert.equal(leads.length, 1);
+  return leads[0]!;
+}
+const membersOf = (Id: string) => db().get('Health', Id)!.Members!;
+
+/** From home to the health section of one of the partner's leads. */
+async function openSection(page: Page, which: Parameters<typeof healthLead>[1]) {
+  const Id = healthLead(db(), which);
+  // The newest lead stands first in the list.
+  db().update('Lead', Id, { CreatedAt: new Date().toISOString(), UpdatedAt: new Date().toISOString() });
+  const card = button(
+    page,
+    new RegExp(`^${db().get('Contact', db().get('Lead', Id)!.ContactId)!.FullName}, `),
+  );
+  await page.getByText('My Leads').last().click();
+  await scrollUntil(page, card);
+  await card.click();
+  await press(page, 'Health Insurance');
+  return Id;
+}
+
+async function upload(page: Page, caption: string, name: string, mimeType: string) {
+  await press(page, caption);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Document');
+  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.from(caption) });
+  await button(page, 'Gallery').waitFor({ state: 'detached' });
+}
+
+async function measure(page: Page, card: Locator, [feet, inches, weight]: readonly number[]) {
+  await button(card, /^Height \(Inch\)/).waitFor();
+  await page
+    .getByRole('button', { name: /^Height \(Inch\)/ })
+    .nth(1)
+    .waitFor({ state: 'hidden' });
+  await choose(page, /^Employment Type/, 'BUSINESS/TRADERS');
+  await choose(page, /^Height \(Feet\)/, `${feet} Feet`);
+  await choose(page, /^Height \(Inch\)/, `${inches} Inch`);
+  await field(card, 'Weight in Kgs').fill(String(weight));
+}
+
+test('a partner insures a family: lead, cover, proposal, payment and policy', async () => {
+  const page = await phoneOf('partner');
+  await startLead(page, '9876502222');
+  assert.equal(await button(page, /^Referrer/).count(), 0);
+  await press(page, 'Next');
+  await tick(page, 'Wife').click();
+  await press(page, 'Son', 'Son: one more', 'Next', 'Submit');
+  await text(page, 'Date of Birth is required').first().waitFor();
+  const dates = page.getByRole('button', { name: /\(Date of Birth\)/ });
+  for (const [place, years] of [38, 36, 12, 9].entries()) await pickBirthday(page, dates.nth(place), years);
+  await press(page, 'Submit');
+  await field(page, 'Pincode( Where do you live?)').waitFor();
+
+  // The father is remembered late: the lead that was made takes him in, and no birthday is asked twice.
+  await press(page, 'Back');
+  await heading(page, 'Family Details').waitFor();
+  await press(page, 'Back');
+  await tick(page, 'Father').click();
+  await press(page, 'Next');
+  await pickBirthday(page, button(page, /^Father \(Date/), 66);
+  await press(page, 'Submit');
+  await told(page, 'Lead updated successfully');
+  await field(page, 'Pincode(Where do your parents live?)').waitFor();
+  await press(page, 'Submit', 'Health Insurance');
+  const { Id, ContactId } = leadFor('9876502222');
+  assert.deepEqual(
+    membersOf(Id).map(({ Dob }) => Dob),
+    [38, 36, 12, 9, 66].map(birthday),
+  );
+
+  await press(page, 'View Quotes');
+  await choose(page, /^Sum Insured/, '₹10,00,000');
+  await text(page, 'Sum Assured: ₹1000000').waitFor();
+  await press(page, /^₹\d+$/);
+  await radio(page, /^2 Year/).click();
+  await text(page, '2 year(s)').waitFor();
+  await press(page, 'Proceed to Proposal');
+
+  await heading(page, 'Proposer Details').waitFor();
+  await press(page, 'Submit');
+  await text(page, 'Select Gender is required').waitFor();
+  await radio(page, 'Male').click();
+  await pickBirthday(page, button(page, /^Date of Birth/), 38);
+  await field(page, 'Address').fill('12, Lake View Road');
+  await field(page, 'Pan').fill('ABCPP1234K');
+  await choose(page, /^Employment Type/, 'Salaried');
+  await field(page, 'Pincode').fill('641001');
+  await press(page, 'Submit');
+
+  await radio(page, /^Upload Combined/).click();
+  await upload(page, 'Take Aadhaar front and back', 'card.pdf', 'application/pdf');
+  await upload(page, 'Take photoGraph', 'me.png', 'image/png');
+  await field(page, 'Aadhaar').fill('456789012345');
+  await field(page, 'Father').fill('Prasad Rao');
+  await press(page, 'Continue');
+  await told(page, 'Kyc Details uploaded successfully');
+  const card = await fetch(`${world.platform.url}store/chat/health/${Id}/Aadhaar_front_back.jpg`);
+  assert.equal(card.headers.get('content-type'), 'application/pdf');
+
+  await press(page, 'Continue');
+  await button(page, 'Father, incomplete').waitFor();
+  const family = [
+    ['', [5, 8, 72.5]],
+    ['Uma Prasad', [5, 0, 52]],
+    ['Ravi Prasad', [4, 9, 38]],
+    ['Hari Prasad', [4, 2, 28]],
+    ['Prasad Rao', [5, 5, 130]],
+  ] as const;
+  for (const [place, [name, build]] of family.entries()) {
+    const member = page.getByRole('group').nth(place);
+    if (name) {
+      await button(member, /, incomplete$/).click();
+      await field(member, 'Full Name').fill(name);
+    }
+    await measure(page, member, build);
+  }
+  await press(page, 'Continue');
+  await heading(page, 'BMI Failure').waitFor();
+  await press(page, 'Cancel');
+  await field(page, 'Weight in Kgs').fill('68');
+  await press(page, 'Continue');
+
+  const main = group(page, /any health diseases/);
+  await tick(main, 'Prasad Rao (Father)').click();
+  await tick(group(page, /diabetes/), 'Prasad Rao (Father)').click();
+  await press(page, 'Submit');
+  await text(page, 'Please answer all visible questions before continuing.').waitFor();
+  await press(page, 'OK');
+  await tick(group(page, /hypertension/), 'Not Applicable').click();
+  await tick(group(page, /other illness/), 'Prasad Rao (Father)').click();
+  await page.getByPlaceholder('Please specify illness').fill('Asthma');
+  await tick(group(page, /cancer/), 'Uma Prasad (Spouse)').click();
+  await press(page, 'Submit');
+  await text(page, /^Based on your medical declaration/).waitFor();
+  await press(page, 'OK');
+  await tick(group(page, /cancer/), 'Not Applicable').click();
+  await press(page, 'Submit');
+
+  await tick(page, 'Uma Prasad (Spouse)').click();
+  await button(page, 'Relation, Spouse').waitFor();
+  await tick(page, 'Someone Else').click();
+  await press(page, /^Relation, /);
+  await option(page, 'Daughter').click();
+  await field(page, 'Nominee Name').fill('Anu Prasad');
+  await pickBirthday(page, button(page, /^Nominee DOB/), 10);
+  await field(page, 'Appointee Full Name').fill('Leela Rao');
+  await choose(page, /^Relationship to Nominee/, 'Grand Mother');
+  await field(page, 'Appointee Age').fill('61');
+  await press(page, 'Next');
+
+  await text(page, '5 feet 0 inch').waitFor();
+  await text(page, '72 kg').waitFor();
+  await press(page, 'Proceed to Payment');
+  await page.frameLocator('iframe').getByRole('button', { name: 'Pay now' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name: 'Done' }).click();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+  for (const title of ['Summary', 'Nominee Details', 'Medical Details', 'Member Details', 'Ckyc Details']) {
+    await heading(page, title).waitFor();
+    await press(page, 'Back');
+  }
+  await heading(page, 'Proposer Details').waitFor();
+  await press(page, 'Back');
+  await button(page, 'Proceed to Proposal').waitFor();
+  await press(page, 'Back');
+  await button(page, 'Policy Period, 2 Years').waitFor();
+  await press(page, 'Back');
+  await button(page, 'Edit Policy').waitFor();
+
+  const { District, FatherName, Ckyc } = db().get('Contact', ContactId)!;
+  assert.deepEqual([District, FatherName, Boolean(Ckyc)], ['Coimbatore', 'Prasad Rao', true]);
+  assert.equal(db().get('Health', Id)!.AppointeeRelationship, 'grand mother');
+  assert.ok(db().find('HealthMedicalAnswer', { LeadId: Id, Value: 'Asthma' }));
+});
+
+test('a partner edits the members from the lead, and again from the product page', async () => {
+  const page = await phoneOf('partner');
+  const Id = await openSection(page, 'family');
+  const finish = async () => {
+    await press(page, 'Next', 'Submit');
+    await field(page, 'Pincode( Where do you live?)').fill('600017');
+    await field(page, 'Pincode(Where do your parents live?)').fill('641001');
+    await field(page, 'Mobile').fill('9876503333');
+    await press(page, 'Submit');
+    await button(page, 'View Quotes').waitFor();
+  };
+
+  await press(page, 'Member Details');
+  assert.ok(await radio(page, 'Female').isChecked());
+  await tick(page, 'Father').click();
+  await finish();
+
+  await press(page, 'View Quotes', /^₹\d+$/);
+  await text(page, /^You \(37\), Spouse \(35\), Daughter \(8\), Mother \(60\)$/).waitFor();
+  await press(page, 'Edit members', 'Daughter: one less');
+  await tick(page, 'Husband').click();
+  await finish();
+  await button(page, 'Personal Details').waitFor();
+  assert.deepEqual(
+    membersOf(Id).map(({ Relation, Name }) => Name || Relation),
+    ['Revathi Sundaram', 'Mother'],
+  );
+});
+
+test('what is shown is what is priced, and the BMI notice leads back to the plans', async () => {
+  const page = await phoneOf('partner');
+  const refuse = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_PERMISSION' });
+  const Id = await openSection(page, 'proposed');
+  await press(page, 'View Quotes');
+  await text(page, 'Sum Assured: ₹1000000').waitFor();
+  await refuse('UpdateMyHealth');
+  await choose(page, /^Sum Insured/, '₹5,00,000');
+  await press(page, 'OK');
+  await button(page, 'Sum Insured, ₹10,00,000').waitFor();
+
+  await press(page, /^₹\d+$/);
+  await choose(page, /^Cover Amount/, '15 Lakhs');
+  await press(page, 'Proceed to Proposal');
+  await heading(page, 'Proposer Details').waitFor();
+  await press(page, 'Submit');
+  await heading(page, 'Ckyc Details').waitFor();
+  await press(page, 'Continue');
+  await field(page, 'Weight in Kgs').fill('heavy');
+  await text(page, 'Invalid Value').waitFor();
+  await field(page, 'Weight in Kgs').fill('150');
+  await press(page, 'Continue', 'View Plans');
+  await text(page, 'Sum Assured: ₹1500000').waitFor();
+  assert.equal(membersOf(Id)[0]!.Weight, 70);
+
+  // The notice hands on nothing of the lead but its identifier.
+  await press(page, /^₹\d+$/, 'Edit members');
+  assert.ok(await tick(page, 'Wife').isChecked());
+  await press(page, 'Back');
+  await button(page, 'Proceed to Proposal').waitFor();
+});
+
+test('a customer asks for cover for herself, and is not left in the wizard', async () => {
+  const page = await phoneOf('waiting');
+  await press(page, 'Insurance', 'Health');
+  await field(page, 'Pincode').fill('999999');
+  await text(page, 'Invalid Pincode').waitFor();
+  assert.equal(await field(page, 'Mobile').count(), 0);
+  await field(page, 'Pincode').fill('600017');
+  await press(page, 'Next');
+  await radio(page, 'Female').click();
+  await tick(page, 'Husband').waitFor();
+  await press(page, 'Next');
+  await pickBirthday(page, button(page, /^You \(Date/), 30);
+  await press(page, 'Submit');
+  await told(page, 'Lead added successfully');
+  await press(page, 'Submit');
+  await page.getByLabel('Pincode( Where do you live?)').waitFor({ state: 'detached' });
+
+  const [{ Name, Gender } = {}] = membersOf(leadFor(mobileOf('waiting')).Id);
+  assert.deepEqual([Name, Gender], ['Latha Iyer', 'FEMALE']);
+});
+
+test("a team leader names a referrer, and finds no quotes on a partner's lead", async () => {
+  const page = await phoneOf('tl');
+  const partner = db().find('User', { Mobile: mobileOf('partner') })!;
+  await startLead(page, '9876504444');
+  await press(page, /^Referrer/);
+  await page
+    .getByPlaceholder(/^Search/)
+    .last()
+    .fill(partner.UserName!);
+  await option(page, partner.UserName!).click();
+  await press(page, 'Next');
+  await tick(page, 'You').waitFor();
+  await press(page, 'Next');
+  await pickBirthday(page, button(page, /^You \(Date/), 41);
+  await press(page, 'Submit');
+  await told(page, 'Lead added successfully');
+  await press(page, 'Submit');
+  await button(page, 'Health Insurance').waitFor();
+  assert.equal(leadFor('9876504444').ReferrerId, partner.Id);
+
+  const later = await phoneOf('tl');
+  await openSection(later, 'quoted');
+  await button(later, 'Member Details').waitFor();
+  assert.equal(await button(later, /^(View Quotes|Add Policy)$/).count(), 0);
+});

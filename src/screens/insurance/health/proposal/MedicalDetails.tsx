@@ -1,0 +1,132 @@
+import { useQuery } from '@apollo/client/react';
+import { Fragment, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import { failureOf } from '@/graphql/failure';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { Foot, look } from '../../shared/parts';
+import { INSERTSTARHEALTHANSWERS, MYHEALTHSTARMEDICALANSWERS, STARMEDQUESTIONS } from '../documents';
+import { answersOf, declarationOf, NA, onSelect, shownOf, type Declaration, type Shown } from './declaration';
+import { insuredOf, nameAndRelation, withoutTypeName, type ProposalStepProps } from './step';
+
+const fresh = { fetchPolicy: 'no-cache', notifyOnNetworkStatusChange: true } as const;
+const refusal =
+  'Based on your medical declaration, this plan is not valid for you. Please choose a different plan/insurer.';
+
+/** The medical declaration. One set of documents serves every insurer. */
+export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
+  const { t } = useTranslation();
+  const { Id } = health;
+  const asked = useQuery(STARMEDQUESTIONS, {
+    ...fresh,
+    variables: { Input: { Insurer, ProductName: Product } },
+  });
+  const saved = useQuery(MYHEALTHSTARMEDICALANSWERS, {
+    ...fresh,
+    variables: { Input: { Insurer, Id, ProductName: Product } },
+  });
+  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true });
+  const [edited, setEdited] = useState<Declaration>();
+  const [pressed, setPressed] = useState(false);
+
+  const questions = asked.data?.StarMedQuestions?.StarMedicalQuestions;
+  if (asked.loading || saved.loading) return <ActivityInd />;
+  if (!questions?.length || failureOf(saved.error))
+    return <LoadError block onRetry={() => Promise.allSettled([asked.refetch(), saved.refetch()])} />;
+
+  const declaration =
+    edited ?? declarationOf(saved.data?.MyHealthStarMedicalAnswers?.HealthMedicalAnswers ?? []);
+  const shown = shownOf(questions, insuredOf(health), declaration);
+
+  const submit = async () => {
+    setPressed(true);
+    if (shown.some(({ marked }) => !marked.length))
+      return Alert.alert(t('Please answer all visible questions before continuing.'));
+    const Answers = answersOf(shown, declaration, Id);
+    const Members = health.Members?.map(withoutTypeName);
+    const outcome = await insert({ Input: { Answers, Id, Insurer, Product, Members } });
+    if (outcome.ok) next();
+    else if (outcome.code) Alert.alert(t(refusal));
+    else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
+  };
+
+  return (
+    <FormScroll
+      contentContainerStyle={look.content}
+      footer={<Foot text="Submit" busy={inserting} onClick={submit} />}
+    >
+      {shown.map((entry) => (
+        <QuestionCard
+          key={entry.question.Id}
+          {...entry}
+          declaration={declaration}
+          pressed={pressed}
+          onChange={setEdited}
+        />
+      ))}
+    </FormScroll>
+  );
+}
+
+type CardProps = Shown & {
+  declaration: Declaration;
+  pressed: boolean;
+  onChange: (changed: Declaration) => void;
+};
+
+function QuestionCard({ question, members, marked, asksWhich, declaration, pressed, onChange }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const text = question.Question?.replace(/\s+/g, ' ') ?? '';
+  const entries = declaration[question.Id];
+  const isMissing = pressed && !marked.length;
+  const box = (Id: string, label: string) => (
+    <CheckBox
+      label={label}
+      checked={marked.includes(Id)}
+      onChange={() => onChange(onSelect(declaration, question.Id, Id))}
+    />
+  );
+  return (
+    <View
+      role="group"
+      accessibilityLabel={text}
+      style={[styles.card, { borderColor: isMissing ? Colors.error : Colors.mediumblue }]}
+    >
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text}</Text>
+      {members.map((member) => (
+        <Fragment key={member.Id}>
+          {box(member.Id, nameAndRelation(member, t))}
+          {asksWhich && marked.includes(member.Id) && (
+            <FloatingLabelInput
+              label={t('Illness')}
+              placeholder={t('Please specify illness')}
+              value={entries?.[member.Id]}
+              onChangeText={(illness) =>
+                onChange({ ...declaration, [question.Id]: { ...entries, [member.Id]: illness } })
+              }
+            />
+          )}
+        </Fragment>
+      ))}
+      {box(NA, 'Not Applicable')}
+      {isMissing && <ErrorLine message={t('Required')} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 14, paddingBottom: 6, borderWidth: 1, borderRadius: 16 },
+});

@@ -1,0 +1,154 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Controller } from '@/components/forms/formState/Controller';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Picker } from '@/components/forms/picker/Picker';
+import { DoB, FullName, Required } from '@/components/forms/rules';
+import { requiredRule } from '@/components/forms/selects/common';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+
+import type { StoredMember } from '../../shared/healthDocuments';
+import { Foot } from '../../shared/parts';
+import { birthdayToSend, isMinor } from '../birthdays';
+import { Choice } from '../Choice';
+import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
+import { appointeeRelationship } from './options';
+import { nameAndRelation, type ProposalStepProps } from './step';
+
+type Values = {
+  NomineeName: string;
+  NomRelation: string;
+  NomineeDob?: Date | null;
+  AppointeeName?: string;
+  AppointeeRelationship?: string;
+  AppointeeAge?: string;
+};
+
+const notOffered = ['You', 'Son', 'Daughter'];
+
+/** Who the policy pays to, and who acts for a nominee under 18. Saving it completes the proposal. */
+export function NomineeDetails({ SubType: { health, Insurer, Product } }: ProposalStepProps) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const { control, handleSubmit, watch, setValue, clearErrors, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: {
+      NomineeName: health.NomineeName ?? '',
+      NomRelation: health.NomRelation ?? '',
+      NomineeDob: toDate(health.NomineeDob) ?? null,
+    },
+  });
+  const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const { NomRelation: relation, NomineeDob: birthday, AppointeeRelationship } = watch();
+  const { errors } = formState;
+  const candidates = (health.Members ?? []).filter(({ Relation }) => !notOffered.includes(Relation ?? ''));
+
+  const choose = (member?: StoredMember) => {
+    setValue('NomineeName', member?.Name ?? '');
+    setValue('NomRelation', member?.Relation ?? '');
+    setValue('NomineeDob', toDate(member?.Dob) ?? null);
+    clearErrors();
+  };
+
+  const submit = handleSubmit(async (form) => {
+    const loaded = candidates.find(({ Relation }) => Relation === form.NomRelation)?.Dob ?? health.NomineeDob;
+    const NomineeDob = form.NomineeDob && birthdayToSend(form.NomineeDob, loaded);
+    if (!(await update({ Input: { ...form, Id: health.Id, NomineeDob } })).ok) return;
+    showMessage({ message: t('Details updated successfully!!'), type: 'success' });
+    nav.navigate('HealthSummary', { LeadId: health.Id, Insurer, Product });
+  });
+
+  return (
+    <FormScroll footer={<Foot text="Next" busy={updating} onClick={submit} />}>
+      <View style={styles.candidates}>
+        {candidates.map((member) => (
+          <CheckBox
+            key={member.Id}
+            label={nameAndRelation(member, t)}
+            checked={member.Relation === relation}
+            onChange={() => choose(member)}
+          />
+        ))}
+        <CheckBox label="Someone Else" checked={!relation} onChange={() => choose()} />
+      </View>
+      <Input
+        control={control}
+        name="NomineeName"
+        label="Nominee Name"
+        register={FullName(t)}
+        disableInput={!relation}
+      />
+      <Controller
+        control={control}
+        name="NomRelation"
+        rules={requiredRule(true, 'Relation')}
+        render={({ field, fieldState }) => (
+          <Picker<{ Name: string }>
+            error={fieldState.error?.message ?? ''}
+            props={{
+              label: 'Relation',
+              title: 'Relation',
+              query: NOMINEERELATIONS,
+              itemKey: 'Name',
+              disp: 'Name',
+              defaultCondition: true,
+              skipCount: 20,
+              newScreen: true,
+              allowEdit: !relation,
+              value: relation,
+              onFormChange: (row?: { Name: string }) => field.onChange(row?.Name ?? ''),
+            }}
+          />
+        )}
+      />
+      <DatePicker control={control} name="NomineeDob" label="Nominee DOB" register={DoB(t)} />
+      {isMinor(birthday) && (
+        <>
+          <Input
+            control={control}
+            name="AppointeeName"
+            label="Appointee Full Name"
+            defaultValue={health.AppointeeName ?? ''}
+            register={FullName(t)}
+          />
+          <Input
+            control={control}
+            name="AppointeeRelationship"
+            label="Appointee Relationship"
+            defaultValue={health.AppointeeRelationship ?? ''}
+            register={Required(t)}
+          />
+          <Choice
+            label="Relationship to Nominee"
+            options={appointeeRelationship.map(({ label, value }) => ({ label: t(label), value }))}
+            value={AppointeeRelationship ?? health.AppointeeRelationship}
+            onChange={(value) => control.setValue('AppointeeRelationship', value)}
+            error={
+              errors.AppointeeRelationship
+                ? t('{{label}} is required', { label: t('Relationship to Nominee') })
+                : ''
+            }
+          />
+          <Input
+            control={control}
+            name="AppointeeAge"
+            label="Appointee Age"
+            type="number"
+            defaultValue={String(health.AppointeeAge || '')}
+            register={Required(t)}
+          />
+        </>
+      )}
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({ candidates: { marginBottom: 12 } });

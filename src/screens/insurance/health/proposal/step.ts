@@ -1,0 +1,24 @@
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+
+import type { HealthRecord, StoredMember } from '../../shared/healthDocuments';
+
+/** What every step of the proposal is told. Each saves its own part, so the wizard collects no answers. */
+export type Proposal = {
+  health: HealthRecord;
+  /** Reads the record again, for what the answer of a save does not carry. */
+  refetch: () => Promise<void>;
+  Insurer: string;
+  Product: string;
+};
+
+export type ProposalStepProps = StepProps<object, Proposal>;
+
+export const insuredOf = ({ Members }: HealthRecord) => (Members ?? []).filter(({ Insure }) => Insure);
+
+/** "Uma Rao (Spouse)". */
+export const nameAndRelation = ({ Name, Relation }: StoredMember, t: (text: string) => string) =>
+  `${Name ?? ''} (${t(Relation ?? '')})`.trim();
+
+/** A member as it was read, for sending back. */
+export const withoutTypeName = ({ __typename: _type, ...member }: StoredMember & { __typename?: string }) =>
+  member;

@@ -1,0 +1,197 @@
+import { useQuery } from '@apollo/client/react';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Button } from '@/components/ui/Button';
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { LAKH } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import type { Routes, ScreenProps } from '@/utils/navigation';
+import { GetErrValue } from '@/utils/string';
+
+import { InsurerLogo } from '../../shared/InsurerLogo';
+import { Card, look } from '../../shared/parts';
+import { Choice } from '../Choice';
+import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
+import { useHealth } from '../useHealth';
+import { wholeRupees } from './figures';
+import { Notice, Page } from './parts';
+
+const products = [{ ProductName: 'Assure', insurer: 'Star' }];
+
+/** Counted in lakhs throughout: a crore reads "₹100,00,000". */
+const covers = [5, 7.5, 10, 15, 20, 25, 50, 100, 200].map((lakhs) => ({
+  label: `₹${Math.trunc(lakhs)},${lakhs % 1 ? '50' : '00'},000`,
+  value: lakhs * LAKH,
+}));
+const periods = ['1 Year', '2 Years', '3 Years'];
+
+type Terms = { CoverAmount: number; Term: number };
+
+/** The cover and the period of a health lead, and what each product costs with them. */
+export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
+  const { t } = useTranslation();
+  const { health } = useHealth(params.Id);
+  const [update] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
+  /** What is on its way to the server. */
+  const [wished, setWished] = useState<Terms>();
+  const [round, setRound] = useState(0);
+  const askAgain = () => setRound((count) => count + 1);
+  // The product page and the proposal change what is priced.
+  useOnReturn(askAgain);
+
+  const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
+  const change = async (part: Partial<Terms>) => {
+    const terms = { ...shown, ...part };
+    setWished(terms);
+    const outcome = await update({ Input: { Id: params.Id, ...terms } });
+    setWished(undefined);
+    if (!outcome.ok) return Alert.alert(GetErrValue(outcome.error, t));
+    askAgain();
+    showMessage({ message: t('Changes saved successfully'), type: 'success' });
+  };
+
+  return (
+    <Page title="Health Cover Plans">
+      <ScrollView contentContainerStyle={look.content}>
+        <View style={[look.row, styles.terms]}>
+          <View style={look.fill}>
+            <Choice
+              label="Sum Insured"
+              options={covers}
+              value={shown.CoverAmount}
+              locked={Boolean(wished)}
+              onChange={(CoverAmount) => change({ CoverAmount })}
+            />
+          </View>
+          <View style={look.fill}>
+            <Choice
+              label="Policy Period"
+              options={periods.map((label, index) => ({ label: t(label), value: index + 1 }))}
+              value={shown.Term}
+              locked={Boolean(wished)}
+              onChange={(Term) => change({ Term })}
+            />
+          </View>
+        </View>
+        {products.map((product) => (
+          <Quote
+            key={`${product.ProductName} ${round}`}
+            {...product}
+            {...params}
+            outdated={Boolean(wished)}
+          />
+        ))}
+      </ScrollView>
+    </Page>
+  );
+}
+
+type QuoteProps = (typeof products)[number] & Routes['HealthQuotes'] & { outdated: boolean };
+
+/** The quotes of one product, asked for once. */
+function Quote({ ProductName, insurer, Id, lead, outdated }: QuoteProps) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const { data, loading } = useQuery(HEALTHQUOTES, {
+    variables: { Input: { Id, ProductName } },
+    fetchPolicy: 'no-cache',
+    // The same words asked a moment ago were about another cover.
+    context: { queryDeduplication: false },
+  });
+  const quotes = data?.HealthQuotes?.HealthQuotes ?? [];
+
+  if (loading || outdated) {
+    return (
+      <View style={styles.waiting}>
+        <ActivityInd />
+      </View>
+    );
+  }
+  if (!quotes.length) return <Notice text={t('No quotes available for {{insurer}}', { insurer })} />;
+  return quotes.map((item) => (
+    <QuoteCard
+      key={item.Id}
+      item={item}
+      insurer={insurer}
+      onPress={() =>
+        nav.navigate('HealthProducts', {
+          Id,
+          Insurer: insurer,
+          Product: item.ProductName ?? ProductName,
+          lead,
+        })
+      }
+    />
+  ));
+}
+
+type CardProps = {
+  item: HealthQuote;
+  insurer: string;
+  onPress: () => void;
+  onCompare?: (item: HealthQuote) => void;
+  isCompared?: boolean;
+};
+
+function QuoteCard({ item, insurer, onPress, onCompare, isCompared = false }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const compare = t(isCompared ? 'Added to Compare' : 'Add to Compare');
+  return (
+    <Card>
+      <View style={look.row}>
+        <InsurerLogo name={insurer} />
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>{item.ProductName}</Text>
+        <Button
+          text={`₹${wholeRupees(item.NetPremium)}`}
+          onClick={onPress}
+          containerStyle={styles.premium}
+          style={styles.premiumArea}
+        />
+      </View>
+      <View>
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+          {t('Sum Assured: ₹{{amount}}', { amount: item.SumInsured ?? 0 })}
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+          {t('Cashless Hospitals: {{number}}', { number: item.CashlessHosp ?? 0 })}
+        </Text>
+      </View>
+      <View style={[look.row, styles.foot, { borderColor: Colors.skyblue }]}>
+        <Press
+          role="checkbox"
+          label={compare}
+          checked={isCompared}
+          onPress={() => onCompare?.(item)}
+          style={styles.compare}
+        >
+          <MaterialCommunityIcons
+            name={isCompared ? 'checkbox-marked' : 'checkbox-blank-outline'}
+            size={20}
+            color={Colors.shadow}
+          />
+          <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{compare}</Text>
+        </Press>
+        <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.gain }]}>{t('#Upto 30% discount*')}</Text>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  terms: { alignItems: 'flex-end' },
+  waiting: { height: 180 },
+  premium: { borderRadius: 12 },
+  premiumArea: { paddingTop: 8, paddingBottom: 8 },
+  foot: { marginBottom: -10, borderTopWidth: 1 },
+  compare: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,53 @@
+import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
+import type { SectionProps } from '@/screens/leads/shared/section';
+import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
+import { serverConfig } from '@/settings';
+import { isAllowEdit, isSupport } from '@/utils/roles';
+
+import { useHealth } from '../useHealth';
+import { MembersWizard } from './MembersWizard';
+
+type Props = Pick<SectionProps, 'lead' | 'Me'> &
+  Partial<Pick<SectionProps, 'setActiveView' | 'lrefetch'>> & {
+    /** Outside the lead view: begins in the members wizard. */
+    step?: boolean;
+  };
+
+const members = 'Member\nDetails';
+
+/** The health part of a lead: its members, the quotes and the policy. */
+export default function Health({ lead, Me, setActiveView, lrefetch, step }: Props) {
+  const nav = useNav();
+  const record = useHealth(lead.Id);
+  // On the screens behind the tiles the policy is bought or recorded.
+  useOnReturn(() => lrefetch?.());
+
+  const model = lead.Insurance?.Health;
+  const Id = model?.Id ?? lead.Id;
+  const { healthQuotesUserName } = serverConfig;
+  const isNamed = Boolean(healthQuotesUserName) && Me?.UserName === healthQuotesUserName;
+  const open = (screen: string) => () => nav.navigate(screen, { Id });
+  const tiles: (MenuTile | false)[] = [
+    { txt: members, img: 'viewpolicy.png', page: (close) => <MembersWizard record={record} close={close} /> },
+    (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {
+      txt: 'View\nQuotes',
+      img: 'addpolicy.png',
+      onClick: () => nav.navigate('HealthQuotes', { Id, lead }),
+    },
+    policyTile(
+      { lead, Me },
+      { exists: Boolean(model?.HealthPolicy), view: open('HealthPolicyView'), add: open('AddHealthPolicy') },
+    ),
+  ];
+
+  return (
+    <TileMenu
+      setActiveView={(view) => setActiveView?.(view)}
+      tiles={model ? tiles : []}
+      personal={Boolean(model && setActiveView)}
+      loading={record.loading && !record.health}
+      {...(step && { opensWith: members, onBack: () => nav.navigate('MyLeads') })}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { useQuery } from '@apollo/client/react';
+
+import { under } from '@/graphql/filters';
+
+import { MYHEALTHS } from '../shared/healthDocuments';
+
+/** The health record of a lead. What was read stays while it is read again, and when that fails. */
+export function useHealth(Id: string | undefined) {
+  const { data, previousData, loading, error, refetch } = useQuery(MYHEALTHS, {
+    variables: {
+      Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
+    },
+    skip: !Id,
+  });
+  const reload = async () => {
+    // A failure has been reported where it happened.
+    if (Id) await refetch().catch(() => undefined);
+  };
+  return { health: (data ?? previousData)?.MyHealths?.Healths?.[0], loading, error, reload };
+}

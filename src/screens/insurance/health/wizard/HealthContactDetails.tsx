@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Mobile, Pincode } from '@/components/forms/rules';
+import { useEnding } from '@/components/leadWizard/useInsertLead';
+import { useSave } from '@/hooks/useSave';
+import { showMessage } from '@/utils/flash';
+
+import { Foot } from '../../shared/parts';
+import { UPDATEMYHEALTH } from './documents';
+import { selectionIn, type HealthStepProps } from './selection';
+
+type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
+
+/** The last step of every health wizard: where the family lives and how it is reached. */
+export function HealthContactDetails({ getState, SubType: { type, close } }: HealthStepProps) {
+  const { t } = useTranslation();
+  const answers = getState();
+  const { Id = '', Contact } = answers;
+  const { people, isParentsSelected } = selectionIn(answers);
+  const pincode = String(Contact?.Pincode || '');
+  const { control, handleSubmit, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { Pincode: pincode, ParentsPincode: pincode, Mobile: String(Contact?.Mobile ?? '') },
+  });
+  const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
+  const end = useEnding();
+
+  // The server has no place for the parents' pincode.
+  const submit = handleSubmit(async (form) => {
+    const Members = people.map((member) =>
+      member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
+    );
+    if (!(await update({ Input: { Id, Pincode: form.Pincode, Mobile: form.Mobile, Members } })).ok) return;
+    close?.();
+    end(Id, { productType: 'Insurance', subType: type, forGood: true });
+    showMessage({ message: t('Updated successfully'), type: 'success' });
+  });
+
+  const hasErrors = Object.keys(formState.errors).length > 0;
+  const place = {
+    control,
+    type: 'number',
+    placeholder: 'Pincode',
+    maxLength: 6,
+    register: Pincode(t),
+  } as const;
+  return (
+    <FormScroll footer={<Foot text="Submit" disabled={hasErrors || updating} onClick={submit} />}>
+      <Input {...place} name="Pincode" label="Pincode( Where do you live?)" />
+      {isParentsSelected && (
+        <Input {...place} name="ParentsPincode" label="Pincode(Where do your parents live?)" />
+      )}
+      <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+    </FormScroll>
+  );
+}

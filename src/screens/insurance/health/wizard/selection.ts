@@ -1,0 +1,112 @@
+import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
+
+import type { StoredMember } from '../../shared/healthDocuments';
+
+export type Gender = 'MALE' | 'FEMALE';
+export type Child = 'Daughter' | 'Son';
+
+export type HealthMember = Pick<StoredMember, 'Id' | 'Relation' | 'Insure' | 'Gender'> &
+  Partial<Pick<StoredMember, 'Name' | 'Dob'>> & { Priority: number };
+
+/** Who is to be insured, as the wizards collect it. */
+export type MemberSelection = Record<Child, number> & {
+  people: readonly HealthMember[];
+  /** The customer's. */
+  gender: Gender;
+  isParentsSelected: boolean;
+};
+
+export type HealthAnswers = { Insurance: { Health: { Members: MemberSelection } } };
+export type HealthWizardState = Partial<LeadAnswers & HealthAnswers>;
+
+/** What a wizard tells all its steps. */
+export type Opening = {
+  type?: string;
+  /** The known customer that it was opened for. */
+  contactId?: string | null;
+  /** Inside a lead: closes the wizard, which has no screen of its own to leave. */
+  close?: () => void;
+};
+export type HealthStepProps = LeadStepProps<HealthAnswers, Opening>;
+
+/** In the order of their `Priority`. */
+const relations = [
+  'You',
+  'Spouse',
+  'Daughter',
+  'Son',
+  'Father',
+  'Mother',
+  'FatherInLaw',
+  'MotherInLaw',
+] as const;
+export type Relation = (typeof relations)[number];
+
+export const MOST_CHILDREN = 4;
+
+let lastId = 0;
+/** The time in milliseconds; those who are added within one take the next ones. */
+const freshId = () => String((lastId = Math.max(Date.now(), lastId + 1)));
+
+const opposite = (gender: Gender): Gender => (gender === 'MALE' ? 'FEMALE' : 'MALE');
+
+function newMember(Relation: Relation, customer: Gender): HealthMember {
+  const usual = /^(Daughter|Mother)/.test(Relation) ? 'FEMALE' : 'MALE';
+  const Gender = Relation === 'You' ? customer : Relation === 'Spouse' ? opposite(customer) : usual;
+  return { Id: freshId(), Relation, Priority: relations.indexOf(Relation) + 1, Insure: true, Gender };
+}
+
+/** What a wizard begins with: the stored members, or the customer alone. */
+export function selectionOf(stored?: readonly StoredMember[] | null): MemberSelection {
+  const people: HealthMember[] = (stored ?? []).map(({ Id, Name, Relation, Insure, Gender, Dob }) => ({
+    Id,
+    Name,
+    Relation,
+    Insure,
+    Gender,
+    Dob,
+    Priority: 1,
+  }));
+  const all = (relation: Relation) => people.filter(({ Relation }) => Relation === relation);
+  const [you] = all('You');
+  return {
+    people: you ? people : [newMember('You', 'MALE'), ...people],
+    gender: you?.Gender === 'FEMALE' ? 'FEMALE' : 'MALE',
+    Daughter: all('Daughter').length,
+    Son: all('Son').length,
+    isParentsSelected: false,
+  };
+}
+
+export const selectionIn = (state: HealthWizardState) => state.Insurance?.Health.Members ?? selectionOf();
+export const stateOf = (Members: MemberSelection): HealthAnswers => ({ Insurance: { Health: { Members } } });
+
+export function withGender(selection: MemberSelection, gender: Gender): MemberSelection {
+  const people = selection.people.map((member) => {
+    if (member.Relation === 'You') return { ...member, Gender: gender };
+    return member.Relation === 'Spouse' ? { ...member, Gender: opposite(gender) } : member;
+  });
+  return { ...selection, gender, people };
+}
+
+/** Adds a relative or takes one away. The customer always stays in the list, insured or not. */
+export function toggled(selection: MemberSelection, relation: Relation): MemberSelection {
+  const isNamed = selection.people.some(({ Relation }) => Relation === relation);
+  const people = isNamed
+    ? selection.people.flatMap((member) => {
+        if (member.Relation !== relation) return [member];
+        return relation === 'You' ? [{ ...member, Insure: !member.Insure }] : [];
+      })
+    : [...selection.people, newMember(relation, selection.gender)];
+  const isParentsSelected = people.some(({ Relation }) => Relation === 'Father' || Relation === 'Mother');
+  return { ...selection, people, isParentsSelected };
+}
+
+/** One child more or less. Nobody can tell which one went, so all sons or all daughters start anew. */
+export function counted(selection: MemberSelection, relation: Child, change: 1 | -1): MemberSelection {
+  const count = selection[relation] + change;
+  if (count < 0 || count > MOST_CHILDREN) return selection;
+  const others = selection.people.filter(({ Relation }) => Relation !== relation);
+  const children = Array.from({ length: count }, () => newMember(relation, selection.gender));
+  return { ...selection, [relation]: count, people: [...others, ...children] };
+}
