@@ -12,9 +12,36 @@ const investorIn = (db: Db) => ({
 const own = (Search: string) => ({ Date: today(), SearchType: 'dash', Search });
 const folios = { params: (db: Db) => ({ inp: investorIn(db) }) };
 const toDetails = /^Himagiri Bluechip/;
+const planIn = (db: Db, PrefName = 'Himagiri Bluechip Fund') => db.find('MfuScheme', { PrefName })!;
+const toBuy = (db: Db, name?: string) => {
+  const { FundCode, SchemeCode, PlanName, PrefName, SufName, SipAllowed, PurAllowed } = planIn(db, name);
+  return { FundCode, SchemeCode, PlanName, PrefName, SufName, SipAllowed, PurAllowed };
+};
 
 export const rows: Rows<typeof routes> = {
   MutualFunds: {},
+  Folios: { as: 'waiting' },
+  Fund: { as: 'waiting', params: (db) => ({ fundId: planIn(db).Id }) },
+  Buy: [
+    { as: 'waiting', params: (db) => ({ Scheme: toBuy(db) }) },
+    { as: 'waiting', params: (db) => ({ Scheme: toBuy(db, 'Zephyr Media & Telecom Fund') }) },
+  ],
+  MfCart: { as: 'waiting' },
+  MfTransactions: {},
+  MfPosTransact: [
+    {},
+    { params: (db) => ({ prefillCanData: { FullName: 'Asha' }, prefillScheme: toBuy(db) }) },
+  ],
+  MfRedeemSwp: { as: 'waiting', params: () => ({ type: 'Swp' }) },
+  MfSwitchStp: {},
+  MfTxnConfirm: {
+    params: () => ({ txnType: 'Redeem', summary: { Folio: '481516234', Amount: null, Units: 12.346 } }),
+  },
+  MfTxnResult: {
+    params: () => ({ txnType: 'Switch', gorn: '4401226000017', paymentLink: 'https://example.in/approve' }),
+  },
+  MfCancellation: { as: 'waiting' },
+  MfPayeezzReg: [{ as: 'waiting' }, { as: 'tl' }],
   MfDashboard: [{ params: () => ({ fromReferrals: true }) }, { as: 'newpartner' }],
   MfTxnList: [
     { params: () => ({ startDate: new Date(Date.now() - 30 * 86_400_000).toISOString() }) },

@@ -71,10 +71,10 @@ export function serveSearches({ db, query }: Api) {
   });
 
   query('MfSearchCan', ({ Filters }, call) => {
-    const entries = byName(call).flatMap(({ MfCanId, FullName, Pan }) => {
+    const entries = byName(call).flatMap(({ MfCanId, FullName, Pan, Mobile }) => {
       const can = db.get('MfCan', MfCanId);
       return can?.Status === 'Approved'
-        ? { Type: 'can', Can: can.CanId, Label: labelOf(FullName, Pan, can.CanId) }
+        ? { Type: 'can', Can: can.CanId, Label: labelOf(can.CanId, FullName, Pan, Mobile) }
         : [];
     });
     return matching(entries, Filters).page;

@@ -11,28 +11,21 @@ import { serveSchemes } from './funds.schemes';
 import { serveSearches } from './funds.search';
 
 /** In the schema, but without rules here. A later file's rule for one of them takes its place. */
-const unserved = {
-  queries: ['MySchemes'],
-  mutations: [
-    'AddTransact',
-    'UserMfTransact',
-    'CancelScheme',
-    'InsertUserPayeezz',
-    'UpdateCan',
-    'UpdateHolder',
-    'AddMfBank',
-    'EditMfBank',
-    'DeleteMfUtilBank',
-    'AddMfNominee',
-    'EditMfNominee',
-    'DeleteMfUtilNom',
-    'UploadCanProof',
-    'DeleteCanProof',
-  ],
-};
+const unserved = [
+  'UpdateCan',
+  'UpdateHolder',
+  'AddMfBank',
+  'EditMfBank',
+  'DeleteMfUtilBank',
+  'AddMfNominee',
+  'EditMfNominee',
+  'DeleteMfUtilNom',
+  'UploadCanProof',
+  'DeleteCanProof',
+];
 
 export default function funds(api: Api) {
-  const { db, record, query, mutation } = api;
+  const { db, record, mutation } = api;
   const ofInvestor = ({ MfUserId }: { MfUserId?: string | null }, call: Call) =>
     investorFor(db, MfUserId, call) !== undefined;
   const ofCan = ({ MfCanId }: { MfCanId?: string | null }, call: Call) => mayReadCan(db, MfCanId, call);
@@ -66,6 +59,5 @@ export default function funds(api: Api) {
   serveCans(api);
 
   const notServed = () => refuse('ERR_NOT_SERVED', 'The local platform does not offer this');
-  for (const field of unserved.queries) query(field, notServed);
-  for (const field of unserved.mutations) mutation(field, notServed);
+  for (const field of unserved) mutation(field, notServed);
 }

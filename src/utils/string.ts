@@ -5,7 +5,7 @@ import { inPlainWords } from './plainWords';
 export type Translate = (key: string) => string;
 
 /** What the server writes where there is no record, and where there is no date. */
-const ZERO_ID = '00000000-0000-0000-0000-000000000000';
+export const ZERO_ID = '00000000-0000-0000-0000-000000000000';
 export const ZERO_DATE = '0001-01-01T00:00:00Z';
 
 type Missing = null | undefined;

@@ -1,11 +1,25 @@
 import type { Condition, Sort } from '@/graphql/filters';
 import type { RouteTable } from '@/utils/navigation';
 
+import type { CanData } from './orders/parts/CanPicker';
 import type { FolioLine } from './shared/folios/documents';
 import type { FolioInput, InvestorInput, PortfolioOption } from './shared/folios/input';
+import type { BuyKind, OrderScheme } from './shared/orders/input';
 
 export const routes = {
   MutualFunds: () => import('./business/MutualFundsScreen'),
+  Folios: () => import('./orders/catalogue/MfSchemeList'),
+  Fund: { load: () => import('./orders/catalogue/Fund'), identity: ['fundId'] },
+  Buy: () => import('./orders/buy/SchemeThreshold'),
+  MfCart: () => import('./orders/cart/MfCart'),
+  MfTransactions: () => import('./orders/MfTransactions'),
+  MfPosTransact: () => import('./orders/advisor/PosTransact'),
+  MfRedeemSwp: () => import('./orders/holdings/RedeemSwp'),
+  MfSwitchStp: () => import('./orders/holdings/SwitchStp'),
+  MfTxnConfirm: () => import('./orders/holdings/MfTxnConfirm'),
+  MfTxnResult: () => import('./orders/holdings/MfTxnResult'),
+  MfCancellation: () => import('./orders/Cancellation'),
+  MfPayeezzReg: () => import('./orders/PayeezzReg'),
   MfDashboard: () => import('./business/MfPosDashboardMobile'),
   MfTxnList: () => import('./business/MfTxnList'),
   MfModal: () => import('./business/MfModal'),
@@ -26,6 +40,33 @@ export const routes = {
 declare module '@/utils/navigation' {
   interface Routes {
     MutualFunds: undefined;
+    /** The catalogue of funds. */
+    Folios: undefined;
+    Fund: { fundId: string };
+    Buy: { Scheme?: OrderScheme; txnType?: BuyKind };
+    MfCart: undefined;
+    MfTransactions: undefined;
+    MfPosTransact:
+      | {
+          txnType?: BuyKind;
+          prefillCanData?: CanData;
+          prefillScheme?: OrderScheme;
+          prefillFolioNo?: string | null;
+        }
+      | undefined;
+    MfRedeemSwp: { type?: 'Redeem' | 'Swp' } | undefined;
+    MfSwitchStp: { type?: 'Switch' | 'Stp' } | undefined;
+    MfTxnConfirm: {
+      payload?: { Input: Record<string, unknown> };
+      label?: string;
+      txnType?: string;
+      headline?: string;
+      /** The rows of the card, in this order; empty ones are left out. */
+      summary?: Record<string, string | number | null | undefined>;
+    };
+    MfTxnResult: { gorn?: string | null; paymentLink?: string; txnType?: string; label?: string };
+    MfCancellation: undefined;
+    MfPayeezzReg: undefined;
     MfCapitalGains: undefined;
     MfResearch: undefined;
     MfTools: undefined;

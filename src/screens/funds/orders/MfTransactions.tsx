@@ -1,0 +1,81 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { Params, RouteName } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+
+import { cards, FundPage } from '../shared/cards';
+import type { IconName } from './parts/blocks';
+
+type Tile = { label: string; icon: IconName; route: RouteName; params?: Params; from?: string };
+
+function tilesFor(role: string | undefined): Tile[] {
+  const buying = isRoleGreaterOrEqual(role, 'POS') ? 'MfPosTransact' : 'Folios';
+  const tiles: Tile[] = [
+    { label: 'SIP', icon: 'calendar-month', route: buying, params: { txnType: 'Sip' } },
+    { label: 'One-Time Purchase', icon: 'cash', route: buying, params: { txnType: 'Purchase' } },
+    { label: 'Switch', icon: 'swap-horizontal', route: 'MfSwitchStp', params: { type: 'Switch' } },
+    { label: 'STP', icon: 'calendar-sync', route: 'MfSwitchStp', params: { type: 'Stp' } },
+    { label: 'SWP', icon: 'cash-sync', route: 'MfRedeemSwp', params: { type: 'Swp' } },
+    {
+      label: 'Redemption',
+      icon: 'cash-minus',
+      route: 'MfRedeemSwp',
+      params: { type: 'Redeem' },
+      from: 'MfAdmin',
+    },
+    { label: 'SIP Cancellation', icon: 'cancel', route: 'MfCancellation', from: 'MfAdmin' },
+    { label: 'Mandate Registration', icon: 'credit-card-check', route: 'MfPayeezzReg' },
+  ];
+  return tiles.filter(({ from }) => !from || isRoleGreaterOrEqual(role, from));
+}
+
+/** A tile for each kind of order. */
+export default function MfTransactions() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const tints = [
+    Colors.altprimary,
+    Colors.gain,
+    Colors.darkPink,
+    Colors.textLink,
+    Colors.darkOrange,
+    Colors.pink,
+  ];
+  return (
+    <FundPage title="MF Transact">
+      <ScrollView contentContainerStyle={styles.grid}>
+        {tilesFor(useMe()?.Role).map(({ label, icon, route, params }, at) => {
+          const color = tints[at % tints.length];
+          return (
+            <Press
+              key={label}
+              label={t(label)}
+              onPress={() => nav.navigate<string>(route, params)}
+              style={[cards.card, styles.tile]}
+            >
+              <View style={[styles.square, { backgroundColor: `${color}1A` }]}>
+                <MaterialCommunityIcons name={icon} size={30} color={color} />
+              </View>
+              <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>
+                {t(label)}
+              </Text>
+            </Press>
+          );
+        })}
+      </ScrollView>
+    </FundPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12, padding: 12 },
+  tile: { width: '48.3%', minHeight: 128, alignItems: 'center', gap: 10, padding: 10 },
+  square: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
+});

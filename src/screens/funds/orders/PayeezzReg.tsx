@@ -1,0 +1,132 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { openLink } from '@/platform/openLink';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { INSERTUSERPAYEEZZ, type CanRecord, type InvestorRecord } from '../shared/accounts/documents';
+import { FundPage } from '../shared/cards';
+import { getMandates } from '../shared/codes';
+import { ActionBar, ActionButton, Card, layout, Notice, SectionTitle } from './parts/blocks';
+import { ClientLine } from './parts/CanPicker';
+import { Chips } from './parts/Chips';
+import { useOwnInvestor, type Account } from './parts/queries';
+import { AccountSelect } from './parts/Select';
+import { useStay } from './parts/useStay';
+
+const LEAST = 50_000;
+const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label: writeAmount(value) }));
+
+/** An e-mandate on the user's own CAN. Their bank approves it, on its own page. */
+export default function PayeezzReg() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { investor, loading } = useOwnInvestor();
+  return (
+    <FundPage title="Mandate Registration">
+      {investor?.MfCan?.Id ? (
+        <MandateForm investor={investor} can={investor.MfCan} />
+      ) : loading ? (
+        <ActivityInd />
+      ) : (
+        <View style={layout.middle}>
+          <Ionicons name="alert-circle-outline" size={56} color={Colors.error} aria-hidden />
+          <Text style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t('CAN not found')}</Text>
+          <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center]}>
+            {t('Please complete CAN registration before setting up a mandate.')}
+          </Text>
+        </View>
+      )}
+    </FundPage>
+  );
+}
+
+function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorRecord; can: CanRecord }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const stay = useStay();
+  const [account, setAccount] = useState<Account>();
+  const [RegMode, setRegMode] = useState<string>();
+  const [limit, setLimit] = useState<number>();
+  const [insert] = useSave(INSERTUSERPAYEEZZ, { silent: true });
+
+  const register = async () => {
+    const MaxAmt = String(limit ?? LEAST);
+    const Input = {
+      BankId: account?.Id,
+      MfCanId: can.Id,
+      Can: can.CanId,
+      CanName: FullName,
+      MaxAmt,
+      RegMode,
+    };
+    const outcome = await stay.during(() => insert({ Input }));
+    if (!outcome.ok)
+      return showMessage({
+        type: 'danger',
+        message: GetErrValue(outcome.error, t) || t('Failed to register mandate'),
+      });
+    showMessage({ type: 'success', message: t('Mandate link sent successfully') });
+    nav.goBack();
+    const link = outcome.data.InsertUserPayeezz?.ApprovalLink?.trim();
+    if (link) void openLink(link);
+  };
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={layout.page}>
+        <Card icon="account-circle" title="Client">
+          <ClientLine client={{ FullName, Pan: can.PrimaryHolder?.PanPekrnNo || Pan, MfCan: can }} />
+        </Card>
+        <Card icon="bank" title="Bank Account">
+          <AccountSelect
+            newScreen
+            MfCanId={can.Id}
+            label="Select Bank"
+            title="Select Bank"
+            placeholder="Select Bank"
+            value={account}
+            onPick={(row) => {
+              if (account && row.Id !== account.Id) setRegMode(undefined);
+              // A mode chosen before any account may be one that this bank lacks.
+              else if (!getMandates(row.AvailableEmandate).some(({ value }) => value === RegMode))
+                setRegMode(undefined);
+              setAccount(row);
+            }}
+          />
+          <SectionTitle icon="shield-key-outline" text="Authentication Mode" />
+          <Chips options={getMandates(account?.AvailableEmandate)} value={RegMode} onChange={setRegMode} />
+        </Card>
+        <Card icon="cash-lock" title="Maximum Debit Amount (₹)">
+          <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
+            {`₹${limit ?? LEAST}`}
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{` ${t('(min ₹50,000)')}`}</Text>
+          </Text>
+          <Chips options={limits} value={limit} onChange={setLimit} />
+        </Card>
+        <Notice tone="info">
+          {t(
+            "You'll be redirected to your bank's portal to authorise the e-NACH mandate. Once authorised, SIPs up to the maximum amount will auto-debit from this account.",
+          )}
+        </Notice>
+      </ScrollView>
+      <ActionBar>
+        <ActionButton
+          primary
+          label={stay.busy ? 'Submitting…' : 'Register Mandate'}
+          disabled={!account || !RegMode || stay.busy}
+          onPress={register}
+        />
+      </ActionBar>
+    </>
+  );
+}

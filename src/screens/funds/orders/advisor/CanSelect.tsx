@@ -1,0 +1,30 @@
+import { View } from 'react-native';
+
+import { useTheme } from '@/theme';
+
+import { ActionBar, ActionButton, Card, layout } from '../parts/blocks';
+import { canDataOf, ClientLine, ClientSearch } from '../parts/CanPicker';
+import type { Step } from './steps';
+
+export function CanSelect({ getState, saveState, next }: Step) {
+  const { Colors } = useTheme();
+  const { canData } = getState();
+  return (
+    <>
+      {canData ? (
+        <View style={[layout.fill, layout.page]}>
+          <Card icon="account-circle" title="Select Client">
+            <ClientLine client={canData} onClear={() => saveState({ canData: null, prefillFolioNo: null })} />
+          </Card>
+        </View>
+      ) : (
+        <View style={[layout.fill, { backgroundColor: Colors.white }]}>
+          <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can) })} />
+        </View>
+      )}
+      <ActionBar>
+        <ActionButton primary label="Continue" disabled={!canData} onPress={next} />
+      </ActionBar>
+    </>
+  );
+}

@@ -1,0 +1,81 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, View } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+
+import { cards } from '../../shared/cards';
+import { InstrumentType } from '../../shared/codes';
+import { ADDTRANSACT } from '../../shared/orders/documents';
+import { paymentAddress, type OrderScheme } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, SchemeLine, SectionTitle } from '../parts/blocks';
+import type { FormData } from '../parts/buyOrder';
+import { ClientLine, type CanData } from '../parts/CanPicker';
+import { usePayment, type PaymentWords } from '../parts/usePayment';
+import type { Step } from './steps';
+
+const words: PaymentWords = {
+  folioHint: 'Search Folio…',
+  folioTitle: 'Search folio…',
+  account: 'Source Account',
+  accountTitle: 'Search account…',
+  noMandate: 'No active mandate found for the selected bank and amount.',
+  instruments: InstrumentType,
+};
+
+/** What the steps before have settled. */
+type Settled = { Scheme: OrderScheme; formData: FormData; canData: CanData; prefillFolioNo?: string | null };
+
+export function PosPayment({ SubType: stay, getState, back }: Step) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const { Scheme, formData, canData, prefillFolioNo } = getState() as Settled;
+  const name = Scheme.SchemeName || Scheme.PrefName;
+  const { fields, getInp, isComplete } = usePayment(
+    // An advisor's order names the fund, not its plan.
+    { scheme: { ...Scheme, PlanName: name }, formData, client: canData, firstFolio: prefillFolioNo },
+    words,
+  );
+  const [place] = useSave(ADDTRANSACT);
+
+  const submit = async () => {
+    const Input = getInp();
+    const outcome = Input && (await stay.during(() => place({ Input })));
+    if (!outcome?.ok) return;
+    const url = paymentAddress(outcome.data.AddTransact);
+    if (url) return nav.navigate('WebView', { url });
+    showMessage({ type: 'success', message: t('Transaction submitted successfully') });
+    nav.goBack();
+  };
+
+  const kind = t(formData.TxnType === 'Sip' ? 'Monthly SIP' : 'One-Time');
+  return (
+    <>
+      <ScrollView contentContainerStyle={layout.page}>
+        <Card icon="account-circle" title="Client">
+          <ClientLine client={canData} />
+          <View style={cards.line} />
+          <SectionTitle icon="chart-line" text="Scheme" />
+          <SchemeLine
+            FundCode={Scheme.FundCode}
+            name={name}
+            below={`${kind} · ${writeAmount(formData.TotalAmount)}`}
+          />
+        </Card>
+        {fields}
+      </ScrollView>
+      <ActionBar>
+        <ActionButton label="Back" disabled={stay.busy} onPress={back} />
+        <ActionButton
+          primary
+          label="Submit for Payment"
+          busy={stay.busy}
+          disabled={!isComplete}
+          onPress={submit}
+        />
+      </ActionBar>
+    </>
+  );
+}

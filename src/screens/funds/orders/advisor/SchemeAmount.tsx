@@ -1,0 +1,135 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+
+import { leadingNumber, schemeName } from '../../shared/figures';
+import type { BuyKind, OrderScheme } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../parts/blocks';
+import { Chips, daysUpTo } from '../parts/Chips';
+import { useMinimums } from '../parts/queries';
+import { SchemeList } from '../parts/SchemeList';
+import { ALL, firstQuery, RECOMMENDED } from '../parts/schemeQuery';
+import type { Step } from './steps';
+
+const categories = [
+  ALL,
+  RECOMMENDED,
+  'Large Cap Fund',
+  'Large & Mid Cap Fund',
+  'Mid Cap Fund',
+  'Small Cap Fund',
+  'Flexi Cap Fund',
+  'ELSS',
+  'Debt',
+  'Hybrid',
+];
+const words = {
+  search: 'Search fund name…',
+  nav: 'NAV',
+  noneRecommended: 'No schemes found',
+  noneFound: 'No schemes found',
+};
+const days = daysUpTo(28);
+const quickAmounts = [500, 1000, 2000, 5000, 10_000].map((amount) => ({
+  value: String(amount),
+  label: writeAmount(amount),
+}));
+
+export function SchemeAmount({ getState, saveState, next, back }: Step) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const saved = getState();
+  const [scheme, setScheme] = useState(saved.Scheme);
+  const [query, setQuery] = useState(firstQuery);
+  const [kind, setKind] = useState(saved.formData?.TxnType ?? 'Sip');
+  const [day, setDay] = useState(1);
+  const [text, setText] = useState('');
+  const minimum = useMinimums(scheme).minimums[kind];
+
+  const choose = (chosen: OrderScheme | undefined) => {
+    setScheme(chosen);
+    setText('');
+    if (chosen?.PurAllowed === false) setKind('Sip');
+    else if (chosen?.SipAllowed === false) setKind('Purchase');
+  };
+
+  const proceed = () => {
+    const TotalAmount = leadingNumber(text);
+    if (TotalAmount === undefined || TotalAmount < minimum)
+      return showMessage({ type: 'danger', message: t('Minimum amount is ₹{{minimum}}', { minimum }) });
+    const InstalmentDate = dayjs().startOf('month').add(1, 'month').date(day).toDate();
+    saveState({
+      Scheme: scheme,
+      formData: { TxnType: kind, TotalAmount, InstalmentDate },
+      ...(scheme?.FundCode !== saved.Scheme?.FundCode && { prefillFolioNo: null }),
+    });
+    next();
+  };
+
+  const bar = (
+    <ActionBar>
+      <ActionButton label="Back" onPress={back} />
+      {scheme && <ActionButton primary label="Continue" onPress={proceed} />}
+    </ActionBar>
+  );
+  if (!scheme) {
+    return (
+      <>
+        <SchemeList
+          query={query}
+          onQuery={setQuery}
+          categories={categories}
+          words={words}
+          onChoose={choose}
+        />
+        {bar}
+      </>
+    );
+  }
+  const kinds = [
+    ...(scheme.SipAllowed === false ? [] : [{ value: 'Sip', label: 'Monthly SIP' } as const]),
+    ...(scheme.PurAllowed === false ? [] : [{ value: 'Purchase', label: 'One-Time' } as const]),
+  ];
+  return (
+    <FormScroll contentContainerStyle={layout.page} footer={bar}>
+      <Card>
+        <Press label={`${schemeName(scheme)}, ${t('Change')}`} onPress={() => choose(undefined)}>
+          <SchemeLine FundCode={scheme.FundCode} name={scheme.PrefName} below={scheme.SufName}>
+            <View style={styles.change}>
+              <Ionicons name="checkmark-circle" size={22} color={Colors.success} />
+              <Text style={[Fonts.tiny, Fonts.fw600, Fonts.link]}>{t('Change')}</Text>
+            </View>
+          </SchemeLine>
+        </Press>
+        <Chips<BuyKind> options={kinds} value={kind} onChange={setKind} />
+      </Card>
+      <Card>
+        {kind === 'Sip' && (
+          <Chips scrolls label="SIP Date (day of month)" options={days} value={day} onChange={setDay} />
+        )}
+        <View>
+          <FloatingLabelInput
+            label={t('Amount (min ₹{{minimum}})', { minimum })}
+            placeholder={`₹${minimum}`}
+            inputMode="decimal"
+            value={text}
+            error={null}
+            onChangeText={setText}
+          />
+          <Chips options={quickAmounts} value={text} onChange={setText} />
+        </View>
+      </Card>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({ change: { alignItems: 'center' } });

@@ -1,0 +1,16 @@
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+
+import type { BuyKind, OrderScheme } from '../../shared/orders/input';
+import type { FormData } from '../parts/buyOrder';
+import type { CanData } from '../parts/CanPicker';
+import type { Stay } from '../parts/useStay';
+
+export type Answers = {
+  formData: Partial<FormData> & { TxnType: BuyKind };
+  canData: CanData | null;
+  Scheme: OrderScheme;
+  /** Goes with another client or fund house. */
+  prefillFolioNo: string | null;
+};
+
+export type Step = StepProps<Answers, Stay>;

@@ -1,0 +1,148 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Text, View } from 'react-native';
+
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { complaintOf } from '@/components/forms/formState/validate';
+import { CustomMinAmount } from '@/components/forms/rules';
+import { failureOf } from '@/graphql/failure';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { useMe } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
+
+import { MYMFUSER } from '../../shared/accounts/documents';
+import { leadingNumber } from '../../shared/figures';
+import type { BuyKind, OrderScheme } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine, Spinner } from '../parts/blocks';
+import { Chips, daysUpTo } from '../parts/Chips';
+import { findOpenPlan, isClosed, where } from '../parts/queries';
+import type { Step } from './steps';
+
+const days = daysUpTo(31);
+const quickAmounts = ['100', '500', '1000', '2000', '5000'].map((value) => ({ value, label: `₹${value}` }));
+
+/** Reopens the wizard on an open plan of a closed scheme. Answers whether it is still looking for one. */
+function useOpenVariant(Scheme: OrderScheme): boolean {
+  const { t } = useTranslation();
+  const client = useApolloClient();
+  const nav = useNav();
+  const [searching, setSearching] = useState(isClosed(Scheme) && Boolean(Scheme.FundCode && Scheme.PrefName));
+  const take = useEffectEvent((plan: OrderScheme | undefined) => {
+    if (!plan) return setSearching(false);
+    showMessage({ type: 'info', message: t('This plan is closed for fresh investment') });
+    nav.replace('Buy', { Scheme: plan });
+  });
+  useEffect(() => {
+    if (searching) void findOpenPlan(client, Scheme).then((plan) => take(plan));
+  }, [client, Scheme, searching]);
+  return searching;
+}
+
+export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveState, next }: Step) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const client = useApolloClient();
+  const userId = useMe()?.Id;
+  const kinds = [
+    ...(Scheme.SipAllowed ? [{ value: 'Sip', label: 'Monthly SIP' } as const] : []),
+    ...(Scheme.PurAllowed ? [{ value: 'Purchase', label: 'One Time' } as const] : []),
+  ];
+  const [kind, setKind] = useState<BuyKind>(
+    (kinds.find(({ value }) => value === initialTxnType) ?? kinds[0])?.value ?? initialTxnType ?? 'Sip',
+  );
+  const [day, setDay] = useState<number>();
+  const [text, setText] = useState<string>();
+  const [asking, setAsking] = useState(false);
+  const searching = useOpenVariant(Scheme);
+
+  const closed = isClosed(Scheme);
+  const TotalAmount = leadingNumber(text) ?? 0;
+  const rules = CustomMinAmount(t, minimums[kind]);
+  // "1.2.3" passes as a text; what would be sent has to pass too.
+  const complaint = complaintOf(rules, text?.trim() ?? '') ?? complaintOf(rules, String(TotalAmount));
+  const lacksDay = kind === 'Sip' && !day;
+
+  const buy = async () => {
+    if (!userId) return;
+    saveState({ formData: { TxnType: kind, TotalAmount, InstalmentDate: day } });
+    setAsking(true);
+    const { data, error } = await client
+      .query({
+        query: MYMFUSER,
+        variables: where(`UserId,=,${userId}`),
+        fetchPolicy: 'network-only',
+        context: { silent: true },
+      })
+      .catch((thrown: Error) => ({ data: undefined, error: thrown }));
+    setAsking(false);
+    if (failureOf(error)) return showMessage({ type: 'danger', message: GetErrValue(error, t) });
+    saveState({ userCan: data?.MyMfUser });
+    next();
+  };
+
+  if (searching) {
+    return (
+      <View style={layout.middle}>
+        <Spinner />
+        <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center]}>
+          {t('This plan is closed for new investments — finding an open variant…')}
+        </Text>
+      </View>
+    );
+  }
+  return (
+    <FormScroll
+      contentContainerStyle={layout.page}
+      // What has been settled must not change while the next step is made ready.
+      pointerEvents={asking ? 'none' : 'auto'}
+      footer={
+        <ActionBar>
+          <ActionButton
+            primary
+            label="Buy"
+            busy={asking}
+            disabled={closed || lacksDay || Boolean(complaint)}
+            onPress={buy}
+          />
+        </ActionBar>
+      }
+    >
+      {closed && (
+        <Notice title="This fund is not open for new investments right now.">
+          {t('No SIP or Purchase variant of this scheme is currently accepting fresh investment.')}
+        </Notice>
+      )}
+      <Card>
+        <SchemeLine FundCode={Scheme.FundCode} name={Scheme.PlanName} />
+        {!closed && <Chips<BuyKind> options={kinds} value={kind} onChange={setKind} />}
+      </Card>
+      <Card>
+        {kind === 'Sip' && (
+          <View style={layout.fields}>
+            <Chips scrolls label="Day of SIP" options={days} value={day} onChange={setDay} />
+            <ErrorLine message={lacksDay && text !== undefined ? t('Day of SIP is required.') : undefined} />
+          </View>
+        )}
+        <View>
+          <View style={layout.fields}>
+            <FloatingLabelInput
+              label={t('Invest Amount')}
+              placeholder={t('Enter {{label}}', { label: t('Invest Amount') })}
+              inputMode="decimal"
+              value={text ?? ''}
+              error={complaint && text !== undefined ? t(complaint) : ''}
+              onChangeText={setText}
+              onBlur={() => setText((now) => now ?? '')}
+            />
+          </View>
+          <Chips options={quickAmounts} value={text} onChange={setText} />
+        </View>
+      </Card>
+    </FormScroll>
+  );
+}

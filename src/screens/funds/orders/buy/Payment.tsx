@@ -1,0 +1,98 @@
+import { useQuery } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, Text } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+
+import { MYCAN } from '../../shared/accounts/documents';
+import { ConsumerInstrumentType } from '../../shared/codes';
+import { addToCart } from '../../shared/orders/cart';
+import { USERMFTRANSACT } from '../../shared/orders/documents';
+import { paymentAddress } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../parts/blocks';
+import { openOrderOf } from '../parts/buyOrder';
+import { useIsAdvisor, where } from '../parts/queries';
+import { usePayment, type PaymentWords } from '../parts/usePayment';
+import type { Answers, Step } from './steps';
+
+const words: PaymentWords = {
+  folioHint: 'Search Folio...',
+  folioTitle: 'Search folio...',
+  foliosOnScreen: true,
+  account: 'Source account no',
+  accountTitle: 'Search account no...',
+  noMandate: 'Please check your bank mandate details.',
+  instruments: ConsumerInstrumentType,
+};
+
+export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const isPartner = useIsAdvisor();
+  const { formData, userCan } = getState() as Answers;
+  const byPan = useQuery(MYCAN, {
+    variables: where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`),
+    fetchPolicy: 'cache-first',
+    skip: Boolean(userCan?.MfCan?.Id) || !userCan?.Pan,
+  });
+  const MfCan = userCan?.MfCan ?? byPan.data?.MyCan;
+  const { fields, getInp } = usePayment(
+    { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
+    words,
+  );
+  const [place, placing] = useSave(USERMFTRANSACT);
+
+  const onAddtoCart = async () => {
+    const order = getInp();
+    if (order && (await stay.during(() => addToCart(order))))
+      nav.resetTo([{ name: 'MfDashboard' }, { name: 'MfCart' }]);
+  };
+
+  const pay = async () => {
+    if (!MfCan) return complete(openOrderOf(Scheme, formData));
+    const Input = getInp();
+    const outcome = Input && (await stay.during(() => place({ Input })));
+    if (!outcome?.ok || !outcome.data.UserMfTransact) return;
+    showMessage({ type: 'success', message: t('Order placed successfully!') });
+    const url = paymentAddress(outcome.data.UserMfTransact);
+    if (url) nav.navigate('WebView', { url });
+  };
+
+  return (
+    <>
+      <ScrollView contentContainerStyle={layout.page}>
+        <Card>
+          <SchemeLine
+            FundCode={Scheme.FundCode}
+            name={Scheme.PlanName}
+            below={`${t(formData.TxnType === 'Sip' ? 'Monthly SIP' : 'One Time')} · ${writeAmount(formData.TotalAmount)}`}
+          />
+        </Card>
+        {fields}
+        {!MfCan && !isPartner && (
+          <Text style={[Fonts.ltiny, Fonts.error, Fonts.center]}>{t('Loading account details…')}</Text>
+        )}
+      </ScrollView>
+      <ActionBar>
+        <ActionButton
+          icon="cart-outline"
+          label="Add to Cart"
+          disabled={!MfCan || stay.busy}
+          onPress={onAddtoCart}
+        />
+        <ActionButton
+          primary
+          label="Pay"
+          busy={placing}
+          disabled={(!MfCan && !isPartner) || stay.busy}
+          onPress={pay}
+        />
+      </ActionBar>
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+
+import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { FundPage } from '../../shared/cards';
+import type { BuyOrder } from '../../shared/orders/input';
+import { CartCompleteForm } from '../cart/CartCompleteForm';
+import { OrderWizard } from '../parts/OrderWizard';
+import { useMinimums } from '../parts/queries';
+import { useStay } from '../parts/useStay';
+import { Amount } from './Amount';
+import { Payment } from './Payment';
+import type { Answers, Given } from './steps';
+
+const steps: WizardStep<Answers, Given>[] = [
+  { name: 'Invest Amount', component: Amount },
+  { name: 'Mutual Fund Purchase', component: Payment },
+];
+
+/** A customer's own purchase or SIP in one scheme. */
+export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
+  const { Scheme = {}, txnType } = route.params;
+  const stay = useStay();
+  const { minimums, loading } = useMinimums(Scheme);
+  const [entry, setEntry] = useState<BuyOrder>();
+  const close = () => setEntry(undefined);
+  // Only the first look-up is waited for: a later one must not take away what was typed.
+  const [opened, setOpened] = useState(false);
+  if (!loading && !opened) setOpened(true);
+
+  if (!opened) {
+    return (
+      <FundPage title="Invest Amount" home={false}>
+        <ActivityInd />
+      </FundPage>
+    );
+  }
+  return (
+    <>
+      <OrderWizard
+        steps={steps}
+        given={{ Scheme, initialTxnType: txnType, minimums, stay, complete: setEntry }}
+        busy={stay.busy}
+        covered={Boolean(entry)}
+        onBack={close}
+      />
+      {entry && <CartCompleteForm cartEntry={entry} stay={stay} onClose={close} onSuccess={close} />}
+    </>
+  );
+}

@@ -1,0 +1,19 @@
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+
+import type { InvestorRecord } from '../../shared/accounts/documents';
+import type { BuyKind, BuyOrder, OrderScheme } from '../../shared/orders/input';
+import type { FormData } from '../parts/buyOrder';
+import type { Stay } from '../parts/useStay';
+
+export type Answers = { formData: FormData; userCan: InvestorRecord | null };
+
+export type Given = {
+  Scheme: OrderScheme;
+  initialTxnType?: BuyKind;
+  minimums: Record<BuyKind, number>;
+  stay: Stay;
+  /** Hands an order without a client to the completion form. */
+  complete: (entry: BuyOrder) => void;
+};
+
+export type Step = StepProps<Answers, Given>;

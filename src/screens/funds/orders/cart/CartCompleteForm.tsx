@@ -1,0 +1,302 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { Fragment, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { useSave } from '@/hooks/useSave';
+import { openLink } from '@/platform/openLink';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
+import { cards } from '../../shared/cards';
+import { ConsumerInstrumentType } from '../../shared/codes';
+import { SCHEMEFOLIO, USERMFTRANSACT } from '../../shared/orders/documents';
+import { legsOf, NEW_FOLIO, paymentAddress, sipMinStart, type BuyOrder } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, Notice } from '../parts/blocks';
+import { CanPicker } from '../parts/CanPicker';
+import { DateField } from '../parts/DateField';
+import { accountsOf, mandatesOn, where } from '../parts/queries';
+import type { Stay } from '../parts/useStay';
+import {
+  amountsOf,
+  complaintAbout,
+  completedOrder,
+  firstCompletion,
+  legMinimum,
+  ofNoCan,
+  readDay,
+  totalOf,
+  type Completion,
+} from './completion';
+import { Picker } from './Picker';
+
+type Props = { cartEntry: BuyOrder; stay: Stay; onClose: () => void; onSuccess: () => void };
+
+/** Lies over its screen, asks for what an order still lacks, and places it. Mount it anew for each order. */
+export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [can, setCan] = useState<CanRecord | null>(null);
+  const [form, setForm] = useState(() => firstCompletion(entry));
+  const [error, setError] = useState<string>();
+  const [place] = useSave(USERMFTRANSACT, { silent: true });
+  const set = (change: Partial<Completion>) => setForm((now) => ({ ...now, ...change }));
+
+  const submit = async () => {
+    const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
+    if (!can || complaint) return setError(complaint);
+    const outcome = await stay.during(() => place({ Input: completedOrder(entry, can, form) }));
+    if (!outcome.ok) return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
+    if (!outcome.data.UserMfTransact?.Id) return;
+    showMessage({ type: 'success', message: t('Basket order placed') });
+    const address = paymentAddress(outcome.data.UserMfTransact);
+    if (address) void openLink(address);
+    onSuccess();
+  };
+
+  const count = legsOf(entry).length;
+  const { GoalCustomerName, GoalCustomerMobile, GoalCustomerPan } = entry;
+  const customer = [GoalCustomerName, GoalCustomerMobile, GoalCustomerPan && `PAN ${GoalCustomerPan}`].filter(
+    Boolean,
+  );
+  return (
+    <View style={[StyleSheet.absoluteFill, cards.page, styles.layer]}>
+      <View style={[styles.head, { backgroundColor: Colors.primary }]}>
+        <Press label={t('Close')} onPress={onClose} disabled={stay.busy} style={styles.close}>
+          <Ionicons name="close" size={24} color={Colors.white} />
+        </Press>
+        <Text role="heading" numberOfLines={2} style={[Fonts.small, Fonts.fw500, Fonts.white, layout.fill]}>
+          {`${t('Complete details')} — ${entry.GoalBasket || t('Basket')}`}
+        </Text>
+      </View>
+      <FormScroll
+        contentContainerStyle={layout.page}
+        footer={
+          <>
+            {error ? (
+              <View style={styles.error}>
+                <Notice tone="error">{error}</Notice>
+              </View>
+            ) : null}
+            <ActionBar>
+              <ActionButton label="Cancel" disabled={stay.busy} onPress={onClose} />
+              <ActionButton primary label="Place order" busy={stay.busy} onPress={submit} />
+            </ActionBar>
+          </>
+        }
+      >
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+          {`${count} ${t(count === 1 ? 'scheme' : 'schemes')} — ${t('one folio per AMC will be created automatically.')}`}
+        </Text>
+        <Card icon="account-circle" title="Customer (CAN) *">
+          <CanPicker
+            value={can}
+            onChange={(next) => {
+              setCan(next);
+              set(ofNoCan);
+            }}
+          />
+        </Card>
+        {can && (
+          <Fragment key={can.Id}>
+            <PaymentFields entry={entry} can={can} form={form} set={set} />
+            {count > 0 && <Legs entry={entry} can={can} form={form} set={set} />}
+          </Fragment>
+        )}
+        {customer.length > 0 && (
+          <Notice>
+            <Text style={Fonts.fw600}>{`${t('Customer')}: `}</Text>
+            {customer.join(' · ')}
+          </Notice>
+        )}
+      </FormScroll>
+    </View>
+  );
+}
+
+type PartProps = {
+  entry: BuyOrder;
+  can: CanRecord;
+  form: Completion;
+  set: (change: Partial<Completion>) => void;
+};
+
+function PaymentFields({ entry, can, form, set }: PartProps) {
+  const { t } = useTranslation();
+  const isSip = entry.TxnType === 'Sip';
+  const banks = useQuery(BANKS, { variables: where(...accountsOf(can.Id)), fetchPolicy: 'no-cache' });
+  const mandates = useQuery(MYPAYEEZZS, {
+    variables: mandatesOn(can.Id, form.MandateBankId),
+    fetchPolicy: 'no-cache',
+    skip: !form.MandateBankId,
+  });
+  // An emptied box stays empty while the next digit is typed; the day is 1 meanwhile.
+  const [dayIsBlank, setDayIsBlank] = useState(false);
+  const accounts = (banks.data?.MfBanks?.MfBanks ?? []).map(({ Id, BankName, AccountNo }) => ({
+    value: Id,
+    label: `${BankName} — ${AccountNo}`,
+  }));
+  const references = (mandates.data?.MyPayeezzs?.MfPayeezzs ?? []).flatMap(({ PRN, MaxAmt }) =>
+    PRN ? { value: PRN, label: `${PRN} — ${t('max')} ₹${MaxAmt}` } : [],
+  );
+  const needed = (label: string) => `${t(label)} *`;
+
+  return (
+    <Card>
+      <View style={layout.fields}>
+        <Picker
+          label={needed('Source Bank')}
+          title="Source Bank"
+          placeholder={banks.data || banks.error ? 'Select source bank' : 'Loading…'}
+          options={accounts}
+          value={form.BankId}
+          onChange={(BankId) => set({ BankId })}
+        />
+        {isSip ? (
+          <>
+            <Picker
+              label={needed('Mandate Bank')}
+              title="Mandate Bank"
+              placeholder="Select mandate bank"
+              options={accounts}
+              value={form.MandateBankId}
+              onChange={(MandateBankId) =>
+                MandateBankId !== form.MandateBankId && set({ MandateBankId, PRN: undefined })
+              }
+            />
+            {form.MandateBankId ? (
+              <Picker
+                label={needed('PRN')}
+                placeholder={mandates.data || mandates.error ? 'Select PRN' : 'Loading PRNs…'}
+                options={references}
+                value={form.PRN}
+                onChange={(PRN) => set({ PRN })}
+              />
+            ) : null}
+            <FloatingLabelInput
+              label={t('Day of month')}
+              inputMode="numeric"
+              selectTextOnFocus
+              placeholder="1"
+              value={dayIsBlank ? '' : String(form.day)}
+              error={null}
+              onChangeText={(text) => {
+                setDayIsBlank(!text);
+                set({ day: readDay(text) });
+              }}
+              onBlur={() => setDayIsBlank(false)}
+            />
+            <View style={layout.pair}>
+              <DateField
+                label="Start"
+                format="YYYY-MM-DD"
+                value={form.start}
+                minDate={sipMinStart(form.day)}
+                onChange={(start) => set({ start })}
+              />
+              <DateField
+                label="End"
+                format="YYYY-MM-DD"
+                value={form.end}
+                minDate={form.start}
+                onChange={(end) => set({ end })}
+              />
+            </View>
+          </>
+        ) : (
+          <Picker
+            label={needed('Payment type')}
+            title="Payment Type"
+            placeholder="Payment type"
+            options={ConsumerInstrumentType.map(({ value, label }) => ({ value, label: t(label) }))}
+            value={form.instrument}
+            onChange={(instrument) => set({ instrument })}
+          />
+        )}
+      </View>
+    </Card>
+  );
+}
+
+function Legs({ entry, can, form, set }: PartProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const pan = can.PrimaryHolder?.PanPekrnNo;
+  const { data, error } = useQuery(SCHEMEFOLIO, {
+    variables: where(`Pan,=,${pan}`),
+    fetchPolicy: 'no-cache',
+    skip: !pan,
+  });
+  const loading = Boolean(pan) && !data && !error;
+  const legs = legsOf(entry);
+  const minimum = legMinimum[entry.TxnType];
+  const amounts = amountsOf(form);
+
+  return (
+    <Card>
+      <Text role="heading" style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+        {t('Schemes ({{legs}}) · Min ₹{{minimum}} per leg', { legs: legs.length, minimum })}
+      </Text>
+      {legs.map((leg, at) => {
+        const folios = (data?.MfFolios?.MfFolios ?? []).flatMap(({ FolioNo, MfuScheme }) =>
+          FolioNo && MfuScheme?.SchemeCode === leg.Scheme
+            ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
+            : [],
+        );
+        const borderColor = (amounts[at] ?? 0) < minimum ? Colors.error : Colors.primLightDarker;
+        return (
+          <View key={at} style={layout.fields}>
+            <View style={cards.row}>
+              <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.textblue, styles.name]}>
+                {`#${at + 1} ${leg.SchemeName ?? ''}`}
+              </Text>
+              <View style={styles.amount}>
+                <FloatingLabelInput
+                  accessibilityLabel={`${t('Amount')} #${at + 1}`}
+                  inputMode="decimal"
+                  value={form.amounts[at]}
+                  error={null}
+                  leftComponent={<Text style={[Fonts.small, Fonts.textnumber]}>₹</Text>}
+                  containerStyles={[styles.box, { borderColor }]}
+                  onChangeText={(text) =>
+                    set({ amounts: form.amounts.map((old, index) => (index === at ? text : old)) })
+                  }
+                />
+              </View>
+            </View>
+            {(loading || folios.length > 0) && (
+              <Picker
+                label={t('Folio')}
+                title="Select Folio"
+                placeholder={loading ? 'Loading folios…' : 'New Folio'}
+                options={loading ? [] : [{ value: NEW_FOLIO, label: t('New Folio') }, ...folios]}
+                value={form.folios[at] ?? NEW_FOLIO}
+                onChange={(FolioNo) => set({ folios: { ...form.folios, [at]: FolioNo } })}
+              />
+            )}
+          </View>
+        );
+      })}
+      <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.right]}>
+        {`${t('Total')}: ${writeAmount(totalOf(form))}`}
+      </Text>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 200 },
+  head: { flexDirection: 'row', alignItems: 'center', minHeight: 56, paddingRight: 12 },
+  close: { width: 56, alignItems: 'center' },
+  error: { paddingHorizontal: 12, paddingVertical: 8 },
+  name: { flex: 1, marginBottom: 10 },
+  amount: { width: 120 },
+  box: { paddingHorizontal: 10, borderWidth: 1, borderRadius: 12 },
+});

@@ -1,0 +1,92 @@
+import dayjs from 'dayjs';
+import type { TFunction } from 'i18next';
+
+import { dayText, leadingNumber } from '../../shared/figures';
+import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
+
+/** What the completion form asks for. Amounts and folios go by the position of their leg. */
+export type Completion = {
+  BankId?: string;
+  MandateBankId?: string;
+  PRN?: string;
+  day: number;
+  start: Date;
+  end: Date;
+  instrument: string;
+  amounts: string[];
+  folios: Record<number, string | undefined>;
+};
+
+type Can = { Id: string; CanId?: string | null };
+
+const USUAL_DAY = 5;
+export const legMinimum = { Sip: 500, Purchase: 5000 };
+
+export const firstCompletion = (entry: BuyOrder, now = new Date()): Completion => ({
+  day: USUAL_DAY,
+  start: sipMinStart(USUAL_DAY, now),
+  end: dayjs(now).add(10, 'year').toDate(),
+  instrument: 'OT',
+  amounts: legsOf(entry).map(({ Amount }) => String(Amount ?? '')),
+  folios: {},
+});
+
+/** What belongs to one CAN. */
+export const ofNoCan = { BankId: undefined, MandateBankId: undefined, PRN: undefined, folios: {} };
+
+export const readDay = (text: string) => Math.min(Math.max(Number.parseInt(text, 10) || 1, 1), 28);
+export const amountsOf = ({ amounts }: Completion) => amounts.map((text) => leadingNumber(text) ?? 0);
+export const totalOf = (form: Completion) =>
+  Math.round(amountsOf(form).reduce((sum, amount) => sum + amount, 0) * 100) / 100;
+
+/** The first thing that stands in the order's way, once it has a CAN. */
+export function complaintAbout(entry: BuyOrder, form: Completion, t: TFunction): string | undefined {
+  const isSip = entry.TxnType === 'Sip';
+  if (!form.BankId) return t('Pick a source bank.');
+  if (isSip && !(form.MandateBankId && form.PRN)) return t('Pick mandate bank and PRN for SIP.');
+  const minimum = legMinimum[entry.TxnType];
+  const small = amountsOf(form).flatMap((amount, at) =>
+    amount < minimum ? `#${at + 1} ${legsOf(entry)[at]?.SchemeName} is ₹${amount}` : [],
+  );
+  if (!small.length) return undefined;
+  return t('Each {{kind}} leg must be ≥ ₹{{minimum}}. {{legs}}. Raise the amount(s) below.', {
+    kind: isSip ? 'SIP' : 'lumpsum',
+    minimum,
+    legs: small.join('; '),
+  });
+}
+
+export function completedOrder(entry: BuyOrder, can: Can, form: Completion, now = new Date()): BuyOrder {
+  const { day, start } = form;
+  const isSip = entry.TxnType === 'Sip';
+  const earliest = sipMinStart(day, now);
+  const tooEarly = new Date(start.getFullYear(), start.getMonth(), day) < earliest;
+  const plan = {
+    Frequency: 'M',
+    StartDate: dayText(tooEarly ? earliest : start),
+    EndDate: dayText(form.end),
+  };
+  const amounts = amountsOf(form);
+  const legs = legsOf(entry).map((leg, at) => ({
+    ...leg,
+    Amount: amounts[at],
+    FolioNo: form.folios[at] ?? NEW_FOLIO,
+    ...(leg.MfCanId && { MfCanId: can.Id }),
+    ...(isSip && { ...plan, InstalmentDate: String(day) }),
+  }));
+  return {
+    ...entry,
+    NumberOfSchemes: legs.length,
+    TotalAmount: totalOf(form),
+    MfCanId: can.Id,
+    Can: can.CanId,
+    BankId: form.BankId,
+    PaymentFlag: 'Y',
+    TranSource: 'E',
+    ...(isSip
+      ? { ...plan, MandateBankId: form.MandateBankId, SubSeqPaymentRefNo: form.PRN }
+      : { PaymentInstrumentType: form.instrument }),
+    ...(isSip && entry.InstalmentDate !== undefined && { InstalmentDate: day }),
+    [entry.TxnType]: legs,
+  };
+}

@@ -1,0 +1,72 @@
+import { Fragment } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, Text, View } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { cards, FundPage } from '../../shared/cards';
+import { ADDTRANSACT } from '../../shared/orders/documents';
+import { paymentAddress } from '../../shared/orders/input';
+import { ActionBar, ActionButton, Card, layout, Spinner } from '../parts/blocks';
+import { useStay } from '../parts/useStay';
+
+/** The last look at an order, and the one place that sends it. */
+export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
+  const { payload, label, txnType = '', headline, summary = {} } = route.params;
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const stay = useStay();
+  const [place] = useSave(ADDTRANSACT);
+
+  const confirm = async () => {
+    if (!payload)
+      return showMessage({
+        type: 'danger',
+        message: t('Missing transaction details — please restart this transaction'),
+      });
+    const outcome = await stay.during(() => place(payload));
+    if (!outcome.ok) return;
+    const order = outcome.data?.AddTransact;
+    nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });
+  };
+
+  const rows = Object.entries(summary).filter(([, value]) => (value ?? '') !== '');
+  return (
+    <FundPage title={`${t('Confirm')} · ${txnType && t(txnType)}`}>
+      <ScrollView contentContainerStyle={layout.page}>
+        <Card icon="clipboard-check" title="Order Confirmation">
+          {headline ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{headline}</Text> : null}
+          {rows.map(([key, value]) => (
+            <Fragment key={key}>
+              <View style={cards.line} />
+              <View accessible style={cards.row}>
+                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, Fonts.uppercase]}>{t(key)}</Text>
+                <Text
+                  numberOfLines={3}
+                  style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.right, layout.fill]}
+                >
+                  {String(value)}
+                </Text>
+              </View>
+            </Fragment>
+          ))}
+        </Card>
+        {stay.busy && <Spinner />}
+      </ScrollView>
+      <ActionBar>
+        <ActionButton label="Back" disabled={stay.busy} onPress={nav.goBack} />
+        <ActionButton
+          primary
+          label={stay.busy ? 'Submitting…' : 'Confirm'}
+          disabled={stay.busy}
+          onPress={confirm}
+        />
+      </ActionBar>
+    </FundPage>
+  );
+}

@@ -1,0 +1,93 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
+import { openLink } from '@/platform/openLink';
+import { shareText } from '@/platform/share';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { cards } from '../../shared/cards';
+import { ActionBar, ActionButton, Card, layout, Notice } from '../parts/blocks';
+
+/** An order's reference, and the link with which its investor approves it. */
+export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
+  const { gorn, paymentLink: link, txnType = '', label } = route.params;
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  useHoldScreen();
+
+  const done = () => (nav.canGoBack() ? nav.popToTop() : nav.goBack());
+  const open = async (url: string) => {
+    if (!(await openLink(url)))
+      showMessage({ type: 'danger', message: t('Could not open the payment link') });
+  };
+
+  return (
+    <View style={cards.page}>
+      <ScreenHeader headerName={`${txnType && t(txnType)} · ${t('Submitted')}`} onPress={done} />
+      <ScrollView contentContainerStyle={layout.page}>
+        <View style={[cards.card, styles.hero, { backgroundColor: Colors.gain }]}>
+          <Ionicons name="checkmark-circle" size={48} color={Colors.white} aria-hidden />
+          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.white, Fonts.center]}>
+            {t('Transaction Submitted')}
+          </Text>
+          {label ? (
+            <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.white, Fonts.center]}>
+              {label}
+            </Text>
+          ) : null}
+        </View>
+        {gorn ? (
+          <View style={[cards.card, cards.padded, cards.row]}>
+            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, layout.fill]}>GORN</Text>
+            <Text selectable style={[Fonts.ssmall, Fonts.textblue, styles.reference]}>
+              {gorn}
+            </Text>
+          </View>
+        ) : null}
+        {link ? (
+          <>
+            <Card icon="link-variant" title="Payment URL">
+              <Text selectable numberOfLines={2} style={[Fonts.tiny, Fonts.link]}>
+                {link}
+              </Text>
+              <View style={layout.pair}>
+                <ActionButton
+                  icon="share-variant"
+                  label="Share"
+                  onPress={() => shareText({ message: link, url: link }).catch(() => {})}
+                />
+                <ActionButton primary icon="open-in-new" label="Open" onPress={() => open(link)} />
+              </View>
+            </Card>
+            <Notice tone="info">
+              {t(
+                'Share this link with the customer to complete payment within 24 hours, otherwise the transaction will be auto-rejected.',
+              )}
+            </Notice>
+          </>
+        ) : (
+          <Notice title="No payment link">
+            {t(
+              "This transaction doesn't have a payment URL — please check your email or mobile for the approval request.",
+            )}
+          </Notice>
+        )}
+      </ScrollView>
+      <ActionBar>
+        <ActionButton primary label="Done" onPress={done} />
+      </ActionBar>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  hero: { alignItems: 'center', gap: 4, padding: 16 },
+  reference: { fontFamily: Platform.OS === 'ios' ? 'Menlo' : 'monospace' },
+});

@@ -1,0 +1,166 @@
+import dayjs from 'dayjs';
+
+import type { Routes } from '@/utils/navigation';
+
+import { getUserDivOpt, txnVolumeTypeopts } from '../../shared/codes';
+import { leadingNumber, schemeName } from '../../shared/figures';
+import type { OrderScheme } from '../../shared/orders/input';
+import type { Account, FolioRow, PlanRow } from '../parts/queries';
+
+/** An order that takes units out of a holding: paid out or moved into another scheme, at once or by a plan. */
+
+export const kinds = {
+  Redeem: {
+    moves: false,
+    repeats: false,
+    flag: 'RedeemAllowed',
+    title: 'Redeem Details',
+    icon: 'cash-minus',
+  },
+  Swp: { moves: false, repeats: true, flag: 'SwpAllowed', title: 'SWP Details', icon: 'calendar-sync' },
+  Switch: {
+    moves: true,
+    repeats: false,
+    flag: 'SwitchOutAllowed',
+    title: 'Switch Details',
+    icon: 'swap-horizontal',
+  },
+  Stp: { moves: true, repeats: true, flag: 'StpOutAllowed', title: 'STP Details', icon: 'calendar-sync' },
+} as const;
+export type Kind = keyof typeof kinds;
+
+export type Draft = {
+  /** The folio rows that were picked for fund house, folio number and scheme. */
+  house?: FolioRow;
+  folio?: FolioRow;
+  source?: FolioRow;
+  target?: PlanRow;
+  mode?: string;
+  volume: string;
+  payout: boolean;
+  account?: Account;
+  frequency: string;
+  day?: string;
+  start?: Date;
+  end?: Date;
+};
+
+/** A plan has only one mode. */
+export const firstDraft = (kind: Kind): Draft => ({
+  mode: kinds[kind].repeats ? 'F' : undefined,
+  volume: '',
+  payout: false,
+  frequency: 'M',
+});
+
+const afterFolio = { source: undefined, target: undefined };
+const afterHouse = { ...afterFolio, folio: undefined };
+/** What each choice takes with it. */
+export const cleared = {
+  afterFolio,
+  afterHouse,
+  afterClient: { ...afterHouse, house: undefined, account: undefined },
+};
+
+const monthOf = (date: Date) => dayjs(date).startOf('month').toDate();
+export const monthAfter = (date: Date) => dayjs(monthOf(date)).add(1, 'month').toDate();
+
+/** The first of a month that is at least ten days away. */
+export const earliestStart = (today = new Date()) => monthAfter(dayjs(today).add(9, 'day').toDate());
+
+export const withStart = ({ end }: Draft, start: Date) => ({
+  start,
+  end: end && end >= monthAfter(start) ? end : undefined,
+});
+
+export function isReady(kind: Kind, draft: Draft): boolean {
+  const { moves, repeats } = kinds[kind];
+  const { source, target, mode, volume, payout, account, day, start, end } = draft;
+  const hasSize = mode === 'E' || (mode && volume.trim());
+  return Boolean(
+    source && hasSize && (moves ? target : !payout || account) && (!repeats || (day && start && end)),
+  );
+}
+
+/** What is wrong with a draft that is ready. */
+export function complaintAbout(kind: Kind, { mode, volume, start, end }: Draft, today = new Date()) {
+  if (mode !== 'E' && (leadingNumber(volume) ?? 0) <= 0) return 'Enter a positive amount / units';
+  if (!kinds[kind].repeats) return undefined;
+  if (!start || monthOf(start) < earliestStart(today)) return 'Start month must be at least 10 days ahead';
+  return end && end >= monthAfter(start) ? undefined : 'End month must be after the start month';
+}
+
+/** A scheme's line among those of a folio: by its code, or else by its name. */
+export function positionOf<Line extends { MfuScheme?: OrderScheme | null }>(
+  lines: readonly Line[],
+  scheme: OrderScheme,
+) {
+  const name = scheme.PlanName?.trim();
+  return (
+    lines.find(({ MfuScheme }) => MfuScheme?.SchemeCode === scheme.SchemeCode) ??
+    lines.find(({ MfuScheme }) => name && schemeName(MfuScheme) === name)
+  );
+}
+
+/** "All Units" goes out as their number wherever that is known. */
+function sizeOf({ mode, volume }: Draft, held: number): [mode: string | undefined, volume: number] {
+  if (mode !== 'E') return [mode, leadingNumber(volume) ?? 0];
+  return held > 0 ? ['U', Number(held.toFixed(3))] : ['E', 0];
+}
+
+/** The order with its summary, as the confirmation screen takes them. */
+export function reviewOf(
+  kind: Kind,
+  draft: Draft,
+  can: { Id: string; CanId?: string | null },
+  held: number,
+): Routes['MfTxnConfirm'] {
+  const { moves, repeats } = kinds[kind];
+  const { target, payout, frequency, day } = draft;
+  const [FolioNo, scheme] = [draft.folio?.FolioNo, draft.source?.MfuScheme];
+  const [from, to] = [scheme?.PlanName, target?.PlanName];
+  const [mode, volume] = sizeOf(draft, held);
+  const leg = {
+    FolioNo,
+    Scheme: scheme?.SchemeCode,
+    SchemeName: from,
+    FundName: draft.house?.MfAmc?.MfuAmc,
+    MfCanId: can.Id,
+    TxnVolumeType: mode,
+    TxnVolume: volume,
+    ...(moves
+      ? { InScheme: target?.SchemeCode, InSchemeName: to, DividendOption: getUserDivOpt(target?.DivOpt) }
+      : { PayoutFlag: payout, ...(payout && { BankId: draft.account?.Id }) }),
+    ...(repeats && {
+      Frequency: frequency,
+      InstalmentDate: day,
+      StartDate: draft.start?.toISOString(),
+      EndDate: draft.end?.toISOString(),
+    }),
+  };
+  const size = {
+    Amount: mode === 'A' || mode === 'F' ? `₹${volume}` : null,
+    Units: mode === 'U' ? volume : null,
+    Frequency: repeats ? frequency : null,
+    InstDate: repeats ? day : null,
+  };
+  const Mode = txnVolumeTypeopts(kind).find(({ value }) => value === mode)?.label;
+  return {
+    payload: {
+      Input: {
+        TxnType: kind,
+        MfCanId: can.Id,
+        Can: can.CanId,
+        NumberOfSchemes: 1,
+        TranSource: 'E',
+        [kind]: [leg],
+      },
+    },
+    txnType: kind,
+    label: `${kind} · ${from}${moves ? ` → ${to}` : ''}`,
+    headline: `${kind} from ${from}${moves ? ` into ${to}` : ''}`,
+    summary: moves
+      ? { Folio: FolioNo, From: from, To: to, Mode: mode, ...size }
+      : { Folio: FolioNo, Scheme: from, Mode, ...size, Payout: payout ? 'Bank account' : 'Re-investment' },
+  };
+}

@@ -1,0 +1,196 @@
+import { useApolloClient } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+
+import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { avatarColor, initialsOf } from '@/utils/avatar';
+
+import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
+import { AvatarCircle } from '../../shared/AvatarCircle';
+import { cards } from '../../shared/cards';
+import { MFSEARCHCAN } from '../../shared/orders/documents';
+import { SearchField, SearchLine, SearchRow } from '../../shared/SearchWindow';
+import { layout, Spinner } from './blocks';
+import { where } from './queries';
+
+type Words = string | null;
+
+/** The client of an order. */
+export type CanData = {
+  Pan?: Words;
+  FullName?: Words;
+  UserId?: Words;
+  MfCan?: { Id: string; CanId?: Words } | null;
+};
+
+export const canDataOf = ({ Id, CanId, PrimaryHolder }: CanRecord): CanData => ({
+  Pan: PrimaryHolder?.PanPekrnNo,
+  FullName: PrimaryHolder?.HolderName,
+  MfCan: { Id, CanId },
+});
+
+const palette = [
+  '#6366f1',
+  '#f59e0b',
+  '#10b981',
+  '#ef4444',
+  '#8b5cf6',
+  '#0ea5e9',
+  '#f43f5e',
+  '#84cc16',
+] as const;
+
+export function CanAvatar({ name, userId, size = 40 }: { name: string; userId?: Words; size?: number }) {
+  const { Fonts } = useTheme();
+  const disc = {
+    width: size,
+    height: size,
+    borderRadius: size / 2,
+    backgroundColor: avatarColor(name, palette),
+  };
+  const initials = (
+    <View style={[styles.disc, disc]} aria-hidden>
+      <Text style={[Fonts.bold, Fonts.white, { fontSize: Math.round(size * 0.38) }]}>
+        {initialsOf(name, 2)}
+      </Text>
+    </View>
+  );
+  return <AvatarCircle userId={userId} size={size} fallback={initials} />;
+}
+
+export function ClientLine({ client, onClear }: { client: CanData; onClear?: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={cards.row}>
+      <CanAvatar name={client.FullName ?? ''} userId={client.UserId} />
+      <View style={layout.fill}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{client.FullName}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>
+          {`CAN: ${client.MfCan?.CanId ?? ''} · PAN: ${client.Pan ?? ''}`}
+        </Text>
+      </View>
+      {onClear && (
+        <Press label={t('Clear client')} onPress={onClear} style={styles.clear}>
+          <Ionicons name="close-circle" size={24} color={Colors.error} />
+        </Press>
+      )}
+    </View>
+  );
+}
+
+/** The CANs that the user may see, searched while they type. */
+export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const client = useApolloClient();
+  const [text, setText] = useState('');
+  const list = usePagedList(MFSEARCHCAN, {
+    filters: { Conditions: [`Label,ilike,${text.trim()}%`] },
+    keys: ['Can'],
+  });
+  // The last rows stay while the next letter's are on their way.
+  const [rows, setRows] = useState(list.rows);
+  if (!list.loading && rows !== list.rows) setRows(list.rows);
+
+  const [fetching, setFetching] = useState(false);
+  const wanted = useRef<Words>(undefined);
+  useEffect(
+    () => () => {
+      wanted.current = undefined;
+    },
+    [],
+  );
+  const choose = async (Can: Words) => {
+    Keyboard.dismiss();
+    wanted.current = Can;
+    setFetching(true);
+    const answer = await client
+      .query({ query: MYCAN, variables: where(`CanId,=,${Can}`), fetchPolicy: 'network-only' })
+      .catch(() => undefined);
+    if (wanted.current !== Can) return;
+    setFetching(false);
+    if (answer?.data?.MyCan) onChoose(answer.data.MyCan);
+  };
+
+  return (
+    <View style={layout.fill}>
+      <View>
+        <SearchLine hint={t('Search by name or CAN…')} text={text} onChange={setText} />
+        <View style={styles.busy}>{(list.loading || fetching) && <Spinner />}</View>
+      </View>
+      {list.error && !rows.length ? (
+        <LoadError block onRetry={list.retry} />
+      ) : (
+        <FlashList
+          {...list.listProps}
+          data={rows}
+          keyboardShouldPersistTaps="handled"
+          ListFooterComponent={<ListFoot list={list} />}
+          renderItem={({ item: { Label, Can } }) => {
+            const [, holder, pan, mobile] = (Label ?? '').split(' | ');
+            const name = holder || Label || '';
+            const more = [pan && `PAN: ${pan}`, mobile && `Mob: ${mobile}`].filter(Boolean).join(' · ');
+            return (
+              <SearchRow
+                label={`${name}, ${more}`}
+                onPress={() => choose(Can)}
+                picture={<CanAvatar name={name} size={36} />}
+              >
+                <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
+                  {name}
+                </Text>
+                {more ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{more}</Text> : null}
+              </SearchRow>
+            );
+          }}
+        />
+      )}
+    </View>
+  );
+}
+
+type Props = { value: CanRecord | null; onChange: (can: CanRecord | null) => void };
+
+/** The chosen client, or the way to choose one. Without a client it starts with its search open. */
+export function CanPicker({ value, onChange }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const [open, setOpen] = useState(!value);
+  return (
+    <>
+      {value ? (
+        <ClientLine client={canDataOf(value)} onClear={() => onChange(null)} />
+      ) : (
+        <SearchField
+          text={t('Search client by name or CAN…')}
+          chosen={false}
+          lines={2}
+          onPress={() => setOpen(true)}
+        />
+      )}
+      <FullScreen open={open} close={() => setOpen(false)} title="Select Client" color={Colors.white}>
+        <ClientSearch
+          onChoose={(can) => {
+            setOpen(false);
+            onChange(can);
+          }}
+        />
+      </FullScreen>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  disc: { alignItems: 'center', justifyContent: 'center' },
+  clear: { alignItems: 'flex-end' },
+  busy: { position: 'absolute', top: 25, right: 58, pointerEvents: 'none' },
+});

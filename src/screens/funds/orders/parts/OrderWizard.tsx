@@ -1,0 +1,48 @@
+import { View } from 'react-native';
+
+import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
+import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+
+import { cards } from '../../shared/cards';
+
+type Props<Answers extends object, Given> = {
+  /** Each step's name is its title. */
+  steps: readonly WizardStep<Answers, Given>[];
+  given: Given;
+  /** An order is on its way. */
+  busy: boolean;
+  stateData?: Partial<Answers>;
+  initialStep?: number;
+  /** Something lies over it. */
+  covered?: boolean;
+  onBack?: () => void;
+};
+
+export function OrderWizard<Answers extends object, Given>({
+  given,
+  busy,
+  covered,
+  onBack,
+  ...wizard
+}: Props<Answers, Given>) {
+  return (
+    <View style={cards.page} aria-hidden={covered}>
+      <AnimatedMultiStep
+        {...wizard}
+        SubType={given}
+        header={({ getCurrentStep, back }) => (
+          <HeaderWithSteps
+            home={false}
+            currentStep={getCurrentStep()}
+            stepNames={wizard.steps.map(({ name }) => name)}
+            back={() => {
+              if (busy) return;
+              onBack?.();
+              back();
+            }}
+          />
+        )}
+      />
+    </View>
+  );
+}

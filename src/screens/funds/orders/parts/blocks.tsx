@@ -1,0 +1,184 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { AmcLogo } from '../../shared/AmcLogo';
+import { cards } from '../../shared/cards';
+
+/** What the order screens are made of. Titles and labels are looked up in the translations. */
+
+export type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
+
+export function SectionTitle({
+  icon,
+  text,
+  style,
+}: {
+  icon: IconName;
+  text: string;
+  style?: StyleProp<ViewStyle>;
+}) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={[styles.title, style]}>
+      <MaterialCommunityIcons name={icon} size={20} color={Colors.primary} aria-hidden />
+      <Text role="heading" style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Fonts.uppercase, styles.fill]}>
+        {t(text)}
+      </Text>
+    </View>
+  );
+}
+
+/** A white card, with a title if it is given one. */
+export function Card({ icon, title, children }: { icon?: IconName; title?: string; children: ReactNode }) {
+  return (
+    <View style={[cards.card, cards.padded]}>
+      {icon && title ? <SectionTitle icon={icon} text={title} /> : null}
+      {children}
+    </View>
+  );
+}
+
+export function KvPill({ k, v }: { k: string; v: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View accessible style={[cards.row, styles.pill, { borderColor: Colors.primLightDarker }]}>
+      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, Fonts.uppercase]}>{t(k)}</Text>
+      <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.right, styles.fill]}>
+        {v}
+      </Text>
+    </View>
+  );
+}
+
+type NoticeProps = { tone?: 'warning' | 'info' | 'error'; title?: string; children: ReactNode };
+
+export function Notice({ tone = 'warning', title, children }: NoticeProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [icon, color, backgroundColor] = (
+    {
+      warning: ['alert-outline', Colors.darkOrange, Colors.mediumorange],
+      info: ['information-outline', Colors.textLink, Colors.skyblue],
+      error: ['alert-circle-outline', Colors.shadowred, Colors.lightOrange],
+    } as const
+  )[tone];
+  return (
+    <View role={tone === 'error' ? 'alert' : undefined} style={[styles.notice, { backgroundColor }]}>
+      <MaterialCommunityIcons name={icon} size={20} color={color} aria-hidden />
+      <View style={styles.fill}>
+        {title ? <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text> : null}
+        <Text style={[Fonts.ltiny, tone === 'error' ? { color } : Fonts.textblue]}>{children}</Text>
+      </View>
+    </View>
+  );
+}
+
+type SchemeLineProps = {
+  FundCode?: string | null;
+  name?: string | null;
+  below?: string | null;
+  children?: ReactNode;
+};
+
+/** A scheme by its logo and name; `children` stand at the end. */
+export function SchemeLine({ FundCode, name, below, children }: SchemeLineProps) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={cards.row}>
+      <AmcLogo FundCode={FundCode} size={40} />
+      <View style={styles.fill}>
+        <Text numberOfLines={3} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {name}
+        </Text>
+        {below ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{below}</Text> : null}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+export function Spinner() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} />;
+}
+
+type ActionProps = {
+  label: string;
+  onPress: () => unknown;
+  icon?: IconName;
+  primary?: boolean;
+  disabled?: boolean;
+  /** Shows a spinner in place of the label. */
+  busy?: boolean;
+};
+
+export function ActionButton({ label, onPress, icon, primary, disabled, busy }: ActionProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const color = primary ? Colors.textGray800 : Colors.altprimary;
+  const ground = disabled ? Colors.dot : Colors.secondary;
+  const look = primary
+    ? { flex: 3, backgroundColor: ground, borderColor: ground }
+    : { flex: icon ? 3 : 2, backgroundColor: Colors.white, borderColor: Colors.altprimary };
+  return (
+    <Press
+      label={t(label)}
+      onPress={onPress}
+      disabled={disabled || busy}
+      busy={busy}
+      style={[styles.action, look]}
+    >
+      {busy ? (
+        <ActivityIndicator color={color} />
+      ) : (
+        <>
+          {icon && <MaterialCommunityIcons name={icon} size={18} color={color} />}
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.center, styles.caption, { color }]}>{t(label)}</Text>
+        </>
+      )}
+    </Press>
+  );
+}
+
+/** The buttons at the foot of a screen. */
+export function ActionBar({ children }: { children: ReactNode }) {
+  const { Colors } = useTheme();
+  return <View style={[styles.bar, { backgroundColor: Colors.white }]}>{children}</View>;
+}
+
+export const layout = StyleSheet.create({
+  fill: { flex: 1 },
+  /** The content of a page of cards. */
+  page: { gap: 12, padding: 12, paddingBottom: 20 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
+  pair: { flexDirection: 'row', gap: 10 },
+  /** Fields bring the room between them. */
+  fields: { marginBottom: -10 },
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  pill: { paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 12 },
+  notice: { flexDirection: 'row', gap: 10, padding: 12, borderRadius: 14 },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 48,
+    paddingHorizontal: 8,
+    paddingVertical: 4,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  caption: { flexShrink: 1 },
+  bar: { flexDirection: 'row', gap: 10, padding: 12, boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.08)' },
+});

@@ -1,0 +1,108 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { Alert } from '@/platform/alert';
+
+import { getSuitableMandate, type Option } from '../../shared/codes';
+import { MYPAYEEZZS, SCHEMEFOLIO } from '../../shared/orders/documents';
+import { NEW_FOLIO, type BuyOrder, type OrderScheme } from '../../shared/orders/input';
+import { Card, layout } from './blocks';
+import { buyOrderOf, type FormData } from './buyOrder';
+import type { CanData } from './CanPicker';
+import { Chips } from './Chips';
+import { mandatesOn, type Account, type FolioRow } from './queries';
+import { AccountSelect, Select } from './Select';
+
+/** What differs between the customer's payment step and the advisor's. */
+export type PaymentWords = {
+  folioHint: string;
+  folioTitle: string;
+  account: string;
+  accountTitle: string;
+  noMandate: string;
+  instruments: readonly Option[];
+  foliosOnScreen?: boolean;
+};
+
+type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFolio?: string | null };
+
+/**
+ * Folio, account and instrument of a purchase or a SIP. The wizard builds its step anew, and so forgets them, when
+ * client, scheme or kind have changed.
+ */
+export function usePayment({ scheme, formData, client, firstFolio }: Given, words: PaymentWords) {
+  const { t } = useTranslation();
+  const [FolioNo, setFolioNo] = useState(firstFolio);
+  const [account, setAccount] = useState<Account>();
+  const [instrument, setInstrument] = useState<string>();
+  const [checked, setChecked] = useState(false);
+  const can = client.MfCan;
+  const isSip = formData.TxnType === 'Sip';
+  const mandates = useQuery(MYPAYEEZZS, {
+    variables: mandatesOn(can?.Id, account?.Id),
+    skip: !isSip || !can || !account,
+  });
+
+  /** Nothing while something is missing; the user is shown what. */
+  function getInp(): BuyOrder | undefined {
+    setChecked(true);
+    if (!can || !FolioNo || !account || !instrument) return undefined;
+    const mandate = isSip ? getSuitableMandate(mandates.data, formData.TotalAmount) : undefined;
+    if (isSip && !mandate) {
+      Alert.alert(t('Mandate not available'), t(words.noMandate), [{ text: t('OK') }]);
+      // It may have been approved meanwhile, or the look-up has failed.
+      void mandates.refetch().catch(() => {});
+      return undefined;
+    }
+    return buyOrderOf(scheme, formData, can, {
+      FolioNo,
+      BankId: account.Id,
+      PaymentInstrumentType: instrument,
+      mandate,
+    });
+  }
+
+  const missing = (value: unknown, label: string) =>
+    checked && !value ? t('{{label}} is required', { label: t(label) }) : undefined;
+  const fields = (
+    <Card>
+      <View style={layout.fields}>
+        <Select<FolioRow>
+          label="Folio No"
+          placeholder={words.folioHint}
+          title={words.folioTitle}
+          newScreen={words.foliosOnScreen}
+          query={SCHEMEFOLIO}
+          itemKey="FolioNo"
+          disp="FolioNo"
+          distinct={['FolioNo']}
+          manualOpts={[{ FolioNo: NEW_FOLIO }]}
+          conditions={[`AmcCode,=,${scheme.FundCode ?? ''}`, 'and', `Pan,=,${client.Pan ?? ''}`]}
+          skipCount={20}
+          value={FolioNo ? { FolioNo } : undefined}
+          onPick={(row) => setFolioNo(row.FolioNo)}
+          error={missing(FolioNo, 'Folio No')}
+        />
+        <AccountSelect
+          MfCanId={can?.Id}
+          label={words.account}
+          title={words.accountTitle}
+          separator=" "
+          skipCount={20}
+          value={account}
+          onPick={setAccount}
+          error={missing(account, words.account)}
+        />
+      </View>
+      <View>
+        <Chips label="Payment type" options={words.instruments} value={instrument} onChange={setInstrument} />
+        {checked && !instrument && <ErrorLine message={missing(instrument, 'Payment type')} />}
+      </View>
+    </Card>
+  );
+
+  return { fields, getInp, isComplete: Boolean(FolioNo && account && instrument) };
+}
