@@ -27,8 +27,8 @@ import type { Investor } from './funds.rights';
 
 export const after = ['funds'];
 
-/** The app loads an address with this word in it unchanged. */
-const portal = process.env.EXPO_PUBLIC_MF_PORTAL_MARKER || 'mfportal';
+/** The app's `mfPortalMarker`: it loads an address with this word in it unchanged. */
+const portal = 'mfportal';
 const periodicities: Record<string, string | undefined> = { W: 'Weekly', M: 'Monthly', Q: 'Quarterly' };
 const planTypes = { Sip: 'SIP', Stp: 'STP', Swp: 'SWP' } as Record<string, string | undefined>;
 

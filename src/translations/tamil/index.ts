@@ -4,6 +4,7 @@ import { core } from './core';
 import { health } from './health';
 import { fundResearch } from './fundResearch';
 import { finance } from './finance';
+import { fundOrders } from './fundOrders';
 import { funds } from './funds';
 import { earnings } from './earnings';
 import { insurance } from './insurance';
@@ -22,6 +23,7 @@ export const moreTamil: Record<string, string> = {
   ...finance,
   ...health,
   ...funds,
+  ...fundOrders,
   ...fundResearch,
   ...calculators,
   ...calls,

@@ -41,7 +41,7 @@ export function usePosition(source: FolioRow | undefined): Position {
       .catch((error: Error) => ({ data: undefined, error }))
       .then(({ data, error }) => {
         const line = positionOf(data?.MyMfFolio?.MfTransactions ?? [], MfuScheme);
-        if (current) setAnswer({ to: question, failed: Boolean(failureOf(error)), line });
+        return current && setAnswer({ to: question, failed: Boolean(failureOf(error)), line });
       });
     return () => {
       current = false;

@@ -1,0 +1,358 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { knownInvestors } from '../local-platform/data/funds';
+import { userOf } from '../local-platform/data/users';
+import { unitsHeld } from '../local-platform/rules/funds.ledger';
+import { openRoute } from './harness';
+import { mobileOf } from './rows';
+import { button, openMenu, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+const { full } = knownInvestors;
+const client = () => db().find('MfUser', { Pan: full.Pan })!;
+const customer = () => db().find('MfUser', { UserId: userOf(db(), 'waiting').Id })!;
+const plan = (PrefName: string) => db().find('MfuScheme', { PrefName })!;
+const lines = (MfUserId: string, fund: string) =>
+  db().where('MfFolio', { MfUserId, MfuSchemeId: plan(fund).Id });
+const units = (MfUserId: string, fund: string) =>
+  lines(MfUserId, fund).reduce((sum, folio) => sum + unitsHeld(db(), folio), 0);
+const livePlans = (MfUserId: string, fund: string, SipType: string) =>
+  lines(MfUserId, fund).flatMap(({ Id }) =>
+    db().where('MfSipReg', { MfFolioId: Id, SipType, Status: 'Live' }),
+  );
+const account = (MfCanId: unknown, DefaultAccFlag = 'Y') =>
+  db().find('MfBank', { MfCanId: String(MfCanId), DefaultAccFlag })!;
+
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last().click();
+const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
+const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name }).first();
+const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
+const answerOf = (page: Page, field: string) =>
+  page.waitForResponse((response) => response.request().postData()?.includes(field) ?? false);
+/** With `SHOTS` set to a folder, leaves a picture of the screen there. */
+const shot = (page: Page, name: string) =>
+  process.env.SHOTS &&
+  page.waitForTimeout(500).then(() => page.screenshot({ path: `${process.env.SHOTS}/${name}.png` }));
+
+async function pick(page: Page, field: RegExp, entry: string | RegExp) {
+  await button(page, field).click();
+  await option(page, entry).click();
+  await page.getByRole('option').first().waitFor({ state: 'hidden' });
+}
+
+/** The investment home leads to the catalogue and to the hub; until it stands, they are opened by name. */
+async function open(as: string, route: 'Folios' | 'MfTransactions', tile?: string) {
+  const page = await world.openPhone({ as: mobileOf(as), size: 'small' });
+  await openRoute(page, route);
+  if (tile) await tap(page, tile);
+  return page;
+}
+
+async function chooseClient(page: Page) {
+  await page.getByPlaceholder('Search by name or CAN…').fill(full.Pan);
+  await option(page, new RegExp(`^${full.FullName}, PAN: ${full.Pan} · Mob: \\d{10}$`)).click();
+  await button(page, 'Clear client').waitFor();
+}
+
+async function payInside(page: Page) {
+  const portal = page.frameLocator('iframe');
+  await portal.getByRole('button', { name: 'Pay now' }).click();
+  await portal.getByText('Payment received').waitFor();
+  await portal.getByRole('button', { name: 'Back to the app' }).click();
+}
+
+/** Presses a button that opens a page outside the app, and agrees there. */
+async function agreeOutside(page: Page, opener: string, agree: string, outcome: string) {
+  const [outside] = await Promise.all([page.context().waitForEvent('page'), tap(page, opener)]);
+  await tap(outside, agree);
+  await outside.getByText(outcome).waitFor();
+  await outside.close();
+}
+
+async function startBuying(page: Page, fund: string, kind: string) {
+  await page.getByPlaceholder('Search fund name...').fill(`${fund} regular growth`);
+  await button(page, `${fund} Regular Plan Growth`).click();
+  await text(page, 'Fund Overview').waitFor();
+  await tap(page, 'Buy');
+  await tap(page, kind);
+}
+
+async function chooseHolding(page: Page, house: string, fund: string) {
+  await pick(page, /^Fund \(AMC\) Name/, house);
+  await pick(page, /^Folio No/, /\d{9}/);
+  await pick(page, /^(Source )?Scheme,/, fund);
+}
+
+async function choosePlanDates(page: Page) {
+  for (const field of [/^Start Date/, /^End Date/]) {
+    await button(page, field).click();
+    await page.getByTestId('dateTimePicker').getByText('15', { exact: true }).click();
+  }
+}
+
+test('a customer searches, reads a fund and pays a purchase; a refused order keeps its form', async () => {
+  const fund = 'Sahyadri Mid Cap Fund';
+  const page = await open('waiting', 'Folios');
+  await startBuying(page, fund, 'Lumpsum (One-Time)');
+  await chip(page, '₹500');
+  await text(page, 'Minimum amount is 1000').waitFor();
+  await chip(page, 'Monthly SIP');
+  await text(page, 'Day of SIP is required.').waitFor();
+  assert.equal(await text(page, /^Minimum amount/).count(), 0);
+  await shot(page, 'amount');
+  await chip(page, 'One Time');
+  await chip(page, '₹5000');
+  await tap(page, 'Buy');
+  await tap(page, 'Pay');
+  await text(page, 'Folio No is required').waitFor();
+  await pick(page, /^Folio No/, 'NEW');
+  await pick(page, /^Source account no/, account(customer().MfCanId).AccountNo!);
+  await chip(page, 'UPI');
+  await shot(page, 'payment');
+
+  await world.control('fail', { call: 'UserMfTransact', error: 'ERR_ORDER: The bank is closed' });
+  await tap(page, 'Pay');
+  await page.getByText('The bank is closed').waitFor();
+  await button(page, 'Pay').dblclick();
+  await page.frameLocator('iframe').getByText('₹5,000', { exact: true }).waitFor();
+  await shot(page, 'portal');
+  assert.equal(units(customer().Id, fund), 0);
+  await payInside(page);
+  assert.ok(units(customer().Id, fund) > 0);
+  assert.equal(db().where('MfTransact', { MfCanId: customer().MfCanId }).length, 1);
+});
+
+test('a customer registers a mandate and, after a reload, starts a SIP on it from the cart', async () => {
+  const fund = 'Peepal Flexi Cap Fund';
+  const second = account(customer().MfCanId, 'N');
+  const page = await open('waiting', 'MfTransactions', 'Mandate Registration');
+  await pick(page, /^Select Bank/, second.AccountNo!);
+  await chip(page, second.AvailableEmandate === 'D' ? 'Debit Card' : 'Internet Banking');
+  await agreeOutside(page, 'Register Mandate', 'Approve', 'Mandate registered');
+
+  await tap(page, 'SIP');
+  await startBuying(page, fund, 'Monthly SIP');
+  await chip(page, '4');
+  await box(page, 'Invest Amount').fill('30000');
+  await tap(page, 'Buy');
+  await pick(page, /^Folio No/, 'NEW');
+  await Promise.all([answerOf(page, 'MyPayeezzs'), pick(page, /^Source account no/, second.AccountNo!)]);
+  await chip(page, 'Net Banking');
+  await tap(page, 'Add to Cart');
+  await text(page, 'No one-time funds in your cart.').waitFor();
+
+  await page.goto(world.platform.url);
+  await openRoute(page, 'Folios');
+  await button(page, /^Himagiri Bluechip/).click();
+  await tap(page, 'Cart, 1');
+  await page.getByRole('tab', { name: 'Monthly SIP, 1' }).click();
+  await text(page, 'Monthly SIP · Day 4').waitFor();
+  await shot(page, 'cart');
+  await tap(page, 'Start SIP');
+  await payInside(page);
+  await text(page, 'No Funds Chosen').waitFor();
+  assert.deepEqual(
+    livePlans(customer().Id, fund, 'SIP').map(({ Amount }) => Amount),
+    [30_000],
+  );
+});
+
+test('a partner places a SIP from the hub, and cannot leave while it is on its way', async () => {
+  const fund = 'Kaveri Large & Mid Cap Fund';
+  const page = await open('partner', 'MfTransactions', 'SIP');
+  await chooseClient(page);
+  await tap(page, 'Continue');
+  await Promise.all([answerOf(page, 'MfuThresholds'), button(page, `${fund} Regular Plan Growth`).click()]);
+  await chip(page, '3');
+  await box(page, 'Amount (min ₹500)').fill('2,500');
+  await shot(page, 'scheme');
+  await tap(page, 'Continue');
+  await text(page, 'Monthly SIP · ₹2,500').waitFor();
+  await pick(page, /^Folio No/, 'NEW');
+  await chip(page, 'PayEezz');
+  await pick(page, /^Source Account/, account(client().MfCanId, 'N').AccountNo!);
+  await shot(page, 'pospayment');
+  await tap(page, 'Submit for Payment');
+  await text(page, 'Mandate not available').waitFor();
+  await tap(page, 'OK');
+  await pick(page, /^Source Account/, account(client().MfCanId).AccountNo!);
+  await world.control('delay', { call: 'AddTransact', ms: 1500 });
+  await tap(page, 'Submit for Payment');
+  await button(page, 'Back').first().click();
+  await payInside(page);
+  assert.deepEqual(
+    livePlans(client().Id, fund, 'SIP').map(({ Amount }) => Amount),
+    [2500],
+  );
+});
+
+test("a partner buys more from a folio's details, into that folio", async () => {
+  const fund = 'Himagiri Bluechip Fund';
+  const before = units(client().Id, fund);
+  const page = await world.openPhone({ as: mobileOf('partner'), size: 'small' });
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, /^Mutual Funds/).click();
+  await tap(page, 'P&L');
+  await button(page, 'Select Folio').click();
+  await page.getByPlaceholder(/^Search select/).fill(full.FullName);
+  await option(page, new RegExp(`^${full.FullName} \\|`)).click();
+  await button(page, /^Himagiri Bluechip/)
+    .first()
+    .click();
+  await answerOf(page, 'MyMfUser');
+  await tap(page, 'Transact');
+  await tap(page, 'Lumpsum (One-Time)');
+  await chip(page, '₹10,000');
+  await tap(page, 'Continue');
+  await button(page, `Folio No, ${lines(client().Id, fund)[0]?.FolioNo}`).waitFor();
+  await pick(page, /^Source Account/, /Bank/);
+  await chip(page, 'NEFT');
+  await tap(page, 'Submit for Payment');
+  await payInside(page);
+  assert.equal(lines(client().Id, fund).length, 1);
+  assert.ok(units(client().Id, fund) > before);
+});
+
+test('a partner switches, and a refused switch leads back to its form', async () => {
+  const target = 'Banyan Liquid Fund';
+  const page = await open('partner', 'MfTransactions', 'Switch');
+  await chooseClient(page);
+  await chooseHolding(page, 'Banyan', 'Corporate Bond');
+  await text(page, 'Available Position').scrollIntoViewIfNeeded();
+  await pick(page, /^Target Scheme/, `${target} - Regular`);
+  await shot(page, 'position');
+  await chip(page, 'Specific Amount');
+  await box(page, 'Amount').fill('99,00,000');
+  await tap(page, 'Review Switch');
+  await tap(page, 'Confirm');
+  await page.getByText('That is more than the folio holds').waitFor();
+  await tap(page, 'Back');
+  await box(page, 'Amount').fill('2,500');
+  await tap(page, 'Review Switch');
+  await text(page, '₹2500').waitFor();
+  await shot(page, 'confirm');
+  await tap(page, 'Confirm');
+  await agreeOutside(page, 'Open', 'Approve', 'Order approved');
+  assert.ok(units(client().Id, target) > 0);
+  await tap(page, 'Done');
+  await button(page, /^Menu/).waitFor();
+});
+
+test('a partner registers an STP and an SWP', async () => {
+  const fund = 'Kaveri Long Duration Fund';
+  const count = (SipType: string) => db().where('MfSipReg', { InvName: full.FullName, SipType }).length;
+  const [transfers, withdrawals] = [count('STP'), count('SWP')];
+  const page = await open('partner', 'MfTransactions', 'STP');
+  await chooseClient(page);
+  await chooseHolding(page, 'Kaveri', 'Gold Savings');
+  await text(page, 'Stp-Out is not allowed for this scheme').waitFor();
+  await pick(page, /^Source Scheme, Select/, fund);
+  await pick(page, /^Target Scheme/, 'Kaveri Small Cap Fund - Regular');
+  await box(page, 'Amount').fill('1000');
+  await chip(page, '10');
+  await choosePlanDates(page);
+  await shot(page, 'stp');
+  await chip(page, 'Weekly');
+  assert.ok(await button(page, 'Review Stp').isDisabled());
+  await chip(page, 'Tuesday');
+  await tap(page, 'Review Stp');
+  await tap(page, 'Confirm');
+  await text(page, 'Transaction Submitted').waitFor();
+  assert.equal(count('STP'), transfers);
+  await agreeOutside(page, 'Open', 'Approve', 'Order approved');
+  assert.equal(count('STP'), transfers + 1);
+
+  await tap(page, 'Done');
+  await openRoute(page, 'MfTransactions');
+  await tap(page, 'SWP');
+  await chooseClient(page);
+  await chooseHolding(page, 'Kaveri', fund);
+  await box(page, 'Amount').fill('500');
+  await page.getByRole('checkbox', { name: 'Payout to bank' }).click();
+  await pick(page, /^Payout Bank Account/, /Bank/);
+  await chip(page, '2');
+  await choosePlanDates(page);
+  await shot(page, 'swp');
+  await tap(page, 'Review Swp');
+  await tap(page, 'Confirm');
+  await text(page, 'No payment link').waitFor();
+  assert.equal(count('SWP'), withdrawals + 1);
+});
+
+test('a partner completes a cart for a client', async () => {
+  const fund = 'Pournami Multi Asset Fund';
+  const partner = db().find('MfUser', { UserId: userOf(db(), 'partner').Id })!;
+  const page = await open('partner', 'Folios');
+  await startBuying(page, fund, 'Monthly SIP');
+  await chip(page, '2');
+  await chip(page, '₹1000');
+  await tap(page, 'Buy');
+  await pick(page, /^Folio No/, 'NEW');
+  await Promise.all([
+    answerOf(page, 'MyPayeezzs'),
+    pick(page, /^Source account no/, account(partner.MfCanId).AccountNo!),
+  ]);
+  await chip(page, 'UPI');
+  await tap(page, 'Add to Cart');
+  await page.getByRole('tab', { name: 'Monthly SIP, 1' }).click();
+  await tap(page, 'Start SIP');
+  await chooseClient(page);
+  const { AccountNo } = account(client().MfCanId);
+  await pick(page, /^Source Bank/, AccountNo!);
+  await pick(page, /^Mandate Bank/, AccountNo!);
+  await pick(page, /^PRN/, /max ₹25000$/);
+  await shot(page, 'complete');
+  await box(page, 'Amount #1').fill('400');
+  await tap(page, 'Place order');
+  await page.getByText(/^Each SIP leg must be ≥ ₹500\. #1 Pournami.* is ₹400\./).waitFor();
+  await shot(page, 'legs');
+  await box(page, 'Amount #1').fill('2,500');
+  await agreeOutside(page, 'Place order', 'Pay now', 'Payment received');
+  await text(page, 'No Funds Chosen').waitFor();
+  assert.deepEqual(
+    livePlans(client().Id, fund, 'SIP').map(({ Amount }) => Amount),
+    [2500],
+  );
+});
+
+test('an administrator redeems all units, told when an answer is lost, and cancels a SIP', async () => {
+  const fund = 'Banyan Equity Hybrid Fund';
+  const page = await open('admin', 'MfTransactions', 'SIP Cancellation');
+  await chooseClient(page);
+  const cancel = button(page, /^Cancel This, Tamarai Flexi Cap/);
+  await cancel.scrollIntoViewIfNeeded();
+  await shot(page, 'plans');
+  await cancel.click();
+  await shot(page, 'reason');
+  await tap(page, 'Service issue');
+  await page.getByText(/^Cancel request raised\. GORN: \d+$/).waitFor();
+  await button(page, /^Cancel This, Himagiri Liquid/).waitFor();
+  assert.equal(await cancel.count(), 0);
+  assert.equal(livePlans(client().Id, 'Tamarai Flexi Cap Fund', 'SIP').length, 0);
+  await tap(page, 'Clear client');
+  await button(page, /^Cancel This/)
+    .first()
+    .waitFor({ state: 'detached' });
+
+  await tap(page, 'Back');
+  await tap(page, 'Redemption');
+  await chooseClient(page);
+  await chooseHolding(page, 'Banyan', 'Equity Hybrid');
+  await text(page, 'Available Position').waitFor();
+  await chip(page, 'All Units');
+  await tap(page, 'Review Redeem');
+  await text(page, String(units(client().Id, fund))).waitFor();
+  const orders = db().all('MfTransact').length;
+  await world.control('drop', { call: 'AddTransact', after: true });
+  await tap(page, 'Confirm');
+  await page.getByText(/may or may not have been saved/).waitFor();
+  assert.equal(db().all('MfTransact').length, orders + 1);
+  await tap(page, 'Confirm');
+  await agreeOutside(page, 'Open', 'Approve', 'Order approved');
+  assert.equal(units(client().Id, fund), 0);
+});

@@ -1,0 +1,155 @@
+import { i18n } from '@/translations';
+
+import type { CartEntry } from '../shared/orders/cart';
+import { legOf, type BuyOrder } from '../shared/orders/input';
+import { batchesOf } from './cart/batches';
+import { complaintAbout, completedOrder, firstCompletion } from './cart/completion';
+import { fundAge, shortExitLoad } from './catalogue/overview';
+import * as holding from './holdings/draft';
+import { buyOrderOf } from './parts/buyOrder';
+import { bestPlan, type FolioRow, type PlanRow } from './parts/queries';
+import { buildConditions } from './parts/schemeQuery';
+
+const scheme = { FundCode: 'H', SchemeCode: '101RG', PlanName: 'Bluechip', DivOpt: 'NA' };
+const can = { Id: 'can', CanId: '24101' };
+const today = new Date(2025, 0, 30, 15);
+
+test('a SIP carries its mandate and first date; a purchase neither', () => {
+  const choice = { FolioNo: '77', BankId: 'b', PaymentInstrumentType: 'UP' };
+  const mandate = { BankId: 'm', PRN: 'PRN1', EndDate: '2040-01-01' };
+  const sip = buyOrderOf(
+    scheme,
+    { TxnType: 'Sip', TotalAmount: 500, InstalmentDate: 5 },
+    can,
+    { ...choice, mandate },
+    today,
+  );
+  expect(sip).toMatchObject({
+    InstalmentDate: 5,
+    MandateBankId: 'm',
+    SubSeqPaymentRefNo: 'PRN1',
+    Can: '24101',
+  });
+  expect(sip.Sip).toMatchObject([
+    {
+      FolioNo: '77',
+      InstalmentDate: '5',
+      StartDate: new Date(2025, 2, 5).toISOString(),
+      EndDate: '2040-01-01',
+    },
+  ]);
+  const purchase = buyOrderOf(scheme, { TxnType: 'Purchase', TotalAmount: 5000 }, can, choice);
+  expect(JSON.stringify(purchase)).not.toMatch(/Mandate|SubSeq|Frequency|Date/);
+});
+
+test("a group's order holds the entries of one customer", () => {
+  const entry = (TempId: string, GoalCustomerPan: string): CartEntry => ({
+    TempId,
+    GoalCustomerName: 'Ravi',
+    GoalCustomerPan,
+    TxnType: 'Sip',
+    NumberOfSchemes: 1,
+    TotalAmount: 600,
+    Sip: [legOf(scheme, 600)],
+  });
+  const cart = { 'Purchase-GOAL': [], 'Sip-GOAL': [entry('a', 'X'), entry('b', 'Y'), entry('c', 'X')] };
+  expect(batchesOf(cart, 'Purchase')).toEqual([]);
+  expect(batchesOf(cart, 'Sip')).toMatchObject([
+    { ids: ['a', 'c'], order: { TotalAmount: 1200, NumberOfSchemes: 2 } },
+    { ids: ['b'], order: { TotalAmount: 600, GoalCustomerPan: 'Y' } },
+  ]);
+});
+
+describe('the completion form', () => {
+  const legs = [{ ...legOf(scheme, 400), MfCanId: 'old' }, legOf(scheme, 600)];
+  const entry: BuyOrder = { TxnType: 'Sip', NumberOfSchemes: 2, InstalmentDate: 20, Sip: legs };
+  const form = { ...firstCompletion(entry, today), BankId: 'b', MandateBankId: 'b', PRN: 'P' };
+
+  test('names only the legs that are too small', () => {
+    expect(complaintAbout(entry, form, i18n.t)).toBe(
+      'Each SIP leg must be ≥ ₹500. #1 Bluechip is ₹400. Raise the amount(s) below.',
+    );
+  });
+
+  test('lets nothing of the old CAN or day through, and reads commas', () => {
+    const order = completedOrder(
+      entry,
+      can,
+      { ...form, amounts: ['2,500', '600.5'], folios: { 1: '77' } },
+      today,
+    );
+    expect(order).toMatchObject({
+      TotalAmount: 3100.5,
+      InstalmentDate: 5,
+      StartDate: '2025-03-05',
+      EndDate: '2035-01-30',
+    });
+    expect(order.Sip).toMatchObject([{ MfCanId: 'can', FolioNo: 'NEW', Amount: 2500 }, { FolioNo: '77' }]);
+  });
+
+  test.each([
+    [new Date(2025, 1, 20), '2025-03-05'],
+    [new Date(2025, 3, 17), '2025-04-17'],
+  ])('sends the start %s as %s', (start, sent) => {
+    expect(completedOrder(entry, can, { ...form, start }, today).StartDate).toBe(sent);
+  });
+});
+
+describe('an order from a holding', () => {
+  const row = { FolioNo: '77', MfuScheme: scheme, MfAmc: { MfuAmc: 'H' } } as FolioRow;
+  const target = { SchemeCode: '104RG', PlanName: 'Liquid', DivOpt: 'BOTH' } as PlanRow;
+  const draft = { ...holding.firstDraft('Redeem'), house: row, folio: row, source: row, target };
+
+  test.each([
+    ['Redeem', 'E', 12.34567, { TxnVolumeType: 'U', TxnVolume: 12.346, PayoutFlag: false }, 'Specific Units'],
+    ['Redeem', 'E', 0, { TxnVolumeType: 'E', TxnVolume: 0 }, 'All Units'],
+    ['Switch', 'A', 40, { TxnVolume: 2500, InScheme: '104RG', DividendOption: 'R' }, 'A'],
+  ] as const)('%s in mode %s with %d units held', (kind, mode, held, leg, Mode) => {
+    const { payload, summary } = holding.reviewOf(kind, { ...draft, mode, volume: '2,500' }, can, held);
+    expect(payload?.Input[kind]).toMatchObject([leg]);
+    expect(summary?.Mode).toBe(Mode);
+  });
+
+  test('a plan starts on the first of a month ten days away, and ends in a later month', () => {
+    expect(holding.earliestStart(new Date(2025, 5, 21, 18))).toEqual(new Date(2025, 6, 1));
+    expect(holding.earliestStart(new Date(2025, 5, 22))).toEqual(new Date(2025, 7, 1));
+    const plan = {
+      ...draft,
+      mode: 'F',
+      volume: '500',
+      start: new Date(2025, 2, 1),
+      end: new Date(2025, 2, 31),
+    };
+    expect(holding.complaintAbout('Swp', plan, today)).toMatch(/^End month/);
+    expect(holding.complaintAbout('Swp', { ...plan, start: new Date(2025, 1, 20) }, today)).toMatch(
+      /^Start month/,
+    );
+    expect(holding.withStart(plan, new Date(2025, 2, 9)).end).toBeUndefined();
+    expect(holding.withStart(plan, new Date(2025, 1, 9)).end).toBe(plan.end);
+  });
+});
+
+test.each([
+  [['PAYOUT', 'REINV', 'NA', 'G'], 2],
+  [['BOTH', 'R'], 1],
+  [['PAYOUT', 'BOTH'], 0],
+])('of the open plans %j number %i is taken', (options, taken) => {
+  const plans = options.map((DivOpt) => ({ DivOpt }));
+  expect(bestPlan(plans)).toBe(plans[taken]);
+});
+
+test('a search joins its words and follows the category', () => {
+  expect(buildConditions({ category: 'All', text: '  ' })).toEqual([]);
+  expect(buildConditions({ category: 'ELSS', text: ' tax  saver ' }).slice(1)).toEqual([
+    'and',
+    'PlanName,ilike,%tax%%saver%',
+  ]);
+});
+
+test("a fund's age and exit load are cut short", () => {
+  const ages = ['2020-01-01', '2024-06-01', '0001-01-01T00:00:00Z'].map((day) =>
+    fundAge(day, today.getTime()),
+  );
+  expect(ages).toEqual([5, undefined, undefined]);
+  expect(['Within 30 days 0.25 %, then 0%', 'Nil'].map(shortExitLoad)).toEqual(['0.25%', 'Nil']);
+});
