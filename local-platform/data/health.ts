@@ -39,6 +39,11 @@ export const healthLead = (db: Db, which: keyof typeof known): string =>
 const born = (years: number, days: number) =>
   `${addDays(addMonths(today(), -12 * years), -days)}T00:00:00.000Z`;
 
+const scanOf = (name: string) =>
+  Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300" fill="#8383b6">
+<rect width="300" height="300" fill="#e5f0fe"/><circle cx="150" cy="100" r="44"/><path d="M70 220a80 66 0 0 1 160 0z"/>
+<text x="150" y="266" font-family="sans-serif" font-size="26" text-anchor="middle">${name.replace('_', ' ')}</text></svg>`);
+
 export default function health(seeds: Seeds) {
   const { db } = seeds;
   for (const Name of nomineeRelations.split(',')) db.insert('NomineeRelation', { Name });
@@ -123,6 +128,10 @@ export default function health(seeds: Seeds) {
     FatherName: 'Raghavan Iyengar',
     EmploymentType: 'Salaried',
   });
+  const KycFile = ['Aadhaar_front', 'Aadhaar_back', 'PhotoGraph'].map((name) => {
+    seeds.files.put(`chat/health/${Id}/${name}.jpg`, { body: scanOf(name), type: 'image/svg+xml' });
+    return { FileName: `${name}.jpg`, CreatedAt: seeds.daysAgo(2) };
+  });
   db.update('Health', Id, {
     CoverAmount: 1_000_000,
     Term: 2,
@@ -130,10 +139,7 @@ export default function health(seeds: Seeds) {
       { ...you, HeightFeet: 5, HeightInch: 7, Weight: 70, Occupation: 'PRIVATE SECTOR' },
       { ...spouse, ...wife },
     ],
-    KycFile: ['Aadhaar_front', 'Aadhaar_back', 'PhotoGraph'].map((name) => ({
-      FileName: `${name}.jpg`,
-      CreatedAt: seeds.daysAgo(2),
-    })),
+    KycFile,
     NomineeName: wife.Name,
     NomRelation: 'Spouse',
     NomineeDob: spouse.Dob,
