@@ -8,7 +8,7 @@ import { userOf } from '../local-platform/data/users';
 import { unitsHeld } from '../local-platform/rules/funds.ledger';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { button, openMenu, text } from './steps';
+import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -34,10 +34,6 @@ const option = (page: Page, name: string | RegExp) => page.getByRole('option', {
 const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const answerOf = (page: Page, field: string) =>
   page.waitForResponse((response) => response.request().postData()?.includes(field) ?? false);
-/** With `SHOTS` set to a folder, leaves a picture of the screen there. */
-const shot = (page: Page, name: string) =>
-  process.env.SHOTS &&
-  page.waitForTimeout(500).then(() => page.screenshot({ path: `${process.env.SHOTS}/${name}.png` }));
 
 async function pick(page: Page, field: RegExp, entry: string | RegExp) {
   await button(page, field).click();
@@ -60,7 +56,7 @@ async function chooseClient(page: Page) {
 }
 
 async function payInside(page: Page) {
-  const portal = page.frameLocator('iframe');
+  const portal = page.frameLocator('iframe >> nth=-1');
   await portal.getByRole('button', { name: 'Pay now' }).click();
   await portal.getByText('Payment received').waitFor();
   await portal.getByRole('button', { name: 'Back to the app' }).click();
@@ -82,9 +78,12 @@ async function startBuying(page: Page, fund: string, kind: string) {
   await tap(page, kind);
 }
 
-async function chooseHolding(page: Page, house: string, fund: string) {
+async function chooseHolding(page: Page, fund: string) {
+  const house = fund.split(' ')[0]!;
+  const held = db().where('MfFolio', { MfUserId: client().Id });
+  const { FolioNo } = held.find(({ MfuSchemeId }) => db().get('MfuScheme', MfuSchemeId)?.PrefName === fund)!;
   await pick(page, /^Fund \(AMC\) Name/, house);
-  await pick(page, /^Folio No/, /\d{9}/);
+  await pick(page, /^Folio No/, FolioNo!);
   await pick(page, /^(Source )?Scheme,/, fund);
 }
 
@@ -104,7 +103,6 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await chip(page, 'Monthly SIP');
   await text(page, 'Day of SIP is required.').waitFor();
   assert.equal(await text(page, /^Minimum amount/).count(), 0);
-  await shot(page, 'amount');
   await chip(page, 'One Time');
   await chip(page, '₹5000');
   await tap(page, 'Buy');
@@ -113,17 +111,17 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await pick(page, /^Folio No/, 'NEW');
   await pick(page, /^Source account no/, account(customer().MfCanId).AccountNo!);
   await chip(page, 'UPI');
-  await shot(page, 'payment');
 
   await world.control('fail', { call: 'UserMfTransact', error: 'ERR_ORDER: The bank is closed' });
   await tap(page, 'Pay');
   await page.getByText('The bank is closed').waitFor();
   await button(page, 'Pay').dblclick();
   await page.frameLocator('iframe').getByText('₹5,000', { exact: true }).waitFor();
-  await shot(page, 'portal');
   assert.equal(units(customer().Id, fund), 0);
   await payInside(page);
-  assert.ok(units(customer().Id, fund) > 0);
+  await button(page, 'Add to Cart').waitFor();
+  await openRoute(page, 'MfFolioList', { inp: { SearchType: 'dash', Search: 'User' } });
+  await scrollUntil(page, button(page, new RegExp(`^${fund}`)));
   assert.equal(db().where('MfTransact', { MfCanId: customer().MfCanId }).length, 1);
 });
 
@@ -152,7 +150,6 @@ test('a customer registers a mandate and, after a reload, starts a SIP on it fro
   await tap(page, 'Cart, 1');
   await page.getByRole('tab', { name: 'Monthly SIP, 1' }).click();
   await text(page, 'Monthly SIP · Day 4').waitFor();
-  await shot(page, 'cart');
   await tap(page, 'Start SIP');
   await payInside(page);
   await text(page, 'No Funds Chosen').waitFor();
@@ -160,6 +157,51 @@ test('a customer registers a mandate and, after a reload, starts a SIP on it fro
     livePlans(customer().Id, fund, 'SIP').map(({ Amount }) => Amount),
     [30_000],
   );
+});
+
+test('a closed plan gives way to an open one of its fund, where there is one', async () => {
+  const page = await open('waiting', 'Folios');
+  await page.getByPlaceholder('Search fund name...').fill('telecom regular');
+  await button(page, /^Zephyr Media/).click();
+  await tap(page, 'Buy');
+  await text(page, 'Select investment type').waitFor();
+  assert.equal(await button(page, /^(Monthly SIP|Lumpsum)/).count(), 0);
+  await tap(page, 'Cancel');
+  await tap(page, 'Search');
+  await page.getByPlaceholder('Search fund name...').fill('institutional');
+  await button(page, /^Himagiri Bluechip Fund Institutional/).click();
+  await tap(page, 'Buy');
+  await text(page, 'Switched to an open plan').waitFor();
+  await text(page, 'Himagiri Bluechip Fund Regular Plan Growth').waitFor();
+});
+
+test('a cart goes on after a refused order, and opens its payments one by one', async () => {
+  const { Id, MfCanId, UserId } = customer();
+  const Can = db().get('MfCan', MfCanId)?.CanId;
+  const group = (fund: string, Amount: number) => {
+    const { SchemeCode: Scheme, FundCode: FundName } = plan(fund);
+    const Purchase = [{ FolioNo: 'NEW', Scheme, FundName, SchemeName: fund, Amount }];
+    const BankId = account(MfCanId).Id;
+    return [{ TempId: fund, TxnType: 'Purchase', TotalAmount: Amount, MfCanId, Can, BankId, Purchase }];
+  };
+  const [first, second] = ['Zephyr Gold Fund', 'Pournami ELSS Tax Saver Fund'] as const;
+  const cart = { a: group(first, 1000), b: group('Banyan Liquid Fund', 10), c: group(second, 2000) };
+  const page = await open('waiting', 'Folios');
+  await page.evaluate(([key, stored]) => localStorage.setItem(key, stored), [
+    UserId!,
+    JSON.stringify(cart),
+  ] as const);
+  await button(page, /^Himagiri Bluechip/).click();
+  await tap(page, 'Cart, 3');
+  await tap(page, 'Buy Now');
+  await text(page, 'Submitted 2, failed 1').waitFor();
+  await payInside(page);
+  await page.frameLocator('iframe >> nth=-1').getByText(second).waitFor();
+  await payInside(page);
+  await text(page, /^Banyan Liquid Fund: The minimum/).waitFor();
+  assert.ok(units(Id, first) > 0 && units(Id, second) > 0);
+  await tap(page, 'Remove Banyan Liquid Fund');
+  await text(page, 'No Funds Chosen').waitFor();
 });
 
 test('a partner places a SIP from the hub, and cannot leave while it is on its way', async () => {
@@ -170,13 +212,11 @@ test('a partner places a SIP from the hub, and cannot leave while it is on its w
   await Promise.all([answerOf(page, 'MfuThresholds'), button(page, `${fund} Regular Plan Growth`).click()]);
   await chip(page, '3');
   await box(page, 'Amount (min ₹500)').fill('2,500');
-  await shot(page, 'scheme');
   await tap(page, 'Continue');
   await text(page, 'Monthly SIP · ₹2,500').waitFor();
   await pick(page, /^Folio No/, 'NEW');
   await chip(page, 'PayEezz');
   await pick(page, /^Source Account/, account(client().MfCanId, 'N').AccountNo!);
-  await shot(page, 'pospayment');
   await tap(page, 'Submit for Payment');
   await text(page, 'Mandate not available').waitFor();
   await tap(page, 'OK');
@@ -222,10 +262,9 @@ test('a partner switches, and a refused switch leads back to its form', async ()
   const target = 'Banyan Liquid Fund';
   const page = await open('partner', 'MfTransactions', 'Switch');
   await chooseClient(page);
-  await chooseHolding(page, 'Banyan', 'Corporate Bond');
+  await chooseHolding(page, 'Banyan Corporate Bond Fund');
   await text(page, 'Available Position').scrollIntoViewIfNeeded();
   await pick(page, /^Target Scheme/, `${target} - Regular`);
-  await shot(page, 'position');
   await chip(page, 'Specific Amount');
   await box(page, 'Amount').fill('99,00,000');
   await tap(page, 'Review Switch');
@@ -235,7 +274,6 @@ test('a partner switches, and a refused switch leads back to its form', async ()
   await box(page, 'Amount').fill('2,500');
   await tap(page, 'Review Switch');
   await text(page, '₹2500').waitFor();
-  await shot(page, 'confirm');
   await tap(page, 'Confirm');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.ok(units(client().Id, target) > 0);
@@ -249,14 +287,13 @@ test('a partner registers an STP and an SWP', async () => {
   const [transfers, withdrawals] = [count('STP'), count('SWP')];
   const page = await open('partner', 'MfTransactions', 'STP');
   await chooseClient(page);
-  await chooseHolding(page, 'Kaveri', 'Gold Savings');
+  await chooseHolding(page, 'Kaveri Gold Savings Fund');
   await text(page, 'Stp-Out is not allowed for this scheme').waitFor();
   await pick(page, /^Source Scheme, Select/, fund);
   await pick(page, /^Target Scheme/, 'Kaveri Small Cap Fund - Regular');
   await box(page, 'Amount').fill('1000');
   await chip(page, '10');
   await choosePlanDates(page);
-  await shot(page, 'stp');
   await chip(page, 'Weekly');
   assert.ok(await button(page, 'Review Stp').isDisabled());
   await chip(page, 'Tuesday');
@@ -271,13 +308,12 @@ test('a partner registers an STP and an SWP', async () => {
   await openRoute(page, 'MfTransactions');
   await tap(page, 'SWP');
   await chooseClient(page);
-  await chooseHolding(page, 'Kaveri', fund);
+  await chooseHolding(page, fund);
   await box(page, 'Amount').fill('500');
   await page.getByRole('checkbox', { name: 'Payout to bank' }).click();
   await pick(page, /^Payout Bank Account/, /Bank/);
   await chip(page, '2');
   await choosePlanDates(page);
-  await shot(page, 'swp');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
   await text(page, 'No payment link').waitFor();
@@ -306,11 +342,9 @@ test('a partner completes a cart for a client', async () => {
   await pick(page, /^Source Bank/, AccountNo!);
   await pick(page, /^Mandate Bank/, AccountNo!);
   await pick(page, /^PRN/, /max ₹25000$/);
-  await shot(page, 'complete');
   await box(page, 'Amount #1').fill('400');
   await tap(page, 'Place order');
   await page.getByText(/^Each SIP leg must be ≥ ₹500\. #1 Pournami.* is ₹400\./).waitFor();
-  await shot(page, 'legs');
   await box(page, 'Amount #1').fill('2,500');
   await agreeOutside(page, 'Place order', 'Pay now', 'Payment received');
   await text(page, 'No Funds Chosen').waitFor();
@@ -326,9 +360,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await chooseClient(page);
   const cancel = button(page, /^Cancel This, Tamarai Flexi Cap/);
   await cancel.scrollIntoViewIfNeeded();
-  await shot(page, 'plans');
   await cancel.click();
-  await shot(page, 'reason');
   await tap(page, 'Service issue');
   await page.getByText(/^Cancel request raised\. GORN: \d+$/).waitFor();
   await button(page, /^Cancel This, Himagiri Liquid/).waitFor();
@@ -342,7 +374,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await tap(page, 'Back');
   await tap(page, 'Redemption');
   await chooseClient(page);
-  await chooseHolding(page, 'Banyan', 'Equity Hybrid');
+  await chooseHolding(page, fund);
   await text(page, 'Available Position').waitFor();
   await chip(page, 'All Units');
   await tap(page, 'Review Redeem');

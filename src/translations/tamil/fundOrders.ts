@@ -190,4 +190,9 @@ export const fundOrders: Record<string, string> = {
   'All Units': 'எல்லா யூனிட்களும்',
   'Specific Amount': 'குறிப்பிட்ட தொகை',
   'Specific Units': 'குறிப்பிட்ட யூனிட்கள்',
+  PROFIT: 'லாபம்',
+  'Redeem · Transact': 'திரும்பப் பெறுதல்',
+  'Swp · Transact': 'SWP பரிவர்த்தனை',
+  'Switch · Transact': 'திட்ட மாற்றம்',
+  'Stp · Transact': 'STP பரிவர்த்தனை',
 };

@@ -84,7 +84,7 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
     </ActionBar>
   );
   return (
-    <FundPage title={`${t(kind)} · ${t('Transact')}`}>
+    <FundPage title={`${kind} · Transact`}>
       {loading ? (
         <ActivityInd />
       ) : (

@@ -115,7 +115,8 @@ export function PositionCard({ position: { loading, failed, line, retry } }: { p
         <Stat label="Current Value" value={rupees(line.CurValue)} highlight />
         <Stat label="Current NAV" value={rupees(line.CurNav)} />
         <Stat label="Invested" value={rupees(line.TotBalTxnAmt || line.InvCost || line.NetInv)} />
-        <Stat label="Profit" value={rupees(Profit)} color={colorOf(Profit)} />
+        {/* The common table turns "Profit" into a column's title, with its unit. */}
+        <Stat label="PROFIT" value={rupees(Profit)} color={colorOf(Profit)} />
         <Stat
           label="Returns"
           value={percentText(Xirr ?? line.AbsRet)}

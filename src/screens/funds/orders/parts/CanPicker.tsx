@@ -75,7 +75,7 @@ export function ClientLine({ client, onClear }: { client: CanData; onClear?: () 
       <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{client.FullName}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
-          {`CAN: ${client.MfCan?.CanId ?? ''} · PAN: ${client.Pan ?? ''}`}
+          {`CAN: ${client.MfCan?.CanId ?? ''} · PAN:\u00A0${client.Pan ?? ''}`}
         </Text>
       </View>
       {onClear && (

@@ -38,7 +38,12 @@ export function Chips<Value extends string | number>({
         role="radio"
         checked={chosen}
         onPress={() => onChange(option.value)}
-        style={[styles.chip, !scrolls && styles.grows, { backgroundColor, borderColor }]}
+        style={[
+          styles.chip,
+          !scrolls && styles.grows,
+          options.length > 5 && !scrolls && styles.third,
+          { backgroundColor, borderColor },
+        ]}
       >
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, chosen ? Fonts.white : Fonts.textnumber]}>
           {text}
@@ -69,6 +74,7 @@ export const daysUpTo = (last: number) => Array.from({ length: last }, (_, at) =
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: 6 },
+  third: { minWidth: '30%' },
   wraps: { flexWrap: 'wrap' },
   chip: { paddingHorizontal: 10, borderWidth: 1, borderRadius: 22 },
   grows: { flexGrow: 1, maxWidth: '100%', paddingHorizontal: 6, borderRadius: 12 },
