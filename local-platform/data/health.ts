@@ -3,6 +3,7 @@ import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 import type { Db } from '../engine/store';
 import type { Member } from '../rules/health.members';
+import { photoOf } from './chat';
 import { userOf } from './users';
 
 export const after = ['leads', 'people'];
@@ -38,11 +39,6 @@ export const healthLead = (db: Db, which: keyof typeof known): string =>
 
 const born = (years: number, days: number) =>
   `${addDays(addMonths(today(), -12 * years), -days)}T00:00:00.000Z`;
-
-const scanOf = (name: string) =>
-  Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="300" height="300" fill="#8383b6">
-<rect width="300" height="300" fill="#e5f0fe"/><circle cx="150" cy="100" r="44"/><path d="M70 220a80 66 0 0 1 160 0z"/>
-<text x="150" y="266" font-family="sans-serif" font-size="26" text-anchor="middle">${name.replace('_', ' ')}</text></svg>`);
 
 export default function health(seeds: Seeds) {
   const { db } = seeds;
@@ -129,7 +125,10 @@ export default function health(seeds: Seeds) {
     EmploymentType: 'Salaried',
   });
   const KycFile = ['Aadhaar_front', 'Aadhaar_back', 'PhotoGraph'].map((name) => {
-    seeds.files.put(`chat/health/${Id}/${name}.jpg`, { body: scanOf(name), type: 'image/svg+xml' });
+    seeds.files.put(`chat/health/${Id}/${name}.jpg`, {
+      body: Buffer.from(photoOf(name.replace('_', ' '))),
+      type: 'image/svg+xml',
+    });
     return { FileName: `${name}.jpg`, CreatedAt: seeds.daysAgo(2) };
   });
   db.update('Health', Id, {
