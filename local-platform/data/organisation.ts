@@ -5,7 +5,7 @@ import { userOf } from './users';
 export const after = ['users'];
 
 /** What a GST number begins with. */
-const stateCodes: Record<string, number> = {
+export const stateCodes: Record<string, number> = {
   'Tamil Nadu': 33,
   Karnataka: 29,
   Telangana: 36,

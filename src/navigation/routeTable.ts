@@ -1,4 +1,5 @@
 import * as account from '@/screens/account/routes';
+import * as accounting from '@/screens/accounting/routes';
 import * as calculators from '@/screens/calculators/routes';
 import * as calls from '@/screens/calls/routes';
 import * as chat from '@/screens/chat/routes';
@@ -27,6 +28,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   home,
   shell, // before the others, so that the picker is the first screen to be fetched ahead
   account,
+  accounting,
   calculators,
   calls,
   chat,

@@ -1,3 +1,4 @@
+import { accounting } from './accounting';
 import { calculators } from './calculators';
 import { calls } from './calls';
 import { core } from './core';
@@ -20,6 +21,7 @@ import { motor } from './motor';
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...accounting,
   ...finance,
   ...health,
   ...funds,

@@ -24,6 +24,14 @@ const work: Tool[] = [
     screenName: 'ApproveReferral',
     iconName: 'person-add',
   },
+  {
+    label: 'Approvals',
+    text: 'Invoices and payouts to decide',
+    screenName: 'AccountingApprovals',
+    iconName: 'checkmark-done-circle',
+    // Reviewers and approvers are accountants and those above them.
+    isFor: (role) => isRoleGreaterOrEqual(role, 'Accountant'),
+  },
 ];
 
 const sell: Tool[] = [

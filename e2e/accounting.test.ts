@@ -1,0 +1,195 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { mobileOf } from './rows';
+import { button, openMenu, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const exactly = (name: string) => ({ name, exact: true });
+const back = (page: Page) => button(page, /^Go.back/i).click();
+const cards = (page: Page, words: string | RegExp) => page.getByTestId('approval').filter({ hasText: words });
+
+async function openAccounts(key: string, area: RegExp) {
+  const page = await phoneOf(key);
+  await button(page, /^Account/).click();
+  await button(page, area).click();
+  return page;
+}
+
+async function openQueue(key: string) {
+  const page = await phoneOf(key);
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, /^Approvals,/).click();
+  return page;
+}
+
+async function choose(page: Page, field: RegExp, option: RegExp, search?: string) {
+  await button(page, field).last().click();
+  if (search) await page.getByPlaceholder(/^Search/).fill(search);
+  await page.getByRole('option', { name: option }).first().click();
+  await page.getByRole('option').first().waitFor({ state: 'hidden' });
+}
+
+/** Takes one step for the first card with these words. */
+async function decide(page: Page, words: string | RegExp, step: string, message: string) {
+  await cards(page, words).first().getByRole('button', exactly(step)).click();
+  await page.getByRole('dialog').getByRole('button', exactly(step)).click();
+  await text(page, message).waitFor();
+  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+}
+
+test('a customer and an invoice pass from the maker to the approver, and a credit note follows', async () => {
+  const page = await openAccounts('accountant', /^Customers,/);
+  await text(page, 'Customers (45)').waitFor();
+  await button(page, 'Add Customer').click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await page.getByPlaceholder('Enter customer name').fill('Zamorin Spices');
+  await choose(page, /^Customer Type \*/, /^Partnership/);
+  await page.getByPlaceholder('Enter state').fill('Kerala');
+  await page.getByPlaceholder('Enter credit limit').fill('1,00,000');
+  await button(page, 'Create Customer').click();
+  await text(page, 'Customers (46)').waitFor();
+  const customer = db().find('CompanyCustomer', { CustomerName: 'Zamorin Spices' })!;
+  assert.equal(customer.CreditLimit, 100_000);
+
+  await back(page);
+  await button(page, /^Invoices,/).click();
+  await button(page, /^Create$/).click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Customer \*/, /^Zamorin/, 'zam');
+  await page.getByRole('radio', { ...exactly('IGST'), checked: true }).waitFor();
+  for (const [at, [code, rate]] of (
+    [
+      [/^997161/, '1,500'],
+      [/^491110/, '1000'],
+    ] as const
+  ).entries()) {
+    await button(page, 'Add Item').click();
+    await text(page, `Item ${at + 1}`).waitFor();
+    await choose(page, /^HSN Code/, code);
+    await page.getByPlaceholder('0.00').last().fill(rate);
+  }
+  await page.getByRole('textbox', { name: 'Advance Received' }).fill('500');
+  await text(page, '₹2,390.00').waitFor();
+  // The first line is stored, but its answer is lost: it must not be stored twice.
+  await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
+  await button(page, 'Save Invoice').click();
+  await text(page, /^The invoice is saved, but/)
+    .first()
+    .waitFor();
+  await button(page, 'Save Invoice').click();
+  await text(page, 'Invoice created successfully').waitFor();
+  const [invoice, second] = db().where('Invoice', { CompanyCustomerId: customer.Id });
+  const rates = db()
+    .where('InvoiceItem', { InvoiceId: invoice!.Id })
+    .map(({ IgstRate }) => IgstRate);
+  assert.deepEqual([rates, second], [[18, 12], undefined]);
+
+  for (const [key, step, done] of [
+    ['ceo', 'Verify', 'verified'],
+    ['admin', 'Approve', 'approved'],
+  ] as const) {
+    const queue = await openQueue(key);
+    await decide(queue, 'Customer: Zamorin', step, `Invoice ${done}`);
+    await decide(queue, 'Customer Name: Zamorin', step, `Customer ${done}`);
+    await queue.close();
+  }
+
+  const number = invoice!.InvoiceNo!;
+  await button(page, 'View All').click();
+  await button(page, `${number}, Zamorin`).click();
+  const opened = page.context().waitForEvent('request', (request) => request.url().endsWith('.pdf'));
+  await button(page, 'Download Invoice').click();
+  assert.match(await (await fetch((await opened).url())).text(), /^%PDF/);
+  await page.bringToFront();
+  await back(page);
+  await text(page, /^Total Invoices: /).waitFor();
+  await back(page);
+
+  await button(page, /^Credit Note$/).click();
+  await choose(page, /^Invoice \*/, /Zamorin/, 'zam');
+  await page.getByPlaceholder(/^Enter taxable amount/).fill('1,000');
+  await button(page, 'Create Credit Note').click();
+  await button(page, 'View All').click();
+  await button(page, /\/CN\/.*Zamorin Spices, ₹1,180.00/).click();
+  await button(page, 'View Original Invoice').click();
+  await text(page, 'Insurance brokerage').waitFor();
+  await page.close();
+});
+
+test('an administrator rejects, verifies several and cannot approve those; a super administrator deletes', async () => {
+  const rows = db().where('AccountingApproval', { Status: 'Pending', Verified: false }).slice(0, 5);
+  for (const [at, { Id }] of rows.entries()) {
+    await world.control('record', {
+      type: 'AccountingApproval',
+      values: { Id, RequestedAt: new Date(Date.now() - at * 1000).toISOString() },
+    });
+  }
+  const page = await openQueue('admin');
+  await text(page, /^\d+ Pending$/).waitFor();
+  const count = db().where('AccountingApproval', { Status: 'Pending' }).length;
+  await cards(page, 'Awaiting Review').first().getByRole('button', exactly('Verify')).click();
+  const sheet = page.getByRole('dialog');
+  await sheet.getByRole('button', exactly('Reject')).click();
+  await sheet.getByPlaceholder('Enter rejection reason').fill('Wrong GSTIN');
+  await sheet.getByRole('button', exactly('Reject')).click();
+  await text(page, `${count - 1} Pending`).waitFor();
+  assert.deepEqual([rows[0]?.Status, rows[0]?.ReviewComment], ['Rejected', 'Wrong GSTIN']);
+
+  await button(page, /^Select$/).click();
+  for (const n of [1, 2, 3]) {
+    await page.getByRole('checkbox', { name: 'Tap to select' }).first().click();
+    await text(page, `${n} selected`).waitFor();
+  }
+  await button(page, /^Verify$/)
+    .first()
+    .click();
+  await button(page, 'Confirm Verify (3)').click();
+  await text(page, '3 of 3 verified').waitFor();
+  const own = cards(page, 'Verified by Arvind Rao');
+  await own.first().waitFor();
+  assert.equal(await own.getByRole('button', exactly('Approve')).count(), 0);
+  assert.equal(await button(page, 'Delete Entry').count(), 0);
+  await page.close();
+
+  const top = await openAccounts('superadmin', /^Approvals,/);
+  await button(top, 'Delete Entry').first().click();
+  await button(top, /^Delete$/).click();
+  await text(top, `${count - 2} Pending`).waitFor();
+  await top.close();
+});
+
+test('each tile opens its list', async () => {
+  const page = await openAccounts('accountant', /^Invoices,/);
+  for (const tile of ['Pending Approval', 'Approved', 'Rejected', 'Unpaid', 'Partially Paid', 'Paid']) {
+    const asked = page.waitForRequest((request) => request.postData()?.includes('Pagination') ?? false);
+    await button(page, new RegExp(`^${tile},`)).click();
+    const state = { 'Pending Approval': 'Pending', 'Partially Paid': 'Partial' }[tile] ?? tile;
+    assert.match((await asked).postData()!, new RegExp(`Status,=,${state}"`));
+    await text(page, /^Total Invoices: [1-9]/).waitFor();
+    await back(page);
+  }
+  await page.close();
+});
+
+test('a stored customer shows no form until it is read, and saves only a change', async () => {
+  const page = await openAccounts('accountant', /^Customers,/);
+  await button(page, 'Annapoorna Traders').waitFor();
+  await world.control('fail', { call: 'MyCompanyCustomers', error: 'ERR_SERVER', times: 1 });
+  await button(page, 'Annapoorna Traders').click();
+  await button(page, 'Try again').click();
+  assert.ok(await button(page, 'Update Customer').isDisabled());
+  await page.getByPlaceholder('Enter city').fill('Hosur');
+  await button(page, 'Update Customer').click();
+  await text(page, 'Customer updated successfully').waitFor();
+  const { Id } = db().find('CompanyCustomer', { CustomerName: 'Annapoorna Traders' })!;
+  const { PendingData, OriginalData } = db().find('AccountingApproval', { EntityId: Id })!;
+  const filled = Object.entries(OriginalData as object).map(([name, value]) => [name, value ?? '']);
+  assert.deepEqual(PendingData, { ...Object.fromEntries(filled), City: 'Hosur' });
+  await page.close();
+});

@@ -1,0 +1,22 @@
+import type { routes } from '../../src/screens/accounting/routes';
+import type { Rows } from '../rows';
+
+const as = 'accountant';
+
+export const rows: Rows<typeof routes> = {
+  AccountsDashboard: { as },
+  AccountingApprovals: { as: 'admin' },
+  InvoiceDashboard: { as },
+  ViewInvoices: { as },
+  InvoiceDetail: [
+    { as, params: (db) => ({ invoiceId: db.all('InvoiceBankMapping')[1]!.InvoiceId! }) },
+    { as: 'admin', params: (db) => ({ invoiceId: db.find('Invoice', { DocumentType: 'CRN' })!.Id }) },
+  ],
+  CreateInvoice: { as, taps: ['Add Item'] },
+  CreateCreditNote: { as },
+  ViewCustomers: { as },
+  CreateCustomer: [
+    { as },
+    { as: 'admin', params: (db) => ({ customerId: db.all('CompanyCustomer')[0]!.Id }) },
+  ],
+};

@@ -1,0 +1,121 @@
+import { refuse } from '../engine/refusal';
+import type { Api, Call } from '../engine/rules';
+import { asInput, asText, type Input } from '../engine/values';
+import { decidersOf, ownsCompany, type Desk } from './accounting.approvals';
+
+const commonTexts =
+  'Gstin Pan Cin Aadhaar Email Phone Mobile Address City State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId Remarks Status'.split(
+    ' ',
+  );
+
+/** What one kind of party has of its own. */
+export interface Party {
+  /** Its type is "Company" and this word, and its columns begin with it. */
+  word: string;
+  numbers: string[];
+  /** Further columns, read and checked. */
+  more?: (input: Input, call: Call) => Input;
+  /** Whether the books refer to it: then it cannot be removed, nor pass to another company. */
+  isUsed: (id: string) => boolean;
+}
+
+export const customerParty = { word: 'Customer', numbers: ['CreditLimit', 'CreditPeriod'] };
+
+/** The columns of a party that its form sets, in the order in which a reviewer reads them. */
+export function partyColumns({ word, numbers }: Pick<Party, 'word' | 'numbers'>, source: Input): Input {
+  return Object.fromEntries([
+    ...[`${word}Name`, `${word}Type`, ...commonTexts].map((name) => [name, asText(source[name])]),
+    ...numbers.map((name) => [name, Number(source[name] ?? 0)]),
+    ['CompanyId', asText(source.CompanyId)],
+  ]) as Input;
+}
+
+/** Those whom a company bills or pays. A new one turns active, and a change holds, on approval only. */
+export function parties({ db, record, mutation }: Api, desk: Desk, party: Party) {
+  // The columns used here are the same for every kind.
+  const type = `Company${party.word}` as 'CompanyCustomer';
+  record(type, { owners: ['Company.OwnerId'], edit: () => false });
+
+  function read(input: Input, call: Call) {
+    const values = { ...partyColumns(party, input), ...party.more?.(input, call) };
+    if (!ownsCompany(db, values.CompanyId, call)) refuse('ERR_PERMISSION');
+    for (const name of [`${party.word}Name`, `${party.word}Type`])
+      if (!values[name]) refuse('ERR_INVALID_VALUE', name);
+    for (const name of party.numbers) if (!(Number(values[name]) >= 0)) refuse('ERR_INVALID_VALUE', name);
+    return values;
+  }
+
+  function own(id: unknown, call: Call) {
+    const row = db.get(type, id);
+    return row && ownsCompany(db, row.CompanyId, call) ? row : refuse('ERR_NO_RECORDS');
+  }
+
+  mutation(`Save${type}`, (args, call) => {
+    const PendingData = read(asInput(args.Input), call);
+    const deciders = decidersOf(db, asInput(args.Input), call);
+    const row = db.insert(type, {
+      ...PendingData,
+      ...deciders,
+      Status: 'Pending Approval',
+      ApprovalStatus: 'Pending',
+    });
+    const { Id: EntityId, CompanyId } = row;
+    desk.submit(
+      { EntityType: type, EntityId, ActionType: 'Create', CompanyId, PendingData, ...deciders },
+      call,
+    );
+    return row;
+  });
+
+  mutation(`Modify${type}`, (args, call) => {
+    const input = asInput(args.Input);
+    const row = own(input.Id, call);
+    const { Id: EntityId, CompanyId, ReviewerId, ApproverId } = row;
+    const PendingData = read({ ...row, ...input }, call);
+    if (PendingData.CompanyId !== CompanyId && party.isUsed(EntityId)) {
+      refuse('ERR_INVALID_VALUE', 'It has entries in the books of its company');
+    }
+    const OriginalData = Object.fromEntries(
+      Object.keys(PendingData).map((name) => [name, asInput(row)[name] ?? null]),
+    );
+    desk.submit(
+      {
+        EntityType: type,
+        EntityId,
+        ActionType: 'Update',
+        CompanyId,
+        ReviewerId,
+        ApproverId,
+        PendingData,
+        OriginalData,
+      },
+      call,
+    );
+    return db.update(type, EntityId, { ApprovalStatus: 'Pending' });
+  });
+
+  mutation(`Remove${type}`, (args, call) => {
+    const row = own(asInput(args.Input).Id, call);
+    if (party.isUsed(row.Id)) refuse('ERR_PERMISSION', 'It has entries in the books');
+    desk.forget(row.Id);
+    db.remove(type, row.Id);
+    return row;
+  });
+
+  desk.serve(type, {
+    word: party.word,
+    approved(id, _, entry) {
+      const values = asInput(entry?.PendingData);
+      const Status = values.Status === 'Inactive' ? 'Inactive' : 'Active';
+      db.update(type, id, { ...values, Status, ApprovalStatus: 'Approved' });
+      return Status;
+    },
+    rejected(id, _, entry) {
+      const isNew = entry?.ActionType === 'Create';
+      return asText(
+        db.update(type, id, { ApprovalStatus: 'Rejected', ...(isNew && { Status: 'Inactive' }) }).Status,
+      );
+    },
+    withdrawn: (id) => db.update(type, id, { ApprovalStatus: null }),
+  });
+}

@@ -1,0 +1,124 @@
+import { userOf } from '../data/users';
+import { startPlatform } from '../server';
+import { standingOf, taxedLine, totalsOf } from './accounting.books';
+
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeAll(async () => {
+  platform = await startPlatform({ testMode: true, print: () => {} });
+});
+afterAll(() => platform.close());
+
+const db = () => platform.core.db;
+
+/** The answer of a document's one root field, or the refusal's text. */
+async function ask<Answer>(key: string, query: string, variables = {}) {
+  const { core } = platform;
+  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
+  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
+}
+const send = (key: string, field: string, Input: object) =>
+  ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
+const succeeds = async (key: string, field: string, type: string, Input: object) =>
+  (
+    await ask<{ Success: boolean }>(
+      key,
+      `mutation ($Input: ${type}!) { ${field}(Input: $Input) { Success } }`,
+      { Input },
+    )
+  ).Success;
+
+const entryOf = (EntityId: string) => db().find('AccountingApproval', { EntityId, Status: 'Pending' });
+const verify = (key: string, id: string, Verify = true) =>
+  succeeds(key, 'VerifyAccountingApproval', 'VerifyApprovalInput', { ApprovalId: entryOf(id)?.Id, Verify });
+const review = (key: string, id: string, Approve = true) =>
+  succeeds(key, 'ReviewAccountingApproval', 'ReviewApprovalInput', { ApprovalId: entryOf(id)?.Id, Approve });
+const deciders = () => ({ ReviewerId: userOf(db(), 'ceo').Id, ApproverId: userOf(db(), 'admin').Id });
+
+const line = taxedLine({ SlNo: 1, Quantity: 2, Rate: 500, GstRate: 18 }, 'igst');
+function newInvoice(more = {}, CustomerName = 'Annapoorna Textiles') {
+  const { Id: CompanyCustomerId, CompanyId } = db().find('CompanyCustomer', { CustomerName })!;
+  return send('accountant', 'SaveInvoice', {
+    CompanyId,
+    CompanyCustomerId,
+    GstType: 'igst',
+    ...totalsOf([line]),
+    ...deciders(),
+    ...more,
+  });
+}
+
+test('an invoice is verified, then approved by somebody else, once its lines add up', async () => {
+  const { Id } = await newInvoice({ ApprovalStatus: true, InvoiceNo: 'X/1', AdvanceReceived: 80 });
+  const invoice = () => db().get('Invoice', Id)!;
+  expect([invoice().ApprovalStatus, invoice().InvoiceNo]).toEqual([false, undefined]);
+  expect(db().where('InboxAlert', { UserId: deciders().ReviewerId })).toMatchObject([
+    { Type: 's', TypeId: '/Accounts/Approvals' },
+  ]);
+  expect([await review('admin', Id), await verify('chiefaccountant', Id), await verify('admin', Id)]).toEqual(
+    [false, false, true],
+  );
+  expect([invoice().Status, await review('superadmin', Id)]).toEqual(['Pending', false]);
+
+  await send('accountant', 'InsertInvoiceItem', { ...line, InvoiceId: Id });
+  expect([await review('admin', Id), await review('ceo', Id), await review('superadmin', Id)]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  expect(invoice().InvoiceNo).toMatch(/^ORN\/\d\d-\d\d\/\d{3}$/);
+  expect(await send('accountant', 'InsertInvoiceItem', { ...line, InvoiceId: Id })).toBe('ERR_PERMISSION');
+
+  const credit = (TaxableAmount: number) =>
+    succeeds('accountant', 'CreateCreditNote', 'CreateCreditNoteInput', { InvoiceId: Id, TaxableAmount });
+  expect([await credit(600), await credit(400.01), standingOf(db(), invoice()).BalanceAmount]).toEqual([
+    true,
+    false,
+    1100,
+  ]);
+  const note = db().find('Invoice', { OriginalInvoiceId: Id })!;
+  const approve = (key: string) =>
+    succeeds(key, 'ApproveInvoice', 'ApproveInvoiceInput', { Id: note.Id, ApprovalStatus: 'Approved' });
+  expect([await approve('ceo'), await approve('admin'), entryOf(note.Id)]).toEqual([false, true, undefined]);
+  expect(standingOf(db(), invoice()).BalanceAmount).toBe(392);
+});
+
+test('a rejected invoice has no approval state and no PDF', async () => {
+  const { Id } = await newInvoice();
+  await verify('ceo', Id, false);
+  expect(db().get('Invoice', Id)).toMatchObject({ Status: 'Rejected', ApprovalStatus: null });
+  expect(
+    await ask('accountant', `mutation { GenerateInvoicePdf(Input: { InvoiceId: "${Id}" }) { PdfUrl } }`),
+  ).toMatch('ERR_PERMISSION');
+});
+
+test('a customer takes a change on approval only, from its last reviewer and approver', async () => {
+  const values = {
+    CompanyId: db().all('Company')[0]!.Id,
+    CustomerName: 'Uma Stores',
+    CustomerType: 'Company',
+    Status: 'Active',
+  };
+  const { Id } = await send('accountant', 'SaveCompanyCustomer', { ...values, ...deciders() });
+  const customer = () => db().get('CompanyCustomer', Id);
+  expect(customer()?.Status).toBe('Pending Approval');
+  await verify('ceo', Id);
+  await review('admin', Id);
+  await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, City: 'Salem' });
+  expect(customer()).toMatchObject({ Status: 'Active', City: '', ApprovalStatus: 'Pending' });
+  expect(entryOf(Id)).toMatchObject({ ActionType: 'Update', ...deciders() });
+  await verify('ceo', Id);
+  await review('admin', Id);
+  expect(customer()).toMatchObject({ City: 'Salem', ApprovalStatus: 'Approved' });
+});
+
+test('the books are closed to others, also without the ownership clause', async () => {
+  for (const list of 'MyInvoices MyInvoiceItems InvoiceBankMappings MyProformas CompanyBankAccounts MyCompanyCustomers MyAccountingApprovals'.split(
+    ' ',
+  )) {
+    expect([list, await ask('partner', `{ ${list} { Count } }`)]).toEqual([list, { Count: 0 }]);
+  }
+  expect(await newInvoice({}, 'Hampi Builders')).toBe('ERR_PERMISSION');
+  expect(await newInvoice({ ApproverId: userOf(db(), 'accountant').Id })).toMatch('ERR_PERMISSION');
+  const { Id } = db().find('AccountingApproval', { Status: 'Pending' })!;
+  expect(await send('admin', 'DeleteAccountingApproval', { Id })).toBe('ERR_PERMISSION');
+});

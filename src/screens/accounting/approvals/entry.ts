@@ -1,0 +1,63 @@
+import { isAdmin } from '@/utils/roles';
+import { equals } from '@/utils/string';
+
+import type { Entry } from './documents';
+
+/** The colours of the queue's steps. */
+export const steps = {
+  view: '#3b82f6',
+  verify: '#6366f1',
+  reject: '#ef4444',
+  bulkReject: '#f59e0b',
+  bar: '#1e293b',
+  selected: '#eff6ff',
+  good: { color: '#065f46', ground: '#d1fae5' },
+  waiting: { color: '#92400e', ground: '#fef3c7' },
+  remove: { color: '#991b1b', ground: '#fee2e2' },
+};
+
+const entities = new Map<unknown, { word: string; color?: string }>([
+  ['CompanyVendor', { word: 'Vendor', color: '#3b82f6' }],
+  ['CompanyCustomer', { word: 'Customer', color: '#ec4899' }],
+  ['Invoice', { word: 'Invoice', color: '#10b981' }],
+  ['Payout', { word: 'Payout', color: '#f59e0b' }],
+]);
+
+export const entityOf = ({ EntityType }: Entry) => entities.get(EntityType) ?? { word: EntityType ?? '' };
+
+export const actionWord = ({ ActionType }: Entry) =>
+  ActionType === 'Create' ? 'New' : ActionType === 'Update' ? 'Edit' : (ActionType ?? '');
+
+type User = { Id?: string | null; Role?: string | null } | null | undefined;
+type Deciders = Pick<Entry, 'Verified' | 'VerifiedById' | 'ReviewerId' | 'ApproverId'>;
+
+/** Nobody approves what they have verified themselves. */
+export function rightsOf({ Verified, VerifiedById, ReviewerId, ApproverId }: Deciders, me: User) {
+  const standsFor = (id: string | null) => isAdmin(me) || (!!id && id === me?.Id);
+  return {
+    verify: !Verified && standsFor(ReviewerId),
+    reject: standsFor(ApproverId),
+    approve: !!Verified && VerifiedById !== me?.Id && standsFor(ApproverId),
+    remove: me?.Role === 'SuperAdmin',
+  };
+}
+
+const valueText = (value: unknown) =>
+  value == null ? '-' : typeof value === 'string' ? value : JSON.stringify(value, null, 2);
+
+/** Nothing, zero and false are alike, and so are a number and its text. */
+const comparable = (value: unknown) => (!value ? '' : typeof value === 'object' ? value : valueText(value));
+
+/** Every key of an entry but its bookkeeping. One that the change leaves out has no `now`. */
+export function changesOf(entry: Pick<Entry, 'ActionType' | 'PendingData' | 'OriginalData'>) {
+  const pending = (entry.PendingData ?? {}) as Record<string, unknown>;
+  const original = (entry.OriginalData ?? {}) as Record<string, unknown>;
+  return Object.keys({ ...pending, ...original })
+    .filter((key) => key !== 'Id' && !key.startsWith('_'))
+    .map((key) => ({
+      words: key.replace(/[A-Z]/g, ' $&').trim(),
+      now: key in pending ? valueText(pending[key]) : undefined,
+      before: valueText(original[key]),
+      changed: entry.ActionType !== 'Create' && !equals(comparable(pending[key]), comparable(original[key])),
+    }));
+}

@@ -1,0 +1,114 @@
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+
+import { recordSelect } from '../shared/choices';
+import { ofMyCompanies } from '../shared/documents';
+import { dayText, readNumber } from '../shared/figures';
+import { look } from '../shared/look';
+import { Page } from '../shared/Page';
+import { Hint, InfoRow, Note, Section } from '../shared/pieces';
+import { complain, tellVerdict } from '../shared/saving';
+import { CREATE_CREDIT_NOTE, INVOICES, type Invoice } from './documents';
+
+type Values = {
+  Invoice?: Pick<Invoice, 'Id' | 'InvoiceNo' | 'InvoiceDate' | 'GrandTotal' | 'CompanyCustomer'>;
+  TaxableAmount?: string;
+};
+
+export default function CreateCreditNote() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const { control, watch } = useForm<Values>({ mode: 'onChange' });
+  const [create, saving] = useSave(CREATE_CREDIT_NOTE);
+  const invoice = watch('Invoice');
+
+  const handleSave = async () => {
+    const TaxableAmount = readNumber(control.getValues('TaxableAmount'));
+    if (!invoice) return complain('Please select an invoice');
+    if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
+    const outcome = await create({ Input: { InvoiceId: invoice.Id, TaxableAmount } });
+    if (!outcome.ok) return;
+    if (
+      tellVerdict(
+        outcome.data.CreateCreditNote,
+        'Credit Note created successfully',
+        'Failed to create credit note',
+      )
+    )
+      nav.goBack();
+  };
+
+  const effects = [
+    t('Copy customer, company, and branch details from the original invoice'),
+    t('Use the same HSN code and GST rates from the original invoice'),
+    `${t('Generate a line item')}: "Credit Note for Invoice No.${invoice?.InvoiceNo ?? '...'}"`,
+    t('Get a separate serial number (e.g., ORN/CN/25-26/001)'),
+    t('Require approval before being finalized'),
+  ];
+  const footer = (
+    <ScreenFoot style={look.foot}>
+      <WideButton text="Create Credit Note" color={Colors.primary} busy={saving} onClick={handleSave} />
+    </ScreenFoot>
+  );
+  return (
+    <Page title="Create Credit Note">
+      <FormScroll contentContainerStyle={look.column} footer={footer}>
+        <Section style={look.fields}>
+          <ASelect
+            {...recordSelect}
+            control={control}
+            name="Invoice"
+            label="Invoice *"
+            title="Invoice"
+            placeholder="Select Invoice"
+            query={INVOICES}
+            disp={['InvoiceNo', 'CompanyCustomer.CustomerName']}
+            conditions={['(', 'ApprovalStatus,=,true', 'and', 'DocumentType,=,INV', ')']}
+            hierarchy={ofMyCompanies}
+          />
+          <Hint>{t('Only approved invoices (INV) are shown')}</Hint>
+        </Section>
+        {invoice ? (
+          <Section title="Selected Invoice Details">
+            <InfoRow label={`${t('Invoice No')}:`} value={invoice.InvoiceNo} />
+            {invoice.InvoiceDate ? (
+              <InfoRow label={`${t('Date')}:`} value={dayText(invoice.InvoiceDate, 'D/M/YYYY')} />
+            ) : null}
+            {invoice.CompanyCustomer?.CustomerName ? (
+              <InfoRow label={`${t('Customer')}:`} value={invoice.CompanyCustomer.CustomerName} />
+            ) : null}
+            {invoice.GrandTotal ? (
+              <InfoRow label={`${t('Grand Total')}:`} value={`₹${invoice.GrandTotal.toFixed(2)}`} />
+            ) : null}
+          </Section>
+        ) : null}
+        <Section style={look.fields}>
+          <Input
+            control={control}
+            name="TaxableAmount"
+            label="Taxable Amount *"
+            placeholder="Enter taxable amount (before GST)"
+            type="decimal"
+            register={{
+              required: t('Taxable amount is required'),
+              validate: (text) => readNumber(text) >= 0.01 || t('Amount must be greater than 0'),
+            }}
+          />
+          <Hint>
+            {t('Enter the taxable amount for the credit note (GST will be calculated automatically)')}
+          </Hint>
+        </Section>
+        <Note title={t('Note')} text={[t('The credit note will:'), ...effects].join('\n• ')} />
+      </FormScroll>
+    </Page>
+  );
+}

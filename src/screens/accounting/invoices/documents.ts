@@ -1,0 +1,333 @@
+import type { RowOf } from '@/graphql/builder';
+import { recordsOf } from '@/graphql/recordsOf';
+import { graphql, type ResultOf } from '@/graphql/tada';
+
+const invoiceFields = graphql(`
+  fragment InvoiceFields on Invoice {
+    Id
+    InvoiceNo
+    SerialNo
+    FiscalYear
+    InvoiceDate
+    DueDate
+    CompanyId
+    BranchId
+    CompanyBankAccountId
+    CompanyCustomerId
+    OriginalInvoiceId
+    ConsigneeSameAsBillTo
+    ConsigneeData {
+      Id
+      CustomerName
+      Pan
+      Gstin
+      Cin
+      Email
+      Phone
+      Address
+      City
+      State
+      Pincode
+      Country
+    }
+    GstType
+    EInvoiceVersion
+    SupplyType
+    IgstOnIntra
+    ReverseCharge
+    EcomGstin
+    PlaceOfSupply
+    InvoiceRemarks
+    DocumentType
+    SubTotal
+    Discount
+    OtherCharges
+    CgstTotal
+    SgstTotal
+    IgstTotal
+    CessTotal
+    StateCessTotal
+    RoundOffAmount
+    GrandTotal
+    TdsTotal
+    GrossTotal
+    NetWithGstTotal
+    NetTotal
+    AmountInWords
+    Notes
+    Terms
+    Status
+    ApprovalStatus
+    ApprovedById
+    ApproverId
+    AdvanceReceived
+    PaymentStatus
+    PaidAmount
+    BalanceAmount
+    CreatedAt
+    UpdatedAt
+  }
+`);
+
+const itemFields = graphql(`
+  fragment InvoiceItemFields on InvoiceItem {
+    Id
+    InvoiceId
+    SlNo
+    HsnCode
+    Description
+    Quantity
+    Unit
+    Rate
+    Amount
+    GstRate
+    CgstRate
+    CgstAmount
+    SgstRate
+    SgstAmount
+    IgstRate
+    IgstAmount
+    TotalAmount
+    TdsPercent
+    TdsAmount
+  }
+`);
+
+export const INVOICES = graphql(
+  `
+    query MyInvoices($Filters: Filters) {
+      MyInvoices(Filters: $Filters) {
+        Count
+        Invoices {
+          ...InvoiceFields
+          Company {
+            Id
+            CompanyName
+            Prefix
+            Cin
+            Pan
+            Email
+            Website
+          }
+          Branch {
+            Id
+            BranchName
+            CompanyBankAccountId
+            Gstin
+            Email
+            Phone
+            Address
+            District
+            Pincode
+            StateName
+          }
+          CompanyBankAccount {
+            Id
+            CompanyId
+            AccNo
+            AccType
+            Ifsc
+            MfIfscMaster {
+              Ifsc
+              BankName
+              Branch
+              City
+            }
+          }
+          CompanyCustomer {
+            Id
+            CustomerName
+            Gstin
+            Pan
+            Cin
+            Email
+            Phone
+            Address
+            City
+            State
+            Pincode
+            Country
+          }
+          ApprovedBy {
+            Id
+            FullName
+          }
+          InvoiceGstDetails {
+            Id
+            AckNo
+            Irn
+          }
+          OriginalInvoice {
+            Id
+            InvoiceNo
+            InvoiceDate
+            GrandTotal
+          }
+        }
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export type Invoice = RowOf<ResultOf<typeof INVOICES>>;
+
+export const INVOICE_DASHBOARD_STATS = graphql(`
+  query MyInvoices($Filters: Filters) {
+    MyInvoices(Filters: $Filters) {
+      Count
+      Invoices {
+        Id
+        CompanyId
+        Company {
+          Id
+          CompanyName
+        }
+        ApprovalStatus
+        PaymentStatus
+        Count
+        TotalAmount
+        PaidAmountSum
+        BalanceAmountSum
+      }
+    }
+  }
+`);
+
+export const INVOICEITEMS = graphql(
+  `
+    query MyInvoiceItems($Filters: Filters) {
+      MyInvoiceItems(Filters: $Filters) {
+        Count
+        InvoiceItems {
+          ...InvoiceItemFields
+        }
+      }
+    }
+  `,
+  [itemFields],
+);
+
+export const INVOICE_BANK_MAPPINGS = recordsOf(
+  'InvoiceBankMappings',
+  `Id InvoiceId BankLedgerId Amount CreatedAt
+  Invoice { Id InvoiceNo CompanyCustomer { Id CustomerName } }
+  BankLedger {
+    Id TransactionDate Description ReferenceNo Amount
+    CompanyBankAccount { Id AccNo MfIfscMaster { Ifsc BankName Branch City } }
+  }`,
+);
+
+export const PROFORMAS_FOR_ADVANCE = graphql(`
+  query MyProformas($Filters: Filters) {
+    MyProformas(Filters: $Filters) {
+      Count
+      Proformas {
+        Id
+        ProformaNo
+        ProformaDate
+        Status
+        Advance
+        AdvanceReceived
+        GrandTotal
+      }
+    }
+  }
+`);
+
+export const INSERTINVOICE = graphql(
+  `
+    mutation SaveInvoice($Input: Map) {
+      SaveInvoice(Input: $Input) {
+        ...InvoiceFields
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export const UPDATEINVOICE = graphql(
+  `
+    mutation UpdateInvoice($Input: Map) {
+      UpdateInvoice(Input: $Input) {
+        ...InvoiceFields
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export const MODIFYINVOICE = graphql(
+  `
+    mutation ModifyInvoice($Input: Map) {
+      ModifyInvoice(Input: $Input) {
+        ...InvoiceFields
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export const DELETEINVOICE = graphql(`
+  mutation RemoveInvoice($Input: RemoveInvoiceInput!) {
+    RemoveInvoice(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const INSERTINVOICEITEM = graphql(
+  `
+    mutation InsertInvoiceItem($Input: Map) {
+      InsertInvoiceItem(Input: $Input) {
+        ...InvoiceItemFields
+      }
+    }
+  `,
+  [itemFields],
+);
+
+export const DELETEINVOICEITEM = graphql(
+  `
+    mutation DeleteInvoiceItem($Input: Map) {
+      DeleteInvoiceItem(Input: $Input) {
+        ...InvoiceItemFields
+      }
+    }
+  `,
+  [itemFields],
+);
+
+export const APPROVE_INVOICE = graphql(`
+  mutation ApproveInvoice($Input: ApproveInvoiceInput!) {
+    ApproveInvoice(Input: $Input) {
+      Success
+      Message
+      InvoiceNo
+    }
+  }
+`);
+
+export const GENERATE_INVOICE_PDF = graphql(`
+  mutation GenerateInvoicePdf($Input: InvoicePdfInput!) {
+    GenerateInvoicePdf(Input: $Input) {
+      PdfUrl
+    }
+  }
+`);
+
+export const CREATE_CREDIT_NOTE = graphql(`
+  mutation CreateCreditNote($Input: CreateCreditNoteInput!) {
+    CreateCreditNote(Input: $Input) {
+      Success
+      Message
+      CreditNote {
+        Id
+        InvoiceNo
+        DocumentType
+        GrandTotal
+        BalanceAmount
+      }
+    }
+  }
+`);

@@ -1,0 +1,245 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+
+import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
+import { Deciders, useDeciders } from '../../shared/Deciders';
+import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
+import { fiscalYearChoices, getFiscalYearStart, money, readNumber } from '../../shared/figures';
+import { look, tones, wash } from '../../shared/look';
+import { Page } from '../../shared/Page';
+import { Action, ChoiceChips, Hint, InfoRow, Note, Section } from '../../shared/pieces';
+import { complain } from '../../shared/saving';
+import { invoiceInput, type Entered, type Values } from './input';
+import { LineCard } from './LineCard';
+import { Proformas } from './Proformas';
+import { calculateTotals, computeLine, gstTypeBetween, newLine, type GstType, type Line } from './tax';
+import { LINES_MISSING, useInvoiceSave } from './useInvoiceSave';
+
+const gstTypes = [
+  { value: 'cgst_sgst', label: 'CGST + SGST' },
+  { value: 'igst', label: 'IGST' },
+] as const;
+
+function daysAround(now = dayjs()) {
+  return {
+    today: now.toDate(),
+    due: now.add(30, 'day').toDate(),
+    earliest: now.subtract(1, 'year').toDate(),
+    latest: now.add(1, 'year').toDate(),
+  };
+}
+
+export default function CreateInvoice() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const [days] = useState(daysAround);
+  const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
+  const deciders = useDeciders();
+  const [entered, setEntered] = useState<Entered>({
+    GstType: 'cgst_sgst',
+    FiscalYear: getFiscalYearStart(days.today),
+    lines: [],
+    advance: '0',
+  });
+  const { save, saving, isPartlySaved } = useInvoiceSave();
+  const values = watch();
+  const { Company, Customer } = values;
+  const { lines, advance, FiscalYear } = entered;
+  const totals = calculateTotals(lines);
+
+  const enter = (changes: Partial<Entered>) => setEntered((now) => ({ ...now, ...changes }));
+  const setGstType = (type: GstType | undefined) =>
+    setEntered((now) =>
+      !type || type === now.GstType
+        ? now
+        : { ...now, GstType: type, lines: now.lines.map((line) => computeLine(line, type)) },
+    );
+  const followStates = () => {
+    const supplier = control.getValues('Branch')?.StateName || control.getValues('Company')?.State;
+    setGstType(gstTypeBetween(supplier, control.getValues('Customer')?.State));
+  };
+  const forgetParties = () => {
+    for (const name of ['Branch', 'Customer', 'BankAccount'] as const) control.setValue(name, undefined);
+  };
+  const addItem = () => enter({ lines: [...lines, newLine(Date.now())] });
+  const editLine = ({ tempId }: Line, changes: Partial<Line>) =>
+    setEntered((now) => ({
+      ...now,
+      lines: now.lines.map((line) =>
+        line.tempId === tempId ? computeLine({ ...line, ...changes }, now.GstType) : line,
+      ),
+    }));
+
+  const handleSave = async () => {
+    if (!Company) return complain('Please select a company');
+    if (!Customer) return complain('Please select a customer');
+    if (!lines.length) return complain('Please add at least one item');
+    Keyboard.dismiss();
+    if (!(await save({ ...invoiceInput(values, entered), ...deciders.chosen }, lines))) return;
+    showMessage({ message: t('Invoice created successfully'), type: 'success' });
+    nav.goBack();
+  };
+
+  const footer = (
+    <ScreenFoot style={look.foot}>
+      {isPartlySaved && <Note text={t(LINES_MISSING)} color={tones.orange} />}
+      <WideButton text="Save Invoice" color={Colors.primary} busy={saving} onClick={handleSave} />
+    </ScreenFoot>
+  );
+  return (
+    <Page title="Create Invoice">
+      <FormScroll footer={footer}>
+        <View aria-hidden={isPartlySaved} style={[styles.cards, (saving || isPartlySaved) && styles.locked]}>
+          <Section title="Company & Customer">
+            <View>
+              <ASelect {...companySelect} control={control} name="Company" onChange={forgetParties} />
+              <ASelect
+                {...recordSelect}
+                control={control}
+                name="Branch"
+                label="Branch"
+                title="Branch"
+                placeholder="Select Branch"
+                query={BRANCHS}
+                disp="BranchName"
+                conditions={ofCompany(Company)}
+                onChange={followStates}
+              />
+              <ASelect
+                {...recordSelect}
+                control={control}
+                name="Customer"
+                label="Customer *"
+                title="Customer"
+                placeholder="Select Customer"
+                query={COMPANY_CUSTOMERS}
+                disp={['CustomerName', 'State']}
+                conditions={ofCompany(Company)}
+                hierarchy={ofMyCompanies}
+                onChange={followStates}
+              />
+              <ASelect
+                {...bankAccountSelect}
+                control={control}
+                name="BankAccount"
+                conditions={ofCompany(Company)}
+              />
+            </View>
+            <Deciders {...deciders} changed={formState.isDirty} />
+            <View style={[look.top, styles.dates]}>
+              <DatePicker
+                control={control}
+                name="InvoiceDate"
+                label="Invoice Date"
+                defaultValue={days.today}
+                minDate={days.earliest}
+                maxDate={days.latest}
+                onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
+                style={look.fill}
+              />
+              <DatePicker
+                control={control}
+                name="DueDate"
+                label="Due Date"
+                defaultValue={days.due}
+                minDate={days.today}
+                maxDate={days.latest}
+                style={look.fill}
+              />
+            </View>
+            <ChoiceChips
+              label="Financial Year"
+              options={fiscalYearChoices(toDate(values.InvoiceDate), FiscalYear)}
+              value={FiscalYear}
+              onChange={(year) => enter({ FiscalYear: year })}
+            />
+            <ChoiceChips label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
+          </Section>
+
+          <Section title="Items">
+            {lines.map((line, at) => (
+              <LineCard
+                key={line.tempId}
+                control={control}
+                line={line}
+                position={at + 1}
+                type={entered.GstType}
+                onChange={(changes) => editLine(line, changes)}
+                onRemove={() => enter({ lines: lines.filter((other) => other !== line) })}
+              />
+            ))}
+            {lines.length ? null : <Hint>{t('No items added yet')}</Hint>}
+            <Action
+              text="Add Item"
+              icon="add-circle"
+              color={Colors.textLink}
+              ground={wash(Colors.primary)}
+              onPress={addItem}
+            />
+          </Section>
+
+          {lines.length > 0 && (
+            <Section title="Summary">
+              <InfoRow label="Sub Total" value={money(totals.SubTotal)} />
+              {entered.GstType === 'igst' ? (
+                <InfoRow label="IGST" value={money(totals.IgstTotal)} />
+              ) : (
+                <>
+                  <InfoRow label="CGST" value={money(totals.CgstTotal)} />
+                  <InfoRow label="SGST" value={money(totals.SgstTotal)} />
+                </>
+              )}
+              <InfoRow strong label="Grand Total" value={money(totals.GrandTotal)} />
+              <FloatingLabelInput
+                label={t('Advance Received')}
+                placeholder="0"
+                inputMode="decimal"
+                selectTextOnFocus
+                value={advance}
+                onChangeText={(text) => enter({ advance: text })}
+                error={null}
+              />
+              <Proformas
+                key={`${Company?.Id} ${Customer?.Id}`}
+                companyId={Company?.Id}
+                customerId={Customer?.Id}
+                onSum={(sum) => enter({ advance: sum })}
+              />
+              <InfoRow
+                strong
+                label="Net Receivable"
+                value={money(Math.max(0, totals.GrandTotal - readNumber(advance)))}
+              />
+            </Section>
+          )}
+
+          <Section style={look.fields}>
+            <Input control={control} name="Notes" label="Notes" multiline numberOfLines={3} />
+            <Input control={control} name="Terms" label="Terms & Conditions" multiline numberOfLines={3} />
+          </Section>
+        </View>
+      </FormScroll>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  cards: { gap: 12 },
+  locked: { opacity: 0.6, pointerEvents: 'none' },
+  dates: { marginTop: 8, marginBottom: -16 },
+});

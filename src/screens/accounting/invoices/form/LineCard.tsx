@@ -1,0 +1,85 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import type { FormControl } from '@/components/forms/formState/types';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { HSNCODES } from '../../shared/documents';
+import { money } from '../../shared/figures';
+import { look, tones } from '../../shared/look';
+import { GstChips, InfoRow } from '../../shared/pieces';
+import type { Values } from './input';
+import { fromHsn, type GstType, type Line } from './tax';
+
+type Props = {
+  control: FormControl<Values>;
+  line: Line;
+  position: number;
+  type: GstType;
+  onChange: (changes: Partial<Line>) => void;
+  onRemove: () => void;
+};
+
+export function LineCard({ control, line, position, type, onChange, onRemove }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const title = `${t('Item')} ${position}`;
+  const box = (name: 'Description' | 'Quantity' | 'Rate', placeholder: string) => ({
+    label: t(name),
+    placeholder,
+    value: line[name],
+    error: null,
+    onChangeText: (text: string) => onChange({ [name]: text }),
+  });
+  return (
+    <View style={[look.stack, styles.card, { borderColor: Colors.primLightDarker }]}>
+      <View>
+        <View style={look.row}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
+          <Press label={`${t('Delete')} ${title}`} onPress={onRemove} style={look.end}>
+            <Ionicons name="trash-outline" size={20} color={tones.red} />
+          </Press>
+        </View>
+        <ASelect
+          control={control}
+          name={`item_${line.tempId}_hsn`}
+          label="HSN Code"
+          title="HSN Code"
+          placeholder="Select HSN Code"
+          query={HSNCODES}
+          itemKey="Code"
+          disp={['Code', 'Description']}
+          newScreen
+          defaultCondition
+          onChange={(code) => onChange(code ? fromHsn(code) : { HsnCode: '' })}
+        />
+        <FloatingLabelInput {...box('Description', t('Item description'))} />
+      </View>
+      <View style={look.top}>
+        <View style={look.fill}>
+          <FloatingLabelInput {...box('Quantity', '0')} inputMode="decimal" selectTextOnFocus />
+        </View>
+        <View style={look.fill}>
+          <FloatingLabelInput {...box('Rate', '0.00')} inputMode="decimal" selectTextOnFocus />
+        </View>
+      </View>
+      <GstChips
+        label={type === 'igst' ? 'IGST %' : 'GST %'}
+        value={line.GstRate}
+        onChange={(GstRate) => onChange({ GstRate })}
+      />
+      {type === 'cgst_sgst' && (
+        <InfoRow label="Split" value={`C: ${line.CgstRate}% + S: ${line.SgstRate}%`} />
+      )}
+      <Text
+        style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, Fonts.right]}
+      >{`${t('Total')}: ${money(line.TotalAmount)}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ card: { padding: 12, paddingTop: 0, borderWidth: 1, borderRadius: 14 } });

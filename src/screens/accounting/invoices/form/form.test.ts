@@ -1,0 +1,79 @@
+import { candidatesOf } from '../../shared/Deciders';
+import { fiscalYearChoices, readNumber } from '../../shared/figures';
+import { invoiceInput, itemInputs } from './input';
+import { computeLine, fromHsn, gstTypeBetween, newLine } from './tax';
+
+it.each([
+  ['1,00,000', 100_000],
+  [' 12.5 kg', 12.5],
+  ['1e3', 1000],
+  ['-5', -5],
+  ['abc', 0],
+  ['1e999', 0],
+  [undefined, 0],
+])('reads %p as %p', (text, number) => expect(readNumber(text)).toBe(number));
+
+it('splits the tax within a state, and not between two', () => {
+  const line = computeLine({ ...newLine(1), Quantity: '2', Rate: '1,500' }, 'cgst_sgst');
+  expect(line).toMatchObject({
+    Amount: 3000,
+    CgstRate: 9,
+    SgstAmount: 270,
+    IgstAmount: 0,
+    TotalAmount: 3540,
+  });
+  expect(computeLine(line, 'igst')).toMatchObject({
+    CgstRate: 0,
+    SgstAmount: 0,
+    IgstRate: 18,
+    IgstAmount: 540,
+  });
+  expect([0, 12].map((GstRate) => ({ ...line, ...fromHsn({ GstRate }) }).GstRate)).toEqual([18, 12]);
+});
+
+it.each([
+  ['Karnataka', ' karnataka ', 'cgst_sgst'],
+  ['Pondicherry', 'Puducherry', 'cgst_sgst'],
+  ['Karnataka', 'Kerala', 'igst'],
+  ['Karnataka', 'Orissa', undefined],
+  ['Karnataka', 'constructor', undefined],
+  [null, 'Kerala', undefined],
+])('from %p to %p is %p', (from, to, type) => expect(gstTypeBetween(from, to)).toBe(type));
+
+it('offers the fiscal years around the date, and keeps the chosen one', () => {
+  const labels = (date: Date, chosen: number) => fiscalYearChoices(date, chosen).map(({ label }) => label);
+  expect(labels(new Date(2026, 2, 31), 2025)).toEqual(['FY 26-27', 'FY 25-26', 'FY 24-25']);
+  expect(labels(new Date(2026, 3, 1), 2099)).toEqual(['FY 99-00', 'FY 27-28', 'FY 26-27', 'FY 25-26']);
+});
+
+it('sends the day that the form shows, unrounded totals and numbers for what was typed', () => {
+  const lines = [computeLine({ ...newLine(1), Rate: '0.05' }, 'igst'), newLine(2)];
+  const values = {
+    Company: { Id: 'c', Gstin: '' },
+    Branch: { Id: 'b', Pincode: 600_017 },
+    InvoiceDate: new Date(2026, 3, 1, 0, 10),
+  };
+  expect(invoiceInput(values, { GstType: 'igst', FiscalYear: 2026, lines, advance: '5,000' })).toMatchObject({
+    InvoiceDate: '2026-04-01',
+    DueDate: null,
+    CompanyBankAccountId: '',
+    NetTotal: expect.closeTo(0.059, 9),
+    AdvanceReceived: 5000,
+    CompanyData: { id: 'c', gstin: null },
+    BranchData: { pincode: '600017' },
+  });
+  const [, untouched] = itemInputs('i', lines);
+  expect(untouched).toMatchObject({ SlNo: 2, Quantity: 1, Rate: 0, GstRate: 18, IgstRate: 0 });
+  expect(Object.keys(untouched!)).toEqual(expect.not.arrayContaining(['tempId']));
+});
+
+it.each([
+  [['Admin', 'Accountant', 'BM'], 'Admin', 'BM'],
+  [['Admin'], 'Admin', 'Admin'],
+  [['EnhAccountant'], null, null],
+])('under %p the reviewer is %p and the approver %p', (roles, ReviewerId, ApproverId) => {
+  expect(candidatesOf(roles.map((Role) => ({ Id: Role, Role }))).defaults).toEqual({
+    ReviewerId,
+    ApproverId,
+  });
+});

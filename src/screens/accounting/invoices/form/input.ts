@@ -1,0 +1,77 @@
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
+import { toDate } from '@/utils/dates';
+
+import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
+import { dayToSend, readNumber } from '../../shared/figures';
+import { calculateTotals, type GstType, type Line } from './tax';
+
+type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
+
+export type Values = {
+  Company?: Chosen<typeof COMPANYS>;
+  Branch?: Chosen<typeof BRANCHS>;
+  Customer?: Chosen<typeof COMPANY_CUSTOMERS>;
+  BankAccount?: { Id: string };
+  InvoiceDate?: Date;
+  DueDate?: Date;
+  Notes?: string;
+  Terms?: string;
+  [hsn: `item_${number}_hsn`]: unknown;
+};
+
+/** What the form keeps beside its fields. */
+export type Entered = { GstType: GstType; FiscalYear: number; lines: Line[]; advance: string };
+
+/** A party as the invoice keeps it: under names that begin small, null for what is empty. */
+function snapshot(record: Record<string, unknown> | undefined, columns: string) {
+  if (!record) return null;
+  const entries = columns
+    .split(' ')
+    .map((name) => [name.charAt(0).toLowerCase() + name.slice(1), record[name] || null]);
+  return Object.fromEntries(entries) as Record<string, unknown>;
+}
+
+export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advance }: Entered) {
+  const { Company, Branch, Customer, BankAccount } = values;
+  const due = toDate(values.DueDate);
+  return {
+    CompanyId: Company?.Id,
+    BranchId: Branch?.Id ?? '',
+    CompanyBankAccountId: BankAccount?.Id ?? '',
+    CompanyCustomerId: Customer?.Id,
+    InvoiceDate: dayToSend(toDate(values.InvoiceDate) ?? new Date()),
+    DueDate: due ? dayToSend(due) : null,
+    FiscalYear,
+    GstType,
+    ...calculateTotals(lines),
+    AdvanceReceived: readNumber(advance),
+    Status: 'Draft',
+    ApprovalStatus: false,
+    PaymentStatus: 'Unpaid',
+    Notes: values.Notes ?? null,
+    Terms: values.Terms ?? null,
+    CustomerData: snapshot(
+      Customer,
+      'Id CustomerName Pan Gstin Cin Email Phone Address City State Pincode Country',
+    ),
+    CompanyData: snapshot(
+      Company,
+      'Id CompanyName Prefix Cin Pan Gstin Email Phone Address City State Pincode Website PrimaryColor SecondaryColor',
+    ),
+    BranchData: snapshot(
+      Branch && { ...Branch, Pincode: String(Branch.Pincode || '') },
+      'BranchName Gstin Email Phone Address District Pincode StateName',
+    ),
+  };
+}
+
+export const itemInputs = (InvoiceId: string, lines: readonly Line[]) =>
+  lines.map(({ tempId: _tempId, ...line }, at) => ({
+    ...line,
+    InvoiceId,
+    SlNo: at + 1,
+    Unit: 'Nos',
+    Quantity: readNumber(line.Quantity),
+    Rate: readNumber(line.Rate),
+  }));

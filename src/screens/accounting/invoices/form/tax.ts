@@ -1,0 +1,76 @@
+// Nothing here rounds: the server gets every amount as it was worked out.
+import { readNumber, sumOf } from '../../shared/figures';
+import { gstCodeOf } from '../../shared/gstStates';
+
+export type GstType = 'cgst_sgst' | 'igst';
+
+export type Line = {
+  tempId: number;
+  HsnCode: string;
+  Description: string;
+  /** Both as typed. */
+  Quantity: string;
+  Rate: string;
+  GstRate: number;
+  CgstRate: number;
+  SgstRate: number;
+  IgstRate: number;
+} & Partial<Record<'Amount' | 'CgstAmount' | 'SgstAmount' | 'IgstAmount' | 'TotalAmount', number>>;
+
+/** It has no amounts until it is first edited. */
+export const newLine = (tempId: number): Line => ({
+  tempId,
+  HsnCode: '',
+  Description: '',
+  Quantity: '1',
+  Rate: '0',
+  GstRate: 18,
+  CgstRate: 0,
+  SgstRate: 0,
+  IgstRate: 0,
+});
+
+export function computeLine(line: Line, type: GstType): Line {
+  const Amount = readNumber(line.Quantity) * readNumber(line.Rate);
+  const gst = (Amount * line.GstRate) / 100;
+  const [half, whole] = type === 'igst' ? [0, 1] : [0.5, 0];
+  return {
+    ...line,
+    Amount,
+    CgstRate: line.GstRate * half,
+    CgstAmount: gst * half,
+    SgstRate: line.GstRate * half,
+    SgstAmount: gst * half,
+    IgstRate: line.GstRate * whole,
+    IgstAmount: gst * whole,
+    TotalAmount: Amount + gst,
+  };
+}
+
+type Hsn = { Code?: string | null; Description?: string | null; GstRate?: number | null };
+
+/** What a code changes in a line. One without a rate, or with 0, leaves the line's own. */
+export const fromHsn = ({ Code, Description, GstRate }: Hsn): Partial<Line> => ({
+  HsnCode: Code ?? '',
+  Description: Description ?? '',
+  ...(GstRate ? { GstRate } : null),
+});
+
+/** Nothing, unless both states are known. */
+export function gstTypeBetween(
+  supplier: string | null | undefined,
+  customer: string | null | undefined,
+): GstType | undefined {
+  const [from, to] = [supplier, customer].map(gstCodeOf);
+  if (!from || !to) return undefined;
+  return from === to ? 'cgst_sgst' : 'igst';
+}
+
+export function calculateTotals(lines: readonly Line[]) {
+  const SubTotal = sumOf(lines, (line) => line.Amount);
+  const CgstTotal = sumOf(lines, (line) => line.CgstAmount);
+  const SgstTotal = sumOf(lines, (line) => line.SgstAmount);
+  const IgstTotal = sumOf(lines, (line) => line.IgstAmount);
+  const GrandTotal = SubTotal + CgstTotal + SgstTotal + IgstTotal;
+  return { SubTotal, CgstTotal, SgstTotal, IgstTotal, GrandTotal, NetTotal: GrandTotal };
+}

@@ -1,0 +1,15 @@
+import { tones } from '../shared/look';
+
+/** The documents that one record type carries. */
+export const documentKinds = [
+  { code: 'INV', name: 'Invoice', color: tones.blue },
+  { code: 'CRN', name: 'Credit Note', color: tones.coral },
+  { code: 'DBN', name: 'Debit Note', color: tones.purple },
+];
+
+export const kindOf = ({ DocumentType }: { DocumentType?: string | null }) =>
+  documentKinds.find(({ code }) => code === DocumentType) ?? {
+    code: 'INV',
+    name: 'Invoice',
+    color: tones.grey,
+  };

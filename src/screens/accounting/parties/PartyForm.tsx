@@ -1,0 +1,150 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, View } from 'react-native';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { equals } from '@/utils/string';
+
+import { optionsOf } from '../shared/choices';
+import { Deciders, useDeciders } from '../shared/Deciders';
+import { ofMyCompanies } from '../shared/documents';
+import { look } from '../shared/look';
+import { Absent, Page } from '../shared/Page';
+import { Hint, Section } from '../shared/pieces';
+import { booksChanged, complain } from '../shared/saving';
+import { useRows } from '../shared/useRows';
+import {
+  groupsOf,
+  leadingLinksOf,
+  partyInput,
+  remarks,
+  type Link,
+  type Party,
+  type PartyRow,
+  type TextField,
+  type Values,
+} from './party';
+
+const types = optionsOf('Individual', 'Company', 'Partnership', 'Proprietorship');
+const statuses = optionsOf('Pending Approval', 'Active', 'Inactive');
+
+/** A new party, or with `id` a stored one. No form shows for a record that was not read: saving would blank it. */
+export function PartyForm({ party, id }: { party: Party; id?: string }) {
+  const { word } = party;
+  const answer = useRows(
+    party.query,
+    { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies },
+    { skip: !id, fetchPolicy: 'no-cache' },
+  );
+  const [stored] = answer.rows as PartyRow[];
+  return (
+    <Page title={`${id ? 'Edit' : 'Create'} ${word}`}>
+      {id && !stored ? (
+        <Absent {...answer} notFound={`${word} not found`} waitingText={`Loading ${word.toLowerCase()}...`} />
+      ) : (
+        <Form party={party} stored={stored} />
+      )}
+    </Page>
+  );
+}
+
+function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const { word } = party;
+  const small = word.toLowerCase();
+  const [first] = useState<Values>(stored ?? { Status: 'Pending Approval' });
+  const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
+  // A change keeps the record's last reviewer and approver.
+  const deciders = useDeciders({ skip: !!stored });
+  const [save, saving] = useSave(stored ? party.update : party.insert);
+  const input = partyInput(party, watch());
+  const changed = !equals(input, partyInput(party, first));
+
+  const handleSave = async () => {
+    if (!input.CompanyId) return complain('Please select a company');
+    if (!input[`${word}Name`]) return complain(`Please enter ${small} name`);
+    if (!input[`${word}Type`]) return complain(`Please select ${small} type`);
+    const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
+    if (!(await save({ Input: { ...input, ...Object.fromEntries(named) } })).ok) return;
+    showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
+    booksChanged();
+    nav.goBack();
+  };
+
+  const textBox = ({ name, label, placeholder, box }: TextField) => (
+    <Input key={name} {...box} control={control} name={name} label={label} placeholder={placeholder} />
+  );
+  const linkSelect = ({ relation, select, hint }: Link) => (
+    <View key={relation}>
+      <ASelect {...select} control={control} name={relation} />
+      {hint ? <Hint>{t(hint)}</Hint> : null}
+    </View>
+  );
+  const footer = (
+    <ScreenFoot style={[look.foot, look.row]}>
+      <WideButton
+        text="Cancel"
+        color={Colors.lightgrey}
+        textStyle={Fonts.textblue}
+        disabled={saving}
+        onClick={nav.goBack}
+      />
+      <WideButton
+        text={saving ? 'Saving...' : `${stored ? 'Update' : 'Create'} ${word}`}
+        Icon={saving ? <ActivityIndicator color={Colors.white} /> : undefined}
+        color={Colors.primary}
+        disabled={saving || (!!stored && !changed)}
+        onClick={handleSave}
+        containerStyle={look.fill}
+      />
+    </ScreenFoot>
+  );
+  return (
+    <FormScroll contentContainerStyle={look.column} footer={footer}>
+      <Section>
+        <View>
+          {leadingLinksOf(party).map(linkSelect)}
+          <Input
+            control={control}
+            name={`${word}Name`}
+            label={`${word} Name *`}
+            placeholder={`Enter ${small} name`}
+            register={{ required: t(`${word} name is required`) }}
+          />
+          <FormSelect
+            control={control}
+            name={`${word}Type`}
+            label={`${word} Type *`}
+            placeholder="Select Type"
+            options={types}
+            required={t(`${word} type is required`)}
+          />
+        </View>
+        <Deciders {...deciders} changed={changed} />
+      </Section>
+      {groupsOf(party).map(({ title, fields, links }) => (
+        <Section key={title} title={title}>
+          <View>
+            {fields.map(textBox)}
+            {links?.map(linkSelect)}
+          </View>
+        </Section>
+      ))}
+      <Section style={look.fields}>
+        {textBox(remarks)}
+        <FormSelect control={control} name="Status" label="Status" options={statuses} />
+      </Section>
+    </FormScroll>
+  );
+}

@@ -1,0 +1,28 @@
+import type { FieldValues } from '@/graphql/filters';
+import type { RouteTable } from '@/utils/navigation';
+
+export const routes = {
+  AccountsDashboard: () => import('./AccountsDashboard'),
+  AccountingApprovals: () => import('./approvals/AccountingApprovals'),
+  InvoiceDashboard: () => import('./invoices/InvoiceDashboard'),
+  ViewInvoices: () => import('./invoices/ViewInvoices'),
+  InvoiceDetail: { load: () => import('./invoices/InvoiceDetail'), identity: ['invoiceId'] },
+  CreateInvoice: () => import('./invoices/form/CreateInvoice'),
+  CreateCreditNote: () => import('./invoices/CreateCreditNote'),
+  ViewCustomers: () => import('./parties/ViewCustomers'),
+  CreateCustomer: { load: () => import('./parties/CreateCustomer'), identity: ['customerId'] },
+} satisfies RouteTable;
+
+declare module '@/utils/navigation' {
+  interface Routes {
+    AccountsDashboard: undefined;
+    AccountingApprovals: undefined;
+    InvoiceDashboard: undefined;
+    ViewInvoices: { filterPreset?: FieldValues } | undefined;
+    InvoiceDetail: { invoiceId: string };
+    CreateInvoice: undefined;
+    CreateCreditNote: undefined;
+    ViewCustomers: undefined;
+    CreateCustomer: { customerId?: string } | undefined;
+  }
+}

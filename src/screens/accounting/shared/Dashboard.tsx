@@ -1,0 +1,183 @@
+import dayjs from 'dayjs';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { DateRange } from '@/components/ui/DateRange';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import type { Condition } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { companySelect } from './choices';
+import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
+import { edgeOf, look } from './look';
+import { Page } from './Page';
+import { Chevron, Hint, IconBadge, type IconName } from './pieces';
+
+/** What a dashboard counts: a range of days, at first the running fiscal year, and one company or all. */
+export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
+  const [range, setRange] = useState(() => ({ startDate: firstOfFiscalYear(), endDate: new Date() }));
+  const { control, watch } = useForm<{ Company?: { Id: string } }>({ mode: 'onChange' });
+  const company = watch('Company');
+  const conditions: Condition[] = [
+    `date(${dayColumn}),>=,${dayToSend(range.startDate)}`,
+    'and',
+    `date(${dayColumn}),<=,${dayToSend(range.endDate)}`,
+  ];
+  if (company) conditions.push('and', `${companyColumn},=,${company.Id}`);
+  return { conditions, control, range, setRange };
+}
+
+export type Shortcut = [label: string, icon: IconName, color: string, route: string];
+
+type Props = {
+  title: string;
+  scope: ReturnType<typeof useScope>;
+  /** Of `useRows`. */
+  answer: { rows: unknown[]; loading: boolean; error: unknown; retry: () => unknown };
+  shortcuts: Shortcut[];
+  /** The figures. */
+  children: ReactNode;
+};
+
+export function Dashboard({
+  title,
+  scope: { control, range, setRange },
+  answer,
+  shortcuts,
+  children,
+}: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const [choosing, setChoosing] = useState(false);
+  const days = [range.startDate, range.endDate].map((day) => dayjs(day).format('DD MMM YYYY')).join(' - ');
+  if (answer.loading) {
+    return (
+      <Page title={title}>
+        <ActivityInd />
+      </Page>
+    );
+  }
+  return (
+    <Page title={title}>
+      <ScrollView contentContainerStyle={look.column}>
+        <View style={look.card}>
+          <ASelect
+            {...companySelect}
+            control={control}
+            name="Company"
+            label="Company"
+            placeholder="All Companies"
+          />
+          <Press label={`${t('Date Range')}, ${days}`} onPress={() => setChoosing(true)} style={look.row}>
+            <IconBadge icon="calendar-outline" color={Colors.primary} />
+            <View style={look.fill}>
+              <Hint>{t('Date Range')}</Hint>
+              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{days}</Text>
+            </View>
+            <Chevron />
+          </Press>
+        </View>
+        {answer.error && !answer.rows.length ? <LoadError block onRetry={answer.retry} /> : children}
+        <View style={[look.card, styles.shortcuts]}>
+          {shortcuts.map(([label, icon, color, route]) => (
+            <Press key={label} label={t(label)} onPress={() => nav.navigate(route)} style={styles.shortcut}>
+              <IconBadge icon={icon} color={color} />
+              <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
+            </Press>
+          ))}
+        </View>
+      </ScrollView>
+      <DateRange
+        open={choosing}
+        setOpen={setChoosing}
+        defStartDate={range.startDate}
+        defEndDate={range.endDate}
+        minDate={dayjs().subtract(730, 'day').toDate()}
+        onDateChange={(chosen) => {
+          setChoosing(false);
+          setRange(chosen);
+        }}
+      />
+    </Page>
+  );
+}
+
+type Figure = { title: string; count: number; amount: number };
+
+export function TotalBanner({ title, count, amount }: Figure) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <LinearGradient
+      colors={[Colors.primary, Colors.altprimary]}
+      start={{ x: 0, y: 0 }}
+      end={{ x: 1, y: 1 }}
+      style={styles.banner}
+    >
+      <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.white]}>{t(title)}</Text>
+      <View style={look.row}>
+        <Text style={[Fonts.medium, Fonts.bold, Fonts.white, look.fill]}>{count}</Text>
+        <Text style={[Fonts.regular, Fonts.fw600, Fonts.white]}>{wholeRupees(amount)}</Text>
+      </View>
+    </LinearGradient>
+  );
+}
+
+export function FigureGroup({ title, children }: { title: string; children: ReactNode }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={look.stack}>
+      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
+        {t(title)}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+export function FigureTile({
+  title,
+  count,
+  amount,
+  color,
+  onPress,
+}: Figure & { color: string; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <Press
+      label={`${t(title)}, ${count}, ${wholeRupees(amount)}`}
+      onPress={onPress}
+      style={[look.card, look.row, styles.tile, edgeOf(color)]}
+    >
+      <View style={look.fill}>
+        <Hint>{t(title)}</Hint>
+        <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{count}</Text>
+      </View>
+      <Text style={[Fonts.small, Fonts.fw600, { color }]}>{wholeRupees(amount)}</Text>
+      <Chevron />
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { padding: 16, borderRadius: 16 },
+  tile: { paddingVertical: 8 },
+  shortcuts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'center',
+    rowGap: 12,
+    paddingHorizontal: 4,
+  },
+  shortcut: { width: '33%', alignItems: 'center', justifyContent: 'flex-start', gap: 4 },
+});

@@ -1,0 +1,85 @@
+import { skipToken, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { useMe } from '@/utils/me';
+
+import { PARENT_HIERARCHY_USERS } from './documents';
+import { look } from './look';
+import { ChoiceChips, Hint } from './pieces';
+
+type Person = { Id: string; FullName?: string | null; Role?: string | null };
+
+/** Accountants review nothing; and where there is a choice, reviewer and approver begin as two people. */
+export function candidatesOf(above: readonly Person[]) {
+  const approvers = above.map(({ Id, FullName, Role }) => ({
+    value: Id,
+    label: `${FullName} (${Role})`,
+    role: Role,
+  }));
+  const reviewers = approvers.filter(({ role }) => role !== 'Accountant' && role !== 'EnhAccountant');
+  const [first, second = first] = reviewers;
+  return {
+    options: { ReviewerId: reviewers, ApproverId: approvers },
+    defaults: { ReviewerId: first?.value ?? null, ApproverId: second?.value ?? null },
+  };
+}
+
+/** The reviewer and the approver of a form, among the people above the user: `chosen` is what the form sends. */
+export function useDeciders({ skip = false } = {}) {
+  const UserId = useMe()?.Id;
+  const Filters = { Relations: [{ Name: 'User', Level: 1, SortLevel: 1 }] };
+  const { data, loading } = useQuery(
+    PARENT_HIERARCHY_USERS,
+    UserId && !skip ? { variables: { UserId, IncludeSelf: false, Levels: 5, Filters } } : skipToken,
+  );
+  const [tapped, setTapped] = useState<{ ReviewerId?: string; ApproverId?: string }>({});
+  const { options, defaults } = candidatesOf(
+    data?.GetParentsForUser?.Hierarchys?.flatMap(({ User }) => User ?? []) ?? [],
+  );
+  return { options, chosen: { ...defaults, ...tapped }, setTapped, loading: loading && !data };
+}
+
+const lists = [
+  {
+    name: 'ReviewerId',
+    label: 'Reviewer *',
+    empty: 'No reviewers available in your hierarchy',
+    hint: 'Reviewer verifies before approver can approve',
+    required: 'Reviewer is required',
+  },
+  {
+    name: 'ApproverId',
+    label: 'Approver *',
+    empty: 'No approvers available in your hierarchy',
+    hint: 'Only this approver or SuperAdmin can approve',
+    required: 'Approver is required',
+  },
+] as const;
+
+type Props = ReturnType<typeof useDeciders> & {
+  /** Whether anything was entered in the form yet. */ changed: boolean;
+};
+
+export function Deciders({ options, chosen, setTapped, loading, changed }: Props) {
+  const { t } = useTranslation();
+  return lists.map(({ name, label, empty, hint, required }) => (
+    <View key={name} style={look.stack}>
+      <ChoiceChips
+        stacked
+        label={label}
+        options={options[name]}
+        value={chosen[name]}
+        onChange={(id) => setTapped((before) => ({ ...before, [name]: id }))}
+      />
+      {options[name].length ? null : <Hint>{t(loading ? 'Loading…' : empty)}</Hint>}
+      {chosen[name] ? (
+        <Hint>{t(hint)}</Hint>
+      ) : changed && !loading ? (
+        <ErrorLine message={t(required)} />
+      ) : null}
+    </View>
+  ));
+}

@@ -1,0 +1,48 @@
+// Settings that the selects and the filter chips of the books have in common.
+import dayjs from 'dayjs';
+
+import type { Condition } from '@/graphql/filters';
+
+import { COMPANY_BANK_ACCOUNTS, COMPANYS, myCompanies } from './documents';
+import { firstOfFiscalYear } from './figures';
+
+/** A select that is searched on a screen of its own; the form holds the whole record. */
+export const recordSelect = {
+  itemKey: 'Id',
+  newScreen: true,
+  saveItem: true,
+  defaultCondition: true,
+} as const;
+
+export const companySelect = {
+  ...recordSelect,
+  query: COMPANYS,
+  disp: 'CompanyName',
+  hierarchy: myCompanies,
+  label: 'Company *',
+  title: 'Company',
+  placeholder: 'Select Company',
+} as const;
+
+export const bankAccountSelect = {
+  ...recordSelect,
+  query: COMPANY_BANK_ACCOUNTS,
+  disp: ['MfIfscMaster.BankName', 'AccNo'],
+  label: 'Bank Account',
+  title: 'Bank Account',
+  placeholder: 'Select Bank Account',
+} as const;
+
+export const ofCompany = (company: { Id: string } | null | undefined): Condition[] =>
+  company ? [`CompanyId,=,${company.Id}`] : [];
+
+/** Options whose label is their value. */
+export const optionsOf = (...values: string[]) => values.map((value) => ({ label: value, value }));
+
+/** A date chip that shows the running fiscal year. */
+export const fiscalRange = () => ({
+  type: 'DateRange' as const,
+  defaultValue: { startDate: firstOfFiscalYear(), endDate: dayjs().endOf('day').toDate() },
+  minDate: dayjs().subtract(600, 'day').startOf('day').toDate(),
+  maxDate: dayjs().endOf('day').toDate(),
+});

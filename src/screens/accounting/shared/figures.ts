@@ -1,0 +1,42 @@
+import dayjs from 'dayjs';
+
+import { writeAmount } from '@/utils/amounts';
+import { dayFromServer } from '@/utils/dates';
+
+/** The number that a typed text begins with, commas aside: "1,500" and "1500 kg" are 1500, anything else 0. */
+export function readNumber(value: unknown): number {
+  const number = typeof value === 'string' ? Number.parseFloat(value.replaceAll(',', '')) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? number : 0;
+}
+
+export const money = (amount: unknown) => writeAmount(amount ?? 0, { fixed: 2 });
+export const wholeRupees = (amount: unknown) => writeAmount(amount ?? 0, { fixed: 0 });
+
+export const sumOf = <Row>(rows: readonly Row[], amount: (row: Row) => unknown) =>
+  rows.reduce((sum, row) => sum + readNumber(amount(row)), 0);
+
+/** A day of the books as cards and details write it. */
+export function dayText(day: string | null | undefined, format = 'DD MMM YYYY'): string {
+  const date = dayFromServer(day);
+  return date ? dayjs(date).format(format) : '-';
+}
+
+/** The calendar day that a form shows, as the server takes it. */
+export const dayToSend = (date: Date) => dayjs(date).format('YYYY-MM-DD');
+
+/** A fiscal year runs from April to March and goes by the year in which it begins. */
+export const getFiscalYearStart = (date = new Date()) => date.getFullYear() - Number(date.getMonth() < 3);
+
+export const firstOfFiscalYear = () => new Date(getFiscalYearStart(), 3, 1);
+
+/** The years around a date and the chosen one, newest first. */
+export function fiscalYearChoices(date: Date | undefined, chosen: number) {
+  const base = getFiscalYearStart(date);
+  return [...new Set([base - 1, base, base + 1, chosen])]
+    .sort((one, other) => other - one)
+    .map((value) => ({ value, label: `FY ${String(value).slice(-2)}-${String(value + 1).slice(-2)}` }));
+}
+
+/** Invoices and payouts keep their approval in three states. */
+export const approvalWord = (state: boolean | null | undefined) =>
+  state == null ? 'Draft' : state ? 'Approved' : 'Pending';

@@ -1,0 +1,208 @@
+// The small pieces of the books. Titles and labels are looked up in the translations, values are drawn as they are.
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { look, toneOf, tones, wash } from './look';
+
+export type IconName = ComponentProps<typeof Ionicons>['name'];
+
+/** A word in its colour; a state brings its own. */
+export function StatusChip({
+  text,
+  color = toneOf(text),
+  ground = wash(color),
+}: {
+  text: string;
+  color?: string;
+  ground?: string;
+}) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.chip, { backgroundColor: ground }]}>
+      <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>{t(text)}</Text>
+    </View>
+  );
+}
+
+type SectionProps = { title?: string; end?: ReactNode; style?: StyleProp<ViewStyle>; children?: ReactNode };
+
+export function Section({ title, end, style, children }: SectionProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.card, look.stack, style]}>
+      {title ? (
+        <View style={look.row}>
+          <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.primary, look.fill]}>
+            {t(title)}
+          </Text>
+          {end}
+        </View>
+      ) : null}
+      {children}
+    </View>
+  );
+}
+
+type RowProps = {
+  label: string;
+  value?: string | null;
+  /** The line that counts: a total. */ strong?: boolean;
+  style?: StyleProp<TextStyle>;
+};
+
+export function InfoRow({ label, value, strong, style }: RowProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const total = strong && [Fonts.small, Fonts.bold];
+  return (
+    <View style={[look.top, strong && look.ruled]}>
+      <Text style={[Fonts.ltiny, Fonts.textnumber, styles.label, total]}>{t(label)}</Text>
+      <Text
+        style={[
+          Fonts.ltiny,
+          Fonts.fw500,
+          Fonts.textblue,
+          Fonts.right,
+          look.fill,
+          total,
+          strong && Fonts.primary,
+          style,
+        ]}
+      >
+        {value || '-'}
+      </Text>
+    </View>
+  );
+}
+
+/** A quiet line, drawn as it is. */
+export function Hint({ children }: { children: string }) {
+  const { Fonts } = useTheme();
+  return <Text style={[Fonts.tiny, Fonts.textnumber]}>{children}</Text>;
+}
+
+export function Note({ title, text, color = tones.blue }: { title?: string; text: string; color?: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.top, styles.note, { backgroundColor: wash(color) }]}>
+      <Ionicons name="information-circle" size={18} color={color} aria-hidden />
+      <View style={look.fill}>
+        {title ? <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{title}</Text> : null}
+        <Text style={[Fonts.tiny, Fonts.textblue]}>{text}</Text>
+      </View>
+    </View>
+  );
+}
+
+export function IconBadge({ icon, color }: { icon: IconName; color: string }) {
+  return (
+    <View aria-hidden style={[styles.badge, { backgroundColor: wash(color) }]}>
+      <Ionicons name={icon} size={22} color={color} />
+    </View>
+  );
+}
+
+export function Chevron() {
+  const { Colors } = useTheme();
+  return <Ionicons name="chevron-forward" size={18} color={Colors.shadow} aria-hidden />;
+}
+
+type ActionProps = {
+  text: string;
+  onPress: () => unknown;
+  color: string;
+  icon?: IconName;
+  /** The text in the colour, on this ground; else white on the colour. */
+  ground?: string;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A small button inside a card. */
+export function Action({ text, onPress, color, icon, ground, style }: ActionProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const ink = ground ? color : Colors.white;
+  return (
+    <Press
+      label={t(text)}
+      onPress={onPress}
+      style={[styles.action, { backgroundColor: ground ?? color }, style]}
+    >
+      {icon ? <Ionicons name={icon} size={16} color={ink} /> : null}
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, look.shrink, { color: ink }]}>{t(text)}</Text>
+    </Press>
+  );
+}
+
+type ChipsProps<Value> = {
+  label: string;
+  options: readonly { label: string; value: Value }[];
+  value: Value | null | undefined;
+  onChange: (value: Value) => void;
+  /** One below the other, for long labels. */
+  stacked?: boolean;
+};
+
+export function ChoiceChips<Value extends string | number>({
+  label,
+  options,
+  value,
+  onChange,
+  stacked,
+}: ChipsProps<Value>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.choices}>
+      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}>{t(label)}</Text>
+      <View role="radiogroup" accessibilityLabel={t(label)} style={stacked ? styles.choices : look.wrap}>
+        {options.map((option) => {
+          const chosen = option.value === value;
+          const borderColor = chosen ? Colors.primary : Colors.mediumblue;
+          return (
+            <Press
+              key={option.value}
+              role="radio"
+              label={option.label}
+              checked={chosen}
+              onPress={() => onChange(option.value)}
+              style={[
+                styles.choice,
+                { borderColor },
+                !stacked && styles.beside,
+                chosen && { backgroundColor: wash(Colors.primary) },
+              ]}
+            >
+              <Text style={[Fonts.ltiny, Fonts.textblue, chosen && Fonts.bold]}>{option.label}</Text>
+            </Press>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const gstRates = [0, 5, 18, 40].map((value) => ({ value, label: `${value}%` }));
+
+/** The usual rates. Another one, which a code may bring, leaves all of them unchosen. */
+export const GstChips = (props: Omit<ChipsProps<number>, 'options'>) => (
+  <ChoiceChips {...props} options={gstRates} />
+);
+
+const styles = StyleSheet.create({
+  chip: { flexShrink: 1, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 10 },
+  label: { maxWidth: '55%' },
+  note: { padding: 12, borderRadius: 12 },
+  badge: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 5, paddingHorizontal: 10, borderRadius: 12 },
+  choices: { gap: 6 },
+  choice: { paddingHorizontal: 12, borderWidth: 1, borderRadius: 12 },
+  beside: { flexGrow: 1, alignItems: 'center' },
+});

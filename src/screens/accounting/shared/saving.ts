@@ -1,0 +1,23 @@
+import { deleteQueryFromCache } from '@/graphql/builder';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+
+type Verdict = { Success?: boolean | null; Message?: string | null; Errors?: readonly string[] | null };
+
+/** Lets the lists and dashboards behind a form or a decision ask again. */
+export const booksChanged = () =>
+  deleteQueryFromCache(/^My(Invoices|CompanyCustomers|Payouts|CompanyVendors)\b/);
+
+export const complain = (message: string) => showMessage({ message: i18n.t(message), type: 'danger' });
+
+/** Flashes the server's verdict, in these words where it has none, and answers whether it was a yes. */
+export function tellVerdict(verdict: Verdict | null | undefined, done: string, failed: string): boolean {
+  const isDone = Boolean(verdict?.Success);
+  const errors = verdict?.Errors ?? [];
+  showMessage({
+    message: [verdict?.Message || i18n.t(isDone ? done : failed), ...errors].join('\n'),
+    type: isDone ? (errors.length ? 'warning' : 'success') : 'danger',
+  });
+  if (isDone) booksChanged();
+  return isDone;
+}
