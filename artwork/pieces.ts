@@ -20,9 +20,9 @@ export const ART = {
   veil,
   ...ornaments,
   ...parts,
-  brochure: prints.brochure,
   cover: prints.cover,
-  form: prints.form,
+  deck: prints.deck,
+  leaflet: prints.leaflet,
   greeting: prints.greeting,
   letterFoot: prints.letterFoot,
   letterTop: prints.letterTop,
@@ -31,6 +31,5 @@ export const ART = {
   poster: prints.poster,
   slide: prints.slide,
   slogan: prints.slogan,
-  video: prints.video,
 } satisfies Record<string, (frame: Frame) => string>;
 export const isArt = (name: string): name is keyof typeof ART => Object.hasOwn(ART, name);

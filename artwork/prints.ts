@@ -4,6 +4,7 @@ import { mix, TINT, type Tint } from './colour';
 import { prop } from './props';
 import { arrange, ground, leaves, spark } from './stage';
 import { ACROSS, area, box, clipped, dot, glow, group, line, pick, place, shaded } from './svg';
+import { motifOf } from './themes';
 
 type Style = { size: number; colour: string; weight?: 500 | 600 | 700; anchor?: 'start' | 'middle' | 'end' };
 export const text = (
@@ -19,6 +20,13 @@ const lines = (x: number, y: number, rows: readonly string[], style: Style) =>
 const signature = (x: number, y: number, size: number, deep: boolean) =>
   place(x + size / 2, y, size, deep ? white() : coloured()) +
   wordmark(x + size * 1.25, y + size * 0.24, size * 0.62, deep ? '#fff' : BRAND.navy);
+
+/** Objects in rings of light on a deep ground. */
+const emblem = (frame: Frame, tint: Tint, objects: readonly string[], size: number) =>
+  backdrop({ ...frame, tint, deep: true, objects: [] }) +
+  dot(frame.width / 2, frame.height * 0.52, size * 0.6, '#fff', 0.14) +
+  dot(frame.width / 2, frame.height * 0.52, size * 0.46, '#fff', 0.16) +
+  arrange(frame.width / 2, frame.height * 0.53, size, objects);
 
 /** Paper for reports: the head is 100 points high, the text goes below it. */
 export const letterhead = ({ width, height }: Frame) => {
@@ -113,107 +121,53 @@ export const slogan = ({ objects: [key = '', ...objects], ...frame }: Frame) => 
   );
 };
 
-type Theme = { tint: Tint; title: readonly string[]; sub: string; objects: readonly string[] };
-/** What the firm advertises; a record's identifier picks one. */
-const THEMES: readonly Theme[] = [
-  {
-    tint: 'sky',
-    title: ['Drive on,', 'we cover you'],
-    sub: 'Motor insurance',
-    objects: ['car:coral', 'coins', 'safe:gold'],
-  },
-  {
-    tint: 'violet',
-    title: ['Family first,', 'always'],
-    sub: 'Health insurance',
-    objects: ['family', 'heart', 'safe'],
-  },
-  {
-    tint: 'leaf',
-    title: ['Your own home', 'is closer'],
-    sub: 'Home loans',
-    objects: ['house', 'key', 'coins'],
-  },
-  {
-    tint: 'peach',
-    title: ['Start small,', 'grow tall'],
-    sub: 'Monthly investment plans',
-    objects: ['plant', 'coins', 'calendar'],
-  },
-  {
-    tint: 'ice',
-    title: ['Money today,', 'ease tomorrow'],
-    sub: 'Personal loans',
-    objects: ['man-thumb', 'bag', 'notes'],
-  },
-  {
-    tint: 'aqua',
-    title: ['Pack light,', 'travel safe'],
-    sub: 'Travel insurance',
-    objects: ['luggage', 'plane', 'safe:gold'],
-  },
-  {
-    tint: 'pink',
-    title: ['Her future,', 'your promise'],
-    sub: 'Child plans',
-    objects: ['girl', 'cap', 'coins'],
-  },
-  {
-    tint: 'mint',
-    title: ['A plot today,', 'a legacy later'],
-    sub: 'Land and layouts',
-    objects: ['plots', 'house', 'oak'],
-  },
-  {
-    tint: 'coral',
-    title: ['Ride every', 'road with ease'],
-    sub: 'Two-wheeler insurance',
-    objects: ['bike', 'safe:navy', 'coins'],
-  },
-  {
-    tint: 'sand',
-    title: ['Retire to', 'your own pace'],
-    sub: 'Pension plans',
-    objects: ['couple', 'piggy', 'beach'],
-  },
-];
-const PLOTS = THEMES.filter(({ sub }) => sub.startsWith('Land') || sub.startsWith('Home'));
-
 /** A printed advertisement: title above, picture below, the firm's name at the foot. */
-const advert = ({ width, height, number }: Frame, themes: readonly Theme[] = THEMES) => {
-  const { tint, title, sub, objects } = pick(themes, number);
-  const [unit, size] = [Math.min(width, height), Math.min(width * 0.62, height * 0.46)];
-  const frame = { width, height, tint, deep: true, left: false, objects: [], number };
-  const middle = height - size * 0.5 - unit * 0.13;
+const advert = ({ width, height, number }: Frame, language?: string, pale?: boolean) => {
+  const { tint, objects, variant, tamil, ...english } = motifOf(number);
+  const { title, sub } = language === 'Tamil' ? tamil : english;
+  const deep = !(pale ?? variant === 1);
+  const [unit, size] = [width, Math.min(width * 0.72, height * 0.48)];
+  const middle = height - size * 0.5 - unit * 0.15;
+  const centred = variant === 2;
+  const [x, anchor] = centred ? ([width / 2, 'middle'] as const) : ([unit * 0.07, 'start'] as const);
+  const ink = deep ? '#fff' : mix(TINT[tint][1], '#0A2E45', 0.6);
+  const large = { size: unit * (language === 'Tamil' ? 0.072 : 0.096), weight: 700, anchor } as const;
   return (
-    backdrop(frame) +
-    dot(width / 2, middle, size * 0.6, '#fff', 0.14) +
-    dot(width / 2, middle, size * 0.46, '#fff', 0.16) +
-    lines(unit * 0.07, unit * 0.15, title, { size: unit * 0.098, colour: '#fff', weight: 700 }) +
-    text(unit * 0.07, unit * 0.345, sub, { size: unit * 0.05, colour: '#FFF3B8', weight: 500 }) +
+    backdrop({ width, height, tint, deep, left: false, objects: [], number }) +
+    dot(width / 2, middle, size * 0.6, '#fff', deep ? 0.14 : 0.5) +
+    dot(width / 2, middle, size * 0.46, '#fff', deep ? 0.16 : 0.6) +
+    spark(width * 0.14, middle - size * 0.22, unit * 0.03, deep ? '#FFF3B8' : '#F3A11F') +
+    spark(width * 0.88, middle - size * 0.38, unit * 0.022, deep ? '#fff' : TINT[tint][1]) +
+    text(x, unit * 0.15, title[0], { ...large, colour: ink }) +
+    text(x, unit * 0.265, title[1], {
+      ...large,
+      colour: deep ? '#FFF3B8' : mix(TINT[tint][1], '#0A2E45', 0.2),
+    }) +
+    text(x, unit * 0.35, sub, { size: unit * 0.046, colour: ink, weight: 500, anchor }) +
     arrange(width / 2, middle, size, objects) +
-    box(0, height - unit * 0.12, width, unit * 0.12, 0, '#fff', 0.95) +
-    signature(unit * 0.06, height - unit * 0.06, unit * 0.08, false)
+    box(0, height - unit * 0.12, width, unit * 0.12, 0, '#fff') +
+    signature(unit * 0.06, height - unit * 0.06, unit * 0.08, false) +
+    text(width * 0.95, height - unit * 0.05, 'Terms apply', {
+      size: unit * 0.026,
+      colour: '#5E7287',
+      weight: 500,
+      anchor: 'end',
+    })
   );
 };
-export const poster = (frame: Frame) => advert(frame);
-export const form = (frame: Frame) => advert(frame, PLOTS);
-export const video = (frame: Frame) => {
-  const [x, y, size] = [frame.width / 2, frame.height * 0.56, Math.min(frame.width, frame.height) * 0.13];
-  return (
-    advert(frame) +
-    dot(x, y, size, '#0A2E45', 0.55) +
-    dot(x, y, size * 0.86, '#fff', 0.95) +
-    area(
-      `M${x - size * 0.26} ${y - size * 0.4}L${x + size * 0.44} ${y}L${x - size * 0.26} ${y + size * 0.4}Z`,
-      BRAND.sky,
-    )
-  );
+export const poster = (frame: Frame, language?: string) => advert(frame, language);
+/** The cover of a presentation. */
+export const deck = (frame: Frame) => advert(frame, undefined, true);
+
+/** Stands for a brochure in tiles of any shape: all that matters lies in the middle. */
+export const leaflet = (frame: Frame) => {
+  const { tint, objects } = motifOf(frame.number);
+  return emblem(frame, tint, objects, frame.height * 0.62);
 };
 
 /** The first slide of a talk. */
 export const slide = ({ width, height, number }: Frame) => {
-  const { tint, title, sub, objects } = pick(THEMES, number);
+  const { tint, title, sub, objects } = motifOf(number);
   const [main = '', , right = ''] = objects;
   const strong = mix(TINT[tint][1], '#0A2E45', 0.55);
   return (
@@ -227,7 +181,7 @@ export const slide = ({ width, height, number }: Frame) => {
 
 /** A leaflet's cover: a picture under a slanting edge, text below. */
 export const brochure = ({ width, height, number }: Frame) => {
-  const { tint, title, sub, objects } = pick(THEMES, number);
+  const { tint, title, sub, objects } = motifOf(number);
   const size = width * 0.6;
   const edge = area(
     `M0 0H${width}V${height * 0.52}C${width * 0.7} ${height * 0.66} ${width * 0.3} ${height * 0.5} 0 ${height * 0.62}Z`,
@@ -308,11 +262,5 @@ const LESSONS: readonly (readonly [Tint, readonly string[]])[] = [
 /** The picture of a course. */
 export const cover = (frame: Frame) => {
   const [tint, objects] = pick(LESSONS, frame.number);
-  const size = Math.min(frame.height * 0.92, frame.width * 0.56);
-  return (
-    backdrop({ ...frame, tint, deep: true, objects: [] }) +
-    dot(frame.width / 2, frame.height * 0.52, size * 0.6, '#fff', 0.14) +
-    dot(frame.width / 2, frame.height * 0.52, size * 0.46, '#fff', 0.16) +
-    arrange(frame.width / 2, frame.height * 0.53, size, objects)
-  );
+  return emblem(frame, tint, objects, Math.min(frame.height * 0.92, frame.width * 0.56));
 };

@@ -17,7 +17,9 @@ export const font = {
 /** The pixels of a drawing, `scale` for each of its points. */
 export const paint = async (drawing: string, scale: number) => {
   const whole = await fillIcons(drawing, scale);
-  const words = drawing.includes('<text') ? { font } : { font: { loadSystemFonts: false } };
+  // Our font has no Tamil letters: those come from the machine's own.
+  const loadSystemFonts = /\p{Script=Tamil}/u.test(drawing);
+  const words = { font: { ...(drawing.includes('<text') && font), loadSystemFonts } };
   const drawn = await renderAsync(whole, { ...words, fitTo: { mode: 'zoom', value: scale } });
   return sharp(drawn.pixels, {
     raw: { width: drawn.width, height: drawn.height, channels: 4, premultiplied: true },

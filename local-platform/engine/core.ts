@@ -181,6 +181,7 @@ export class Core {
       print: this.options.print,
       sessions: this.sessions,
       callFor: (user) => this.callFor(user),
+      enter: (token) => this.enter(token),
       record: (type, options) => addRules(this.#rulesOf(type), options),
       list: (field, _type, options) => void roots.lists.set(field, options),
       query: (field, answer) => void roots.answers.set(`Query ${field}`, answer),

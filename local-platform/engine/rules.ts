@@ -123,6 +123,8 @@ export interface Api {
   control: (name: string, control: Control) => void;
   /** Ends a session everywhere: its token is refused and its connections close. */
   endSession: (session: string) => void;
+  /** Whose token this is, for pages that bring it in their address. */
+  enter: (token: string) => Call | undefined;
   /** Acts as a user where no token is at hand, such as in a timer. */
   callFor: (user: Rec<'User'>) => Call;
   /** Runs again and again until the platform stops; not in test mode. */

@@ -15,6 +15,7 @@ import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
 import * as plots from '@/screens/plots/routes';
+import * as marketing from '@/screens/marketing/routes';
 import * as meetings from '@/screens/meetings/routes';
 import * as onboarding from '@/screens/onboarding/routes';
 import * as shell from '@/screens/shell/routes';
@@ -43,6 +44,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   landing,
   leads,
   plots,
+  marketing,
   meetings,
   onboarding,
   team,

@@ -15,6 +15,10 @@ export type WebViewProps = {
   scriptAfter?: string;
   /** False for a card that is only looked at. */
   scrollEnabled?: boolean;
+  /** Films start by themselves and play inside the page. */
+  autoplay?: boolean;
+  /** A phone keeps nothing of the page: no cookies, no cache. */
+  incognito?: boolean;
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
@@ -32,6 +36,8 @@ export function WebView({
   scriptBefore,
   scriptAfter,
   scrollEnabled = true,
+  autoplay = false,
+  incognito = false,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -49,7 +55,13 @@ export function WebView({
       originWhitelist={['*']}
       javaScriptEnabled
       domStorageEnabled
-      sharedCookiesEnabled
+      sharedCookiesEnabled={!incognito}
+      {...(incognito && { incognito, cacheEnabled: false, cacheMode: 'LOAD_NO_CACHE' })}
+      {...(autoplay && {
+        allowsInlineMediaPlayback: true,
+        mediaPlaybackRequiresUserAction: false,
+        nestedScrollEnabled: true,
+      })}
       thirdPartyCookiesEnabled
       mixedContentMode="compatibility"
       setSupportMultipleWindows={false}

@@ -24,6 +24,7 @@ export function WebView({
   style,
   title,
   scriptAfter,
+  autoplay,
   onMessage,
   onLoadStart,
   onLoadEnd,
@@ -63,6 +64,7 @@ export function WebView({
       title={title ?? 'Web page'}
       style={{ border: 0, width: '100%', flex: 1, ...(StyleSheet.flatten(style) as object) }}
       onLoad={onLoadEnd}
+      allow={autoplay ? 'autoplay *' : undefined}
       referrerPolicy="no-referrer"
       {...content}
     />

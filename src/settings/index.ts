@@ -113,6 +113,10 @@ export const buildConfig = {
   /** Who signs the partners' appointment letter. */
   signatoryName: process.env.EXPO_PUBLIC_SIGNATORY_NAME || 'Meera Krishnan',
   signatoryTitle: process.env.EXPO_PUBLIC_SIGNATORY_TITLE || 'Principal Officer',
+  /** The broking firm's head office in two lines: on a visiting card until a branch is chosen. */
+  cardFallbackAddress:
+    process.env.EXPO_PUBLIC_CARD_FALLBACK_ADDRESS ||
+    '12, Cathedral Road, Gopalapuram,\nChennai, Tamil Nadu - 600086',
   /** Lets a test page open any screen by its route name (`openRoute`). */
   testHooks: process.env.EXPO_PUBLIC_TEST_HOOKS === 'true',
   /** Marks automated end-to-end runs of development builds. */

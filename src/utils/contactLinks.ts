@@ -2,13 +2,19 @@ import { openLink } from '@/platform/openLink';
 
 type Missing = null | undefined;
 
-/** Calls an Indian mobile number. Records may hold anything, so only what reads as a number is dialled. */
-export async function dial(mobile: string | Missing): Promise<void> {
+/** An Indian number with its "+91". Records may hold anything, so only what reads as a number gives one. */
+export function numberToDial(mobile: string | Missing): string | undefined {
   const text = mobile?.trim() ?? '';
-  if (!/^\+?[\d -]+$/.test(text)) return;
+  if (!/^\+?[\d -]+$/.test(text)) return undefined;
   const digits = text.replace(/\D/g, '');
-  const number = digits.length > 10 ? digits.replace(/^(0|91)/, '') : digits;
-  if (!(await openLink(`tel:+91${number}`))) console.error('Failed to open dialer:', 'no app takes the call');
+  return digits ? `+91${digits.length > 10 ? digits.replace(/^(0|91)/, '') : digits}` : undefined;
+}
+
+/** Calls an Indian mobile number. */
+export async function dial(mobile: string | Missing): Promise<void> {
+  const number = numberToDial(mobile);
+  if (!number) return;
+  if (!(await openLink(`tel:${number}`))) console.error('Failed to open dialer:', 'no app takes the call');
 }
 
 /** Starts a mail. Nothing in the address can add to the message. */

@@ -31,8 +31,8 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
   const [leaving, setLeaving] = useState(false);
   const [support, setSupport] = useState(false);
 
-  const open = ({ screen }: MenuEntry) => {
-    if (typeof screen === 'string') nav.navigate(screen, { title });
+  const open = ({ screen, params }: MenuEntry) => {
+    if (typeof screen === 'string') nav.navigate(screen, { title, ...params });
     else if (screen.action === 'logout') setAsking(true);
     else setSupport(true);
   };

@@ -7,6 +7,7 @@ export type MenuEntry = {
   text?: string;
   /** A route, or what the screen itself does. */
   screen: string | { action: 'logout' | 'support' };
+  params?: Record<string, string>;
 };
 
 const goodbye = 'Thank_you,_We_will_be_happy_to_see_you_soon';
@@ -57,6 +58,44 @@ export const menusFor = (isPasswordSet: boolean): Record<string, MenuEntry[]> =>
       label: 'Newsletter',
       text: 'Browse newsletters and updates',
       screen: 'NewsLetterView',
+    },
+    {
+      icon: 'images-outline',
+      label: 'Posters',
+      text: 'Ready to send, with your name on them',
+      screen: 'CollateralGroups',
+      params: { kind: 'poster' },
+    },
+    {
+      icon: 'easel-outline',
+      label: 'Presentation Library',
+      text: 'Make a proposal for a customer',
+      screen: 'CollateralGroups',
+      params: { kind: 'presentation' },
+    },
+    {
+      icon: 'videocam-outline',
+      label: 'Video Posters',
+      text: 'Short films to share',
+      screen: 'VideoPosterView',
+    },
+    {
+      icon: 'book-outline',
+      label: 'Brochures',
+      text: 'Product details in several languages',
+      screen: 'BrochureView',
+    },
+    {
+      icon: 'clipboard-outline',
+      label: 'Lead Forms',
+      text: 'Share a form and follow the answers',
+      screen: 'LeadFormView',
+    },
+    {
+      icon: 'id-card-outline',
+      label: 'Visiting Card',
+      text: 'Send your card as a picture',
+      screen: 'VisitingCard',
     },
   ],
   About_Quilmora: [

@@ -12,6 +12,7 @@ import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { plots } from './plots';
+import { marketing } from './marketing';
 import { meetings } from './meetings';
 import { onboarding } from './onboarding';
 import { team } from './team';
@@ -34,6 +35,7 @@ export const moreTamil: Record<string, string> = {
   ...landing,
   ...leadKit,
   ...plots,
+  ...marketing,
   ...meetings,
   ...onboarding,
   ...team,

@@ -1,0 +1,172 @@
+import { useQuery } from '@apollo/client/react';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Image } from 'expo-image';
+import { useRef, useState, type Ref } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { getAvatarUrl } from '@/components/shell/avatar';
+import { Press } from '@/components/ui/Press';
+import type { RowOf } from '@/graphql/builder';
+import { ME } from '@/graphql/me';
+import type { ResultOf } from '@/graphql/tada';
+import { captureView } from '@/platform/captureView';
+import { deliverFile } from '@/platform/files';
+import { buildConfig } from '@/settings';
+import { useTheme } from '@/theme';
+import { getImage } from '@/utils/images';
+import type { Me } from '@/utils/me';
+
+import { BRANCHES } from '../documents';
+import { Action } from '../parts/Action';
+import { look } from '../parts/look';
+import { Page } from '../parts/Page';
+
+type Branch = RowOf<ResultOf<typeof BRANCHES>>;
+
+const designs = [1, 2, 3];
+
+const addressOf = ({ Address, District, State, Pincode }: Branch) =>
+  `${(Address ?? '').replaceAll('\\n', '\n')},\n${District ?? ''}, ${State?.Name ?? ''} - ${Pincode ?? ''}`;
+
+/** A certified partner's card, sent as a picture. */
+export default function VisitingCard() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const query = useQuery(ME);
+  const me = query.data?.Me;
+  const certified = !me?.Status || me.Status === 'Active';
+  const { control } = useForm<{ BranchName: string | { value: string; label: string } }>({
+    mode: 'onChange',
+  });
+  const [branch, setBranch] = useState<Branch>();
+  const [design, setDesign] = useState(1);
+  const card = useRef<View>(null);
+
+  const share = () =>
+    captureView(card)
+      .then((file) =>
+        deliverFile(file, { title: t('Visiting Card'), type: 'image/png', name: 'visiting-card.png' }),
+      )
+      .catch(() => {});
+
+  return (
+    <Page
+      title="Business Card"
+      source={query}
+      has={certified && (me || (query.data && !query.error))}
+      empty="Please complete your certification to download the Visiting Card."
+    >
+      <Image
+        source={getImage('visitingcard', 'vcbg.png')}
+        accessible={false}
+        style={StyleSheet.absoluteFill}
+      />
+      <ScrollView contentContainerStyle={look.column}>
+        <ASelect
+          control={control}
+          name="BranchName"
+          label="Branch Name"
+          title="Branch Name"
+          defaultValue={t('Corporate Office')}
+          query={BRANCHES}
+          itemKey="Id"
+          disp={['BranchName']}
+          conditions={['Company.CompanyName,=,ORN Insurance Broking Private Limited']}
+          defaultCondition
+          minThreshold={0}
+          skipCount={20}
+          newScreen
+          onChange={setBranch}
+        />
+        <View style={styles.lifted}>
+          <Card
+            ref={card}
+            me={me}
+            design={design}
+            address={branch ? addressOf(branch) : buildConfig.cardFallbackAddress}
+          />
+        </View>
+        <View role="radiogroup" style={styles.designs}>
+          {designs.map((number) => {
+            const chosen = number === design;
+            return (
+              <Press
+                key={number}
+                role="radio"
+                label={t('Design {{number}}', { number })}
+                checked={chosen}
+                onPress={() => setDesign(number)}
+                style={[
+                  styles.design,
+                  {
+                    backgroundColor: chosen ? Colors.secondary : Colors.white,
+                    borderColor: chosen ? Colors.secondary : Colors.primary,
+                  },
+                ]}
+              >
+                <Text style={[Fonts.small, Fonts.bold, chosen ? Fonts.black : Fonts.primary]}>{number}</Text>
+              </Press>
+            );
+          })}
+        </View>
+        <Action text="Share Visiting Card" icon="share-variant" color={Colors.secondary} onPress={share} />
+      </ScrollView>
+    </Page>
+  );
+}
+
+type CardProps = { ref: Ref<View>; me?: Me | null; design: number; address: string };
+
+function Card({ ref, me, design, address }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const color = design === 2 ? Colors.white : Colors.primary;
+  const lines = [
+    ['phone', me?.Mobile],
+    ['email', me?.Email],
+    ['map-marker', address],
+  ] as const;
+  return (
+    <View ref={ref} collapsable={false} style={[styles.card, design === 3 && styles.besideBand]}>
+      <Image
+        source={getImage('visitingcard', `0${design}.png`)}
+        contentFit="fill"
+        accessible={false}
+        style={StyleSheet.absoluteFill}
+      />
+      <View style={[look.row, styles.head]}>
+        {design !== 3 && <Image source={getAvatarUrl(me)} accessible={false} style={styles.avatar} />}
+        <View style={Layout.fill}>
+          <Text style={[Fonts.small, Fonts.semibold, { color }]}>{me?.FullName || t('Loading...')}</Text>
+          <Text style={[Fonts.microB, Fonts.fw600, Fonts.textgreen]}>{`Regn. No. ${me?.PosId ?? ''}`}</Text>
+        </View>
+      </View>
+      {lines.map(([icon, words]) => (
+        <View key={icon} style={look.row}>
+          <MaterialCommunityIcons name={icon} size={15} color={color} />
+          <Text style={[Fonts.microB, Fonts.fw500, Layout.fill, { color }]}>{words}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  lifted: { borderRadius: 12, boxShadow: '0 8px 24px rgba(8, 31, 69, 0.18)' },
+  card: {
+    minHeight: 220,
+    justifyContent: 'center',
+    gap: 8,
+    padding: 20,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  besideBand: { paddingLeft: '30%' },
+  head: { marginBottom: 6, marginRight: 30 },
+  avatar: { width: 60, height: 60, borderRadius: 30 },
+  designs: { flexDirection: 'row', justifyContent: 'center', gap: 16, marginVertical: 8 },
+  design: { alignItems: 'center', borderWidth: 1, borderRadius: 22 },
+});

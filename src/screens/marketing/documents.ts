@@ -1,0 +1,274 @@
+import { recordsOf } from '@/graphql/recordsOf';
+import { graphql } from '@/graphql/tada';
+
+// Libraries
+export const POSTER_LIBRARY = graphql(`
+  query PostersWithImageURLs($Filters: Filters) {
+    PostersWithImageURLs(Filters: $Filters) {
+      Count
+      Posters {
+        Id
+        Name
+        Title
+        Text
+        ThumbnailUrl
+        CreatedAt
+      }
+    }
+  }
+`);
+export const INSERT_POSTER = graphql(`
+  mutation InsertMyPoster($Input: Map, $Thumbnail: Upload) {
+    InsertMyPoster(Input: $Input, Thumbnail: $Thumbnail) {
+      Id
+      Name
+      Title
+      ThumbnailUrl
+    }
+  }
+`);
+export const PRESENTATION_LIBRARY = graphql(`
+  query PresentationsWithImageURLs($Filters: Filters) {
+    PresentationsWithImageURLs(Filters: $Filters) {
+      Count
+      Presentations {
+        Id
+        Name
+        Title
+        Text
+        ThumbnailUrl
+        CreatedAt
+      }
+    }
+  }
+`);
+export const INSERT_PRESENTATION = graphql(`
+  mutation InsertMyPresentation($Input: Map, $Thumbnail: Upload) {
+    InsertMyPresentation(Input: $Input, Thumbnail: $Thumbnail) {
+      Id
+      Name
+      Title
+      ThumbnailUrl
+    }
+  }
+`);
+export const VIDEO_LIBRARY = graphql(`
+  query VideoPostersWithImageURLs($Filters: Filters) {
+    VideoPostersWithImageURLs(Filters: $Filters) {
+      Count
+      VideoPosters {
+        Id
+        Name
+        Title
+        Text
+        ThumbnailUrl
+        CreatedAt
+      }
+    }
+  }
+`);
+export const INSERT_VIDEO = graphql(`
+  mutation InsertMyVideoPoster($Input: Map, $Thumbnail: Upload, $JsonTemplate: Upload) {
+    InsertMyVideoPoster(Input: $Input, Thumbnail: $Thumbnail, JsonTemplate: $JsonTemplate) {
+      Id
+      Name
+      Title
+      ThumbnailUrl
+    }
+  }
+`);
+export const NEWSLETTERS = graphql(`
+  query NewsLettersWithImageURLs($Filters: Filters) {
+    NewsLettersWithImageURLs(Filters: $Filters) {
+      Count
+      NewsLetters {
+        Id
+        Image
+        CreatedAt
+      }
+    }
+  }
+`);
+export const INSERT_NEWSLETTER = graphql(`
+  mutation InsertMyNewsLetter($Input: Map, $Image: Upload) {
+    InsertMyNewsLetter(Input: $Input, Image: $Image) {
+      Id
+    }
+  }
+`);
+
+// Posters and video posters
+export const POSTER_CATEGORIES = recordsOf('PosterCategorys', 'Id Text');
+export const POSTERS = recordsOf(
+  'Posters',
+  'Id Name Title Text PosterCategory { Id Text } FooterBgClr FooterTxtClr CreatedAt',
+);
+export const POSTER_VERSIONS = recordsOf(
+  'PosterHtmls',
+  'Id PosterId Language Html Poster { Id Name Title Text CategoryId Tags { Id PtagId Ptag { Id Name } } }',
+);
+export const POSTER_TAGS = recordsOf(
+  'PosterTags',
+  'Id PtagId PosterId Poster { Id Name Title Text CategoryId }',
+);
+export const VIDEO_POSTERS = recordsOf(
+  'VideoPosters',
+  'Id Name Title Text Duration Width Height Status CategoryId CreatedAt Tags { Id PtagId Ptag { Id Name } }',
+);
+export const VIDEO_POSTER_TAGS = recordsOf(
+  'VideoPosterTags',
+  'Id PtagId VideoPosterId VideoPoster { Id Name Title Text Duration CategoryId }',
+);
+
+// Presentations
+export const PRESENTATION_CATEGORIES = recordsOf('PresentationCategorys', 'Id Text');
+export const PRESENTATIONS = recordsOf(
+  'Presentations',
+  'Id Name Title Text Link MobileLink PresentationCategory { Id Text } CreatedAt',
+);
+export const PRESENTATION_VERSIONS = recordsOf(
+  'PresentationHtmls',
+  'Id Language UserInputs Presentation { Id Name Title Text PresentationCategory { Id Text } }',
+);
+
+// Brochures
+export const BROCHURE_CATEGORIES = recordsOf('BrochureCategorys', 'Id Name Text');
+export const BROCHURE_TITLES = recordsOf(
+  'Brochures',
+  'Id Name Title Description CategoryId Type Insurer Status',
+);
+export const BROCHURES = graphql(`
+  query Brochures($Filters: Filters) {
+    Brochures(Filters: $Filters) {
+      Count
+      Brochures {
+        Id
+        Name
+        Title
+        Description
+        CategoryId
+        Insurer
+        Type
+        Status
+        Thumbnail
+        CreatedAt
+        UpdatedAt
+        Category {
+          Id
+          Name
+          Text
+        }
+        InsurerRelation {
+          Name
+          Slug
+        }
+        Contents {
+          Id
+          BrochureId
+          Language
+          ContentFileLink
+          FileType
+        }
+        Tags {
+          Id
+          TagId
+          Tag {
+            Id
+            Name
+            Slug
+          }
+        }
+      }
+    }
+  }
+`);
+export const BROCHURES_BY_INSURER = recordsOf('Brochures', 'Insurer Count');
+export const BROCHURES_BY_TYPE = recordsOf('Brochures', 'Type Count');
+
+// Lead forms
+export const LEAD_FORM_CATEGORIES = recordsOf('LeadFormCategorys', 'Id Name Text');
+export const LEAD_FORMS = recordsOf(
+  'LeadForms',
+  'Id Name Title Description LeadFormCategory { Id Name Text } Vertical ProductType ProductName Status CreatedAt UpdatedAt',
+);
+export const LEAD_FORM_VERSIONS = recordsOf('LeadFormHtmls', 'Id LeadFormId Language');
+export const GET_LEADFORM_SHARE_URL = graphql(`
+  query GetLeadFormShareUrl($LeadFormId: String!, $Language: String) {
+    GetLeadFormShareUrl(LeadFormId: $LeadFormId, Language: $Language)
+  }
+`);
+export const SUBMISSIONS = graphql(`
+  query MyLeadFormSubmissions($Filters: Filters) {
+    MyLeadFormSubmissions(Filters: $Filters) {
+      Count
+      LeadFormSubmissions {
+        Id
+        LeadFormId
+        LeadForm {
+          Id
+          Name
+        }
+        SalesPersonId
+        SalesPerson {
+          Id
+          FullName
+          UserName
+        }
+        Language
+        Name
+        Mobile
+        Email
+        FormData
+        SubmittedAt
+        Status
+        UtmSource
+        UtmMedium
+        UtmCampaign
+        UtmTerm
+        UtmContent
+        IpAddress
+        Location
+        UserAgent
+      }
+    }
+  }
+`);
+export const SUBMISSION_COUNTS = graphql(`
+  query MyLeadFormSubmissions($Filters: Filters) {
+    MyLeadFormSubmissions(Filters: $Filters) {
+      Count
+      LeadFormSubmissions {
+        LastMonthCount
+        TodayCount
+        NewCount
+      }
+    }
+  }
+`);
+export const UPDATE_SUBMISSION = graphql(`
+  mutation UpdateLeadFormSubmission($Input: Map!) {
+    UpdateLeadFormSubmission(Input: $Input) {
+      Id
+      Status
+    }
+  }
+`);
+export const REMOVE_SUBMISSION = graphql(`
+  mutation RemoveLeadFormSubmission($Input: Map!) {
+    RemoveLeadFormSubmission(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+// The visiting card and greetings
+export const BRANCHES = recordsOf(
+  'Branchs',
+  'Id BranchName Address Pincode District State { Name } Company { CompanyName }',
+);
+export const EMAIL_TEMPLATES = recordsOf('EmailTemplates', 'Name Subject');
+export const SEND_BIRTHDAY_EMAILS = graphql(`
+  mutation SendBirthdayEmails($contactIds: [String], $templateName: String) {
+    SendBirthdayEmails(contactIds: $contactIds, templateName: $templateName)
+  }
+`);

@@ -1,0 +1,269 @@
+import { useQuery } from '@apollo/client/react';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { openLink } from '@/platform/openLink';
+import { openWhatsAppChat } from '@/platform/share';
+import { useTheme } from '@/theme';
+import { numberToDial } from '@/utils/contactLinks';
+import { getMomentDate, toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { REMOVE_SUBMISSION, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
+import { Action } from '../parts/Action';
+import { look } from '../parts/look';
+import { Page } from '../parts/Page';
+import { objectFromJson } from '../parts/values';
+import { getStatusColors, mine, statuses, type Submission } from './submissions';
+
+export default function LeadFormSubmissionDetail({ route }: ScreenProps<'LeadFormSubmissionDetail'>) {
+  const { submissionId } = route.params;
+  const query = useQuery(SUBMISSIONS, {
+    variables: { Filters: { Conditions: [`Id,=,${submissionId}`], Hierarchy: mine() } },
+    skip: !submissionId,
+  });
+  const submission = query.data?.MyLeadFormSubmissions?.LeadFormSubmissions?.[0];
+  if (submission) return <Detail submission={submission} />;
+  return <Page title="Submission Details" source={query} has={false} empty="Submission not found" />;
+}
+
+function Detail({ submission }: { submission: Submission }) {
+  const { Id, Status, Name, Mobile, Email, UtmSource, UtmMedium, UtmCampaign, IpAddress, UserAgent } =
+    submission;
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  const [remove, removing] = useSave(REMOVE_SUBMISSION);
+  const answers = Object.entries(objectFromJson(submission.FormData));
+
+  const removeNow = async () => {
+    if (!(await remove({ Input: { Id } })).ok) return;
+    showMessage({ message: t('Submission deleted successfully'), type: 'success' });
+    nav.goBack();
+  };
+  const askToRemove = () =>
+    Alert.alert(
+      t('Delete Submission'),
+      t('Are you sure you want to delete this submission? This action cannot be undone.'),
+      [
+        { text: t('Cancel'), style: 'cancel' },
+        { text: t('Delete'), style: 'destructive', onPress: () => void removeNow() },
+      ],
+    );
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
+      <LinearGradient
+        colors={['#21287B', getStatusColors(Status).text]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 1 }}
+        style={styles.shade}
+      />
+      <ScreenHeader headerName="Submission Details" Color="transparent" />
+      <ScrollView contentContainerStyle={look.column}>
+        <Summary submission={submission} />
+        <Facts
+          title="Contact Info"
+          facts={{ 'Full Name': Name, Mobile, 'Email Id': Email }}
+          missing={t('Not provided')}
+        />
+        <StatusButtons Id={Id} Status={Status} />
+        {answers.length > 0 && (
+          <View style={look.card}>
+            <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
+              {t('Form Details')}
+            </Text>
+            <View style={styles.answers}>
+              {answers.map(([question, answer]) => (
+                <View key={question} style={[styles.answer, { backgroundColor: Colors.shadowmediumblue }]}>
+                  <Text style={[Fonts.tiny, Fonts.textnumber]}>{question}</Text>
+                  <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+                    {typeof answer === 'string' ? answer : JSON.stringify(answer)}
+                  </Text>
+                </View>
+              ))}
+            </View>
+          </View>
+        )}
+        {UtmSource || UtmMedium || UtmCampaign ? (
+          <Facts
+            title="Tracking Information"
+            facts={{
+              Source: UtmSource,
+              Medium: UtmMedium,
+              Campaign: UtmCampaign,
+              Term: submission.UtmTerm,
+              Content: submission.UtmContent,
+            }}
+          />
+        ) : null}
+        {IpAddress || UserAgent ? (
+          <Facts
+            title="Technical Details"
+            facts={{
+              'IP Address': IpAddress,
+              Location: submission.Location,
+              'User Agent': UserAgent,
+              Language: submission.Language,
+            }}
+          />
+        ) : null}
+      </ScrollView>
+      <View style={look.bar}>
+        <Action
+          text={removing ? 'Deleting...' : 'Delete Submission'}
+          icon="trash-can-outline"
+          color={Colors.error}
+          disabled={removing}
+          onPress={askToRemove}
+          style={styles.remove}
+        />
+      </View>
+    </View>
+  );
+}
+
+function Summary({
+  submission: { LeadForm, Status, SubmittedAt, SalesPerson, Mobile },
+}: {
+  submission: Submission;
+}) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const { text, ground } = getStatusColors(Status);
+  // A visitor may have typed anything.
+  const number = numberToDial(Mobile);
+  const noCall = () => Alert.alert(t('Error'), t('Unable to make a call'));
+  const call = async () => (number && (await openLink(`tel:${number}`))) || noCall();
+  const chat = async () =>
+    number ? (await openWhatsAppChat(number)) || Alert.alert(t('WhatsApp not installed')) : noCall();
+
+  return (
+    <View style={[look.card, styles.summary]}>
+      <View style={[look.row, styles.half]}>
+        <View style={Layout.fill}>
+          <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>
+            {LeadForm?.Name || t('Lead Form Submission')}
+          </Text>
+          <Text style={[Fonts.tiny, Fonts.white]}>{t('Verify details and reach out')}</Text>
+        </View>
+        <Text style={[Fonts.tiny, Fonts.fw600, look.badge, { color: text, backgroundColor: ground }]}>
+          {t(Status ?? '')}
+        </Text>
+      </View>
+      <View style={[styles.half, { backgroundColor: Colors.white }]}>
+        <View>
+          <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>
+            {getMomentDate(toDate(SubmittedAt), 'DD MMMM YYYY, hh:mm a')}
+          </Text>
+          <Text
+            style={[Fonts.ltiny, Fonts.textnumber]}
+          >{`${t('Agent')}: ${SalesPerson?.FullName ?? ''}`}</Text>
+        </View>
+        <View style={look.row}>
+          <Action text="Call" icon="phone" onPress={call} style={Layout.fill} />
+          <Action
+            text="Whatsapp"
+            icon="whatsapp"
+            outlined
+            color={Colors.gain}
+            onPress={chat}
+            style={Layout.fill}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [update, updating] = useSave(UPDATE_SUBMISSION, { repeat: true });
+  const choose = async (status: string) => {
+    const { ok } = await update({ Input: { Id, Status: status } });
+    if (ok)
+      showMessage({ message: t('Status updated to {{status}}', { status: t(status) }), type: 'success' });
+    else showMessage({ message: t('Failed to update status'), type: 'danger' });
+  };
+  return (
+    <>
+      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
+        {t('Lead Stauts')}{' '}
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('(to change your lead status here)')}</Text>
+      </Text>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.row}>
+        {statuses.map((status) => {
+          const current = status === Status;
+          const color = current ? getStatusColors(status).text : Colors.primary;
+          return (
+            <Press
+              key={status}
+              label={t(status)}
+              disabled={current || updating}
+              onPress={() => choose(status)}
+              style={[
+                styles.status,
+                { borderColor: color, backgroundColor: current ? color : Colors.lightblue },
+              ]}
+            >
+              <Text style={[Fonts.ltiny, Fonts.fw600, current ? Fonts.white : Fonts.link]}>{t(status)}</Text>
+            </Press>
+          );
+        })}
+      </ScrollView>
+    </>
+  );
+}
+
+type FactsProps = {
+  title: string;
+  facts: Record<string, string | null>;
+  /** Without it, empty rows are left out. */ missing?: string;
+};
+
+function Facts({ title, facts, missing }: FactsProps) {
+  const { t } = useTranslation();
+  const { Fonts, Layout } = useTheme();
+  return (
+    <View style={look.card}>
+      <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
+        {t(title)}
+      </Text>
+      {Object.entries(facts).map(([label, value]) =>
+        value || missing ? (
+          <View key={label} style={look.row}>
+            <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(label)}</Text>
+            <Text selectable style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, Fonts.right, Layout.fill]}>
+              {value || missing}
+            </Text>
+          </View>
+        ) : null,
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { position: 'absolute', top: 0, left: 0, right: 0, height: '27%' },
+  summary: { gap: 0, padding: 0, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  half: { gap: 10, padding: 14 },
+  status: {
+    minWidth: 90,
+    alignItems: 'center',
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 22,
+    opacity: 1,
+  },
+  answers: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
+  answer: { width: '48%', padding: 10, borderRadius: 12 },
+  remove: { alignSelf: 'center', minWidth: '60%' },
+});

@@ -1,0 +1,208 @@
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { useQuery } from '@apollo/client/react';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Image } from 'expo-image';
+import { useState, type ReactElement } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FileViewer } from '@/components/forms/viewers/FileViewer';
+import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { Press } from '@/components/ui/Press';
+import type { Filters } from '@/graphql/filters';
+import { nameOf } from '@/hooks/checkPicked';
+import { useSave } from '@/hooks/useSave';
+import { pickDocument } from '@/platform/files';
+import { useTheme } from '@/theme';
+import { getMomentDate, toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import { generateRNFile, type UploadFile } from '@/utils/uploads';
+
+import { Action } from '../parts/Action';
+import { look, type IconName } from '../parts/look';
+import { Page } from '../parts/Page';
+import { TileGrid } from '../parts/Tiles';
+
+export type Item = {
+  Id: string;
+  Name?: string | null;
+  Title?: string | null;
+  ThumbnailUrl: string | null;
+  CreatedAt: string | null;
+};
+
+type Props<Data> = {
+  title: string;
+  /** What the empty library says it has none of; the title in small letters when absent. */
+  plural?: string;
+  fetchQuery: TypedDocumentNode<Data, { Filters?: Filters | null }>;
+  filters?: Filters;
+  dataExtractor: (data: Data | undefined) => readonly Item[];
+  insertMutation: TypedDocumentNode<unknown, never>;
+  variablesOf?: (file: UploadFile, name: string) => OperationVariables;
+  emptyIcon?: IconName;
+  /** Stands on a card in place of its picture. */
+  iconOf?: (item: Item) => { name: IconName; color: string };
+  viewerLabel?: string;
+  header?: ReactElement;
+  /** In place of the preview. */
+  onItemPress?: (item: Item) => void;
+};
+
+const dayOf = ({ CreatedAt }: Item) => getMomentDate(toDate(CreatedAt), 'DD MMM YYYY') ?? '';
+const asThumbnail = (Thumbnail: UploadFile, name: string) => ({
+  Input: { Name: name, Title: name },
+  Thumbnail,
+});
+
+/** The files of one kind, to which the user adds from the phone. */
+export function MediaLibraryView<Data>({
+  title,
+  plural = title.toLowerCase(),
+  fetchQuery,
+  filters,
+  dataExtractor,
+  insertMutation,
+  variablesOf = asThumbnail,
+  emptyIcon = 'file-document-outline',
+  iconOf,
+  viewerLabel = 'View & Download',
+  header,
+  onItemPress,
+}: Props<Data>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Gutters } = useTheme();
+  const query = useQuery(fetchQuery, { variables: { Filters: filters ?? null } });
+  const items = dataExtractor(query.data as Data | undefined);
+  const [insert] = useSave(insertMutation as TypedDocumentNode);
+  const [shown, setShown] = useState<Item>();
+
+  const upload = async () => {
+    const picked = await pickDocument(['*/*']).catch(() =>
+      showMessage({ message: t('Upload failed'), type: 'danger' }),
+    );
+    const asset = picked?.assets?.[0];
+    const file = asset && generateRNFile(asset, nameOf(asset));
+    if (!file || !(await insert(variablesOf(file, nameOf(asset)))).ok) return;
+    showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
+    void query.refetch();
+  };
+
+  const empty = (
+    <>
+      <MaterialCommunityIcons name={emptyIcon} size={56} color={Colors.dot} />
+      <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t(`No ${plural} yet`)}</Text>
+      <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>{t('Tap Upload to add one')}</Text>
+    </>
+  );
+  const action = (
+    <Action
+      text="Upload"
+      icon="cloud-upload-outline"
+      color={Colors.altprimary}
+      onPress={upload}
+      style={styles.upload}
+    />
+  );
+
+  return (
+    <>
+      <Page
+        title={title}
+        action={action}
+        source={query}
+        has={items.length}
+        empty={
+          <>
+            {empty}
+            {header}
+          </>
+        }
+      >
+        <TileGrid
+          data={items}
+          keyExtractor={({ Id }) => Id}
+          numColumns={2}
+          gap={16}
+          ListHeaderComponent={header}
+          tile={(item) => (
+            <Card
+              item={item}
+              title={title}
+              icon={iconOf?.(item)}
+              fallback={emptyIcon}
+              onPress={onItemPress ?? setShown}
+            />
+          )}
+        />
+      </Page>
+      <FullScreen open={!!shown} close={() => setShown(undefined)} title={shown?.Title || title}>
+        <Text
+          style={[
+            Fonts.tiny,
+            Fonts.white,
+            Fonts.center,
+            Gutters.tinyBPadding,
+            { backgroundColor: Colors.primary },
+          ]}
+        >
+          {shown && dayOf(shown)}
+        </Text>
+        {shown?.ThumbnailUrl ? <FileViewer file={shown.ThumbnailUrl} label={viewerLabel} /> : null}
+      </FullScreen>
+    </>
+  );
+}
+
+type CardProps = {
+  item: Item;
+  title: string;
+  icon?: { name: IconName; color: string };
+  fallback: IconName;
+  onPress: (item: Item) => void;
+};
+
+function Card({ item, title, icon, fallback, onPress }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { Id, Title, ThumbnailUrl } = item;
+  // An upload may be any file, not only a picture.
+  const [broken, setBroken] = useState<string>();
+  return (
+    <Press
+      label={`${Title || t(title)}, ${dayOf(item)}`}
+      onPress={() => onPress(item)}
+      style={[look.card, styles.card]}
+    >
+      <View style={[styles.picture, { backgroundColor: Colors.lightgrey }]}>
+        {icon || !ThumbnailUrl || broken === Id ? (
+          <MaterialCommunityIcons name={fallback} color={Colors.primary} size={icon ? 48 : 40} {...icon} />
+        ) : (
+          <Image
+            source={ThumbnailUrl}
+            recyclingKey={Id}
+            contentPosition="top"
+            accessible={false}
+            onError={() => setBroken(Id)}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+      </View>
+      <View style={styles.words}>
+        {Title ? (
+          <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+            {Title}
+          </Text>
+        ) : null}
+        <Text style={[Fonts.tiny, Fonts.textnumber, icon && Fonts.center]}>{dayOf(item)}</Text>
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  upload: { minHeight: 40, borderRadius: 20 },
+  card: { flexGrow: 1, justifyContent: 'flex-start', gap: 0, padding: 0, overflow: 'hidden' },
+  picture: { width: '100%', aspectRatio: 4 / 3, alignItems: 'center', justifyContent: 'center' },
+  words: { paddingHorizontal: 10, paddingVertical: 8 },
+});

@@ -1,0 +1,155 @@
+import { useQuery } from '@apollo/client/react';
+import { useCallback, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Animated, StyleSheet, Text, View } from 'react-native';
+
+import { grey } from '@/components/forms/fields/look';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Button } from '@/components/ui/Button';
+import { SectionHeader } from '@/components/ui/SectionHeader';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { PRESENTATION_VERSIONS } from '../documents';
+import { look } from '../parts/look';
+import { Page } from '../parts/Page';
+import { Rise } from '../parts/Rise';
+import { whereEqual } from '../parts/values';
+import { FieldCard, indigo } from './FieldCard';
+import { fieldsOf, payloadOf, problemsOf, type Values } from './inputs';
+
+/** Asks for the values that the server writes into a presentation. */
+export default function PresentationForm({ route: { params } }: ScreenProps<'PresentationForm'>) {
+  const presentationId = params.presentationId ?? params.id;
+  const nav = useNav();
+  const query = useQuery(PRESENTATION_VERSIONS, whereEqual('PresentationId', presentationId));
+  const versions = query.data?.PresentationHtmls?.PresentationHtmls;
+  const { UserInputs, Presentation } = versions?.[0] ?? {};
+  return (
+    <Page
+      title={Presentation?.Title || 'Presentation'}
+      source={query}
+      has={versions}
+      empty="Presentation not found"
+      waiting="Loading form..."
+    >
+      <Form
+        key={JSON.stringify([presentationId, UserInputs])}
+        userInputs={UserInputs}
+        category={Presentation?.PresentationCategory?.Text ?? ''}
+        onSubmit={(formData) => nav.navigate('PresentationEditor', { presentationId, formData })}
+      />
+    </Page>
+  );
+}
+
+type FormProps = { userInputs: unknown; category: string; onSubmit: (formData: string) => void };
+
+function Form({ userInputs, category, onSubmit }: FormProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  useHoldScreen();
+  const [fields] = useState(() => fieldsOf(userInputs));
+  const [values, setValues] = useState<Values>(() =>
+    Object.fromEntries(fields.map(({ name }) => [name, ''])),
+  );
+  const change = useCallback(
+    (name: string, value: Values[string]) => setValues((held) => ({ ...held, [name]: value })),
+    [],
+  );
+  const [tried, setTried] = useState(false);
+
+  const filled = fields.filter(({ name }) => values[name]).length;
+  const complete = filled === fields.length;
+  const problems = problemsOf(category, values);
+  const wrong = Object.keys(problems).join(', ');
+  const submit = () => (wrong ? setTried(true) : onSubmit(payloadOf(category, values)));
+
+  return (
+    <FormScroll contentContainerStyle={look.column}>
+      <View style={look.card}>
+        <SectionHeader
+          icon="easel-outline"
+          color={indigo}
+          title={t('Generate Presentation')}
+          subtitle={t('Fill in the details below to personalise your presentation')}
+        />
+        {fields.length > 0 && <Progress filled={filled} total={fields.length} />}
+      </View>
+      {!fields.length && (
+        <View style={look.card}>
+          <SectionHeader
+            icon="checkmark-done"
+            title={t('No fields required')}
+            subtitle={t('This presentation is ready to generate. Tap the button below.')}
+          />
+        </View>
+      )}
+      {fields.map((field, at) => (
+        // oxlint-disable-next-line react/no-array-index-key -- two fields may have one name, and the list never changes
+        <FieldCard
+          key={at}
+          {...field}
+          at={at}
+          value={values[field.name] ?? ''}
+          problem={tried ? problems[field.name] : undefined}
+          onChange={change}
+        />
+      ))}
+      <Rise by={24} duration={400} delay={80 * fields.length} style={styles.foot}>
+        <Button
+          text="Generate Presentation"
+          onClick={submit}
+          disabled={!complete}
+          containerStyle={[styles.button, { backgroundColor: complete ? indigo : grey.line }]}
+          textStyle={!complete && { color: grey.caption }}
+        />
+        {!complete && (
+          <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
+            {t('Please fill in all {{total}} fields to continue', { total: fields.length })}
+          </Text>
+        )}
+        {complete && tried && wrong !== '' && (
+          <Text style={[Fonts.tiny, Fonts.error, Fonts.center]}>
+            {t('Please correct {{wrong}}', { wrong })}
+          </Text>
+        )}
+      </Rise>
+    </FormScroll>
+  );
+}
+
+function Progress({ filled, total }: { filled: number; total: number }) {
+  const { t } = useTranslation();
+  const { Fonts, Layout } = useTheme();
+  const [share] = useState(() => new Animated.Value(0));
+  useEffect(
+    () => Animated.timing(share, { toValue: filled / total, duration: 500, useNativeDriver: false }).start(),
+    [share, filled, total],
+  );
+  return (
+    <>
+      <View style={look.row}>
+        <Text style={[Fonts.tiny, Fonts.textnumber, Layout.fill]}>{t('Fields completed')}</Text>
+        <Text style={[Fonts.ltiny, Fonts.bold, { color: indigo }]}>{`${filled} / ${total}`}</Text>
+      </View>
+      <View style={styles.track}>
+        <Animated.View
+          style={[
+            styles.fill,
+            { width: share.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] }) },
+          ]}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  foot: { gap: 8 },
+  button: { borderRadius: 14 },
+  track: { height: 6, borderRadius: 3, backgroundColor: grey.line },
+  fill: { height: 6, borderRadius: 3, backgroundColor: indigo },
+});

@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { Text } from 'react-native';
+
+import { ListFoot } from '@/components/ui/ListFoot';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { PRESENTATIONS } from '../documents';
+import { Action } from '../parts/Action';
+import { Page } from '../parts/Page';
+import { Tile, TileGrid } from '../parts/Tiles';
+import { newestFirst } from '../parts/values';
+import { openPresentation } from './open';
+
+export default function PresentationGrid({ route }: ScreenProps<'PresentationGrid'>) {
+  const { id, name = '' } = route.params;
+  const { t } = useTranslation();
+  const { Fonts, Gutters } = useTheme();
+  const nav = useNav();
+  const list = usePagedList(PRESENTATIONS, {
+    filters: { Conditions: [`CategoryId,=,${id}`], Sort: newestFirst },
+    pageSize: 12,
+  });
+  const asksForMore = list.hasMore && !list.loadingMore && !list.error;
+  return (
+    <Page
+      title={`${t('Presentations')} - ${name}`}
+      source={list}
+      has={list.rows.length}
+      empty="No presentations yet"
+    >
+      <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, Gutters.tinyTPadding]}>
+        {t('{{held}} of {{total}} items', { held: list.rows.length, total: list.count })}
+      </Text>
+      <TileGrid
+        {...list.listProps}
+        onEndReached={null}
+        ListFooterComponent={
+          asksForMore ? (
+            <Action text="Load More" outlined onPress={list.loadMore} style={Gutters.microMargin} />
+          ) : (
+            <ListFoot list={list} />
+          )
+        }
+        tile={(row) => (
+          <Tile
+            kind="presentation"
+            id={row.Id}
+            label={row.Title || row.Text}
+            strip={row.Title || row.Text}
+            onPress={() => openPresentation(nav, row)}
+          />
+        )}
+      />
+    </Page>
+  );
+}
