@@ -111,7 +111,8 @@ test('a partner plays a video, picks another by tag and downloads it', async () 
     .frameLocator(`iframe[title="${other}"]`)
     .locator('video')
     .evaluate(
-      (video: HTMLVideoElement) => new Promise((playing) => (video.ontimeupdate = () => playing(true))),
+      (video: HTMLVideoElement) =>
+        new Promise((playing) => video.addEventListener('timeupdate', () => playing(true))),
     );
   await exactly(page, 'Download').click();
   const download = new Promise<string>((done) =>

@@ -24,7 +24,7 @@ const known = `
   UploadModal Emipdf Folios Fund Buy MfCart MfTransactions MfPosTransact MfRedeemSwp MfSwitchStp
   MfCancellation MfPayeezzReg MfTxnConfirm MfTxnResult MfGoalPlanner Investment MyLumoras
   LumoraFolioMap TaskView AssignTask MyTask TaskPlan ActivitiesHome ActivitySubmitEvidence GoalView
-  VisitingCard GreetingView NewsLetterView PostView PosterGrid PosterEditor PosterDownload
+  CollateralGroups VisitingCard GreetingView NewsLetterView PostView PosterGrid PosterEditor PosterDownload
   PostersByTag PresentationView PresentationGrid PresentationForm PresentationEditor BrochureView
   BrochureGrid BrochureDetail LeadFormView LeadFormGrid LeadFormShare LeadFormSubmissions
   LeadFormSubmissionDetail VideoPosterView VideoPosterGrid VideoPosterViewer VideoPostersByTag Courses

@@ -40,8 +40,8 @@ export const routes = {
 export type Kind = 'poster' | 'videoposter' | 'presentation' | 'brochure' | 'leadform';
 export type FilterType = 'last30days' | 'today' | 'pending';
 
-type Category = { id: string; name: string };
-type Tag = { tagId: string; tagName: string };
+type Category = { id: string; name?: string };
+type Tag = { tagId: string; tagName?: string };
 type Presentation = { presentationId?: string; id?: string };
 
 declare module '@/utils/navigation' {

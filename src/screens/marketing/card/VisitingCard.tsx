@@ -26,6 +26,8 @@ import { Page } from '../parts/Page';
 
 type Branch = RowOf<ResultOf<typeof BRANCHES>>;
 
+type Choice = { BranchName: string | { value: string; label: string } };
+
 const designs = [1, 2, 3];
 
 const addressOf = ({ Address, District, State, Pincode }: Branch) =>
@@ -38,7 +40,7 @@ export default function VisitingCard() {
   const query = useQuery(ME);
   const me = query.data?.Me;
   const certified = !me?.Status || me.Status === 'Active';
-  const { control } = useForm<{ BranchName: string | { value: string; label: string } }>({
+  const { control } = useForm<Choice>({
     mode: 'onChange',
   });
   const [branch, setBranch] = useState<Branch>();
@@ -65,7 +67,7 @@ export default function VisitingCard() {
         style={StyleSheet.absoluteFill}
       />
       <ScrollView contentContainerStyle={look.column}>
-        <ASelect
+        <ASelect<Choice, ResultOf<typeof BRANCHES>, Branch>
           control={control}
           name="BranchName"
           label="Branch Name"

@@ -73,7 +73,7 @@ export function MediaLibraryView<Data>({
   const { t } = useTranslation();
   const { Colors, Fonts, Gutters } = useTheme();
   const query = useQuery(fetchQuery, { variables: { Filters: filters ?? null } });
-  const items = dataExtractor(query.data as Data | undefined);
+  const items = dataExtractor(query.data);
   const [insert] = useSave(insertMutation as TypedDocumentNode);
   const [shown, setShown] = useState<Item>();
 

@@ -8,17 +8,15 @@ export type Values = Readonly<Record<string, string | Picture>>;
 /** The fields that a language version asks for. */
 export function fieldsOf(userInputs: unknown): Field[] {
   const list = fromJson(userInputs);
-  return (Array.isArray(list) ? list : [])
-    .map(objectFromJson)
-    .flatMap(({ name, type, options }) =>
-      typeof name === 'string'
-        ? {
-            name,
-            type: typeof type === 'string' ? type : undefined,
-            options: Array.isArray(options) ? options.map(String) : undefined,
-          }
-        : [],
-    );
+  return (Array.isArray(list) ? list : []).map(objectFromJson).flatMap(({ name, type, options }) =>
+    typeof name === 'string'
+      ? {
+          name,
+          type: typeof type === 'string' ? type : undefined,
+          options: Array.isArray(options) ? options.map(String) : undefined,
+        }
+      : [],
+  );
 }
 
 const handlers = new Map([['QM-Pentavia', { check: checkQMPentavia, handle: handleQMPentavia }]]);
