@@ -126,9 +126,9 @@ export async function startPlatform(options: PlatformOptions = {}) {
   function findCall(method: string, name: string): WebHandler | undefined {
     const exact = core.calls.get(`${method} ${name}`);
     if (exact) return exact;
-    const folder = [...core.calls.keys()].find(
-      (address) => address.endsWith('/') && `${method} ${name}/`.startsWith(address),
-    );
+    const folder = [...core.calls.keys()]
+      .filter((address) => address.endsWith('/') && `${method} ${name}/`.startsWith(address))
+      .sort((one, other) => other.length - one.length)[0];
     return folder === undefined ? undefined : core.calls.get(folder);
   }
 

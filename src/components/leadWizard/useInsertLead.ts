@@ -89,18 +89,19 @@ type Ending = {
   productType?: string;
   subType?: string;
   RequestedAmt?: number;
-  /** Closes the wizard: back from the lead does not lead into it again. */
-  forGood?: boolean;
 };
 
-/** Ends a wizard on what follows its lead for the signed-in user; at home, where the app has no such screen. */
+/**
+ * Closes a wizard and opens what follows its lead for the signed-in user; home, where the app has no such screen.
+ * Back from there does not lead into the wizard again.
+ */
 export function useEnding() {
   const nav = useNav();
   const navigation = useNavigation();
-  return (Id: string, { productType, subType, RequestedAmt, forGood }: Ending = {}) => {
+  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) => {
     const navigate: Nav['navigate'] = (name, ...params) => {
       const screens: readonly string[] = navigation.getState()?.routeNames ?? [];
-      if (screens.includes(name)) (forGood ? nav.popTo : nav.navigate)(name, ...params);
+      if (screens.includes(name)) nav.popTo(name, ...params);
       else nav.reset('CommonDashboard');
     };
     toView(productType, subType, ME()?.Role, Id, { navigate }, RequestedAmt);

@@ -11,8 +11,11 @@ import {
 } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import { markObstacles } from '@/utils/obstacles';
 
 import { Press } from './Press';
+import { TapArea } from './TapArea';
 
 type Props = {
   /** The caption, looked up in the translations. */
@@ -57,6 +60,9 @@ export function Button({
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const caption = text && t(text);
   const ground = StyleSheet.flatten(containerStyle)?.backgroundColor || Colors.secondary;
+  const explain = () => {
+    if (markObstacles()) showMessage({ message: t('Please complete the marked fields'), type: 'info' });
+  };
 
   return (
     <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
@@ -89,6 +95,7 @@ export function Button({
           </View>
         )}
       </Press>
+      {disabled && <TapArea aria-hidden style={StyleSheet.absoluteFill} onPress={explain} />}
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -10,6 +11,7 @@ type Faq = { id?: unknown; title: string; content: string | readonly string[] };
 
 /** Questions that open one at a time. The texts are drawn as they are. */
 export function FaqUI({ data }: { data: readonly Faq[] }) {
+  const { t } = useTranslation();
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const [open, setOpen] = useState<number>();
 
@@ -21,8 +23,8 @@ export function FaqUI({ data }: { data: readonly Faq[] }) {
   return (
     <View>
       <Text role="heading" allowFontScaling={false} style={[Fonts.center, Gutters.tinyBMargin]}>
-        <Text style={[Fonts.semibold, styles.heading, { color: Colors.textgreen }]}>{"FAQ'S"}</Text>
-        <Text style={[Fonts.fw300, Fonts.textblue]}>{'\n we’d love to answer!'}</Text>
+        <Text style={[Fonts.semibold, styles.heading, { color: Colors.textgreen }]}>{t("FAQ'S")}</Text>
+        <Text style={[Fonts.fw300, Fonts.textblue]}>{`\n${t('we’d love to answer!')}`}</Text>
       </Text>
       {data.map(({ title, content }, at) => {
         const isOpen = at === open;

@@ -1,7 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useId, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AccessibilityInfo, Animated, Platform, StyleSheet, Text, View } from 'react-native';
+import {
+  AccessibilityInfo,
+  Animated,
+  Platform,
+  StyleSheet,
+  Text,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 
 import { family } from '@/platform/font';
 import { FlashMessageManager, type FlashHost, type FlashRequest } from '@/utils/flash';
@@ -16,6 +24,8 @@ const PER_LETTER = 60;
 const LEAVE = 200;
 const REMOVED = 220;
 const OFFSET = 30;
+/** A screen's foot with two buttons stays free, on a short phone too. */
+const FOOT = 168;
 
 const looks = {
   success: { color: '#c9d83e', icon: 'checkmark-outline' },
@@ -89,6 +99,7 @@ export function FlashLayer() {
 
 function Pill({ message: given, type, component, position, leaving }: Shown) {
   const { t } = useTranslation();
+  const { height } = useWindowDimensions();
   const message = given && (inPlainWords(given, t) ?? given);
   // 0 is hidden, 1 is shown; the message slides up while it fades in.
   const [shown] = useState(() => new Animated.Value(0));
@@ -104,7 +115,7 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
   const { color, icon } = lookOf(type);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [OFFSET, 0] });
   return (
-    <View style={[styles.place, position === 'top' ? styles.top : styles.bottom]}>
+    <View style={[styles.place, position === 'top' ? styles.top : { bottom: Math.max(height / 5, FOOT) }]}>
       <Animated.View
         role="alert"
         aria-live="polite"
@@ -131,7 +142,7 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
 }
 
 const styles = StyleSheet.create({
-  // Touches beside the pill belong to the screen below.
+  // Only the cross takes touches: all others belong to the screen below.
   place: {
     position: 'absolute',
     left: 0,
@@ -141,8 +152,8 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   top: { top: 40 },
-  bottom: { bottom: '20%' },
   pill: {
+    pointerEvents: 'box-none',
     // Long messages, Tamil ones above all, take more of a narrow phone.
     minWidth: '70%',
     maxWidth: '92%',
@@ -153,8 +164,16 @@ const styles = StyleSheet.create({
     backgroundColor: '#454545',
     boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
   },
-  badge: { width: 26, height: 26, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    pointerEvents: 'none',
+    width: 26,
+    height: 26,
+    borderRadius: 13,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
   message: {
+    pointerEvents: 'none',
     flexGrow: 1,
     flexShrink: 1,
     marginLeft: 10,

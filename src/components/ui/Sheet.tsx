@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef, useState, type ReactNode } from 'react';
+import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
   Easing,
@@ -25,13 +25,15 @@ type Props = {
   /** The resting height, such as "60%"; else as high as the content. */
   height?: DimensionValue;
   radius?: number;
+  /** It has slid out, and the screen takes taps again. */
+  onClosed?: () => void;
   children?: ReactNode;
 };
 
 const useNativeDriver = Platform.OS !== 'web';
 
 /** A panel that slides up from the bottom. A tap beside it, a pull down or the back button closes it. */
-export function Sheet({ open, setOpen, label, height, radius = 20, children }: Props) {
+export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, children }: Props) {
   const { Colors } = useTheme();
   const { height: screen } = useWindowDimensions();
   const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
@@ -40,6 +42,10 @@ export function Sheet({ open, setOpen, label, height, radius = 20, children }: P
   const [shown, setShown] = useState(open);
   if (open && !shown) setShown(true);
 
+  const leave = useEffectEvent(() => {
+    if (shown) onClosed?.();
+    setShown(false);
+  });
   useEffect(() => {
     const slide = Animated.timing(offset, {
       toValue: open ? 0 : screen,
@@ -47,7 +53,7 @@ export function Sheet({ open, setOpen, label, height, radius = 20, children }: P
       easing: open ? Easing.out(Easing.cubic) : Easing.in(Easing.cubic),
       useNativeDriver,
     });
-    slide.start(({ finished }) => finished && !open && setShown(false));
+    slide.start(({ finished }) => finished && !open && leave());
     return () => slide.stop();
   }, [open, offset, screen]);
 

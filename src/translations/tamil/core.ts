@@ -243,6 +243,11 @@ export const core: Record<string, string> = {
   'Logging out...': 'வெளியேறுகிறது...',
   Saving: 'சேமிக்கப்படுகிறது',
 
+  "FAQ'S": 'கேள்வி பதில்கள்',
+  'we’d love to answer!': 'மகிழ்ச்சியுடன் பதிலளிக்கிறோம்!',
+  'Search {{title}}': '{{title}} தேடுக',
+  'Please complete the marked fields': 'குறிக்கப்பட்ட விவரங்களை நிரப்பவும்',
+
   // Customers
   'Select Customer': 'வாடிக்கையாளர் தேர்வு',
   'Add Customer': 'வாடிக்கையாளரைச் சேர்க்க',

@@ -2,7 +2,6 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useId, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
-  Pressable,
   Text,
   TextInput,
   View,
@@ -13,6 +12,7 @@ import {
 } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { TapArea } from '@/components/ui/TapArea';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { useChain } from '../FormScroll';
@@ -131,9 +131,7 @@ export function FloatingLabelInput({
   return (
     <View style={look.field}>
       {/* A larger place to tap; the box itself is what screen readers and keyboards reach. */}
-      <Pressable
-        accessible={false}
-        tabIndex={-1}
+      <TapArea
         onPress={() => {
           focus();
           onPress?.();
@@ -211,7 +209,7 @@ export function FloatingLabelInput({
             </Press>
           )}
         </View>
-      </Pressable>
+      </TapArea>
       {error === null ? null : <ErrorLine message={error} id={errorId} />}
     </View>
   );

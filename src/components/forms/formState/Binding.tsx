@@ -12,7 +12,9 @@ export function Binding({ control: { store }, name, rules, defaultValue, render 
   const [start] = useState(defaultValue);
   const value = useSyncExternalStore(store.subscribe, () => store.valueOf(name, start));
   const isWrong = useSyncExternalStore(store.subscribe, () => store.isWrong(name));
-  const paused = usePause(value, isWrong, store.pause);
+  const isInvalid = useSyncExternalStore(store.subscribe, () => store.isInvalid(name));
+  const isDirty = useSyncExternalStore(store.subscribe, () => store.isDirty(name));
+  const paused = usePause({ form: store, value, isDirty, isInvalid, isWrong }, store.pause);
   const message = useSyncExternalStore(store.subscribe, () => store.messageOf(name, paused));
   const starts = useSyncExternalStore(store.subscribe, () => store.starts);
 

@@ -60,8 +60,13 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     if (complaint !== before.complaint && isSame(value, before.value)) void form.trigger(name);
   }, [form, name, value, complaint]);
 
-  const isWrong = control.checksEarly && complaint !== undefined && (fieldState.isDirty || !isEmpty(value));
-  const paused = usePause(value, isWrong, () => void form.trigger(name));
+  const { isDirty } = fieldState;
+  const isInvalid = control.checksEarly && complaint !== undefined;
+  const isWrong = isInvalid && (isDirty || !isEmpty(value));
+  const paused = usePause(
+    { form: control, value, isDirty, isInvalid, isWrong },
+    () => void form.trigger(name),
+  );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
   return render({ field, fieldState: { error: asked ? fieldState.error : undefined } });
 }

@@ -54,7 +54,7 @@ export function Header({
         ref={searchRef}
         value={selected.search}
         onChangeText={(search) => setSelected({ ...selected, search })}
-        searchBoxText={title ? `Search ${title}` : 'Search'}
+        searchBoxText={title ? t('Search {{title}}', { title }) : t('Search')}
         iconColor={Colors.shadowlightblue}
         iconSize={19}
       />

@@ -36,19 +36,20 @@ export function ModalPicker({ props: { open, setOpen, ...settings } }: Props) {
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  const end = () => {
+    setOpen(false);
+    changeSelectNull();
+  };
   const close = () => {
     if (leaving) return;
     setLeaving(true);
-    timer.current = setTimeout(() => {
-      setOpen(false);
-      changeSelectNull();
-    }, TIME);
+    if (settings.query) timer.current = setTimeout(end, TIME);
   };
 
   const name = settings.title ?? settings.label ?? '';
   if (!settings.query) {
     return (
-      <Sheet open={shown} setOpen={close} label={name} height="100%">
+      <Sheet open={shown} setOpen={close} label={name} onClosed={end}>
         <OptionsPicker props={settings} closeModal={close} />
       </Sheet>
     );

@@ -87,7 +87,7 @@ function Chip({ text, chosen, multi, onPress }: ChipProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { marginTop: 20, paddingHorizontal: 12, paddingBottom: 40, gap: 16 },
+  content: { paddingTop: 8, paddingHorizontal: 12, paddingBottom: 16, gap: 16 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   half: { width: '50%', padding: 5 },
   chip: {

@@ -1,7 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps, ReactNode, Ref } from 'react';
 import {
-  Pressable,
   StyleSheet,
   Text,
   TextInput,
@@ -12,6 +11,7 @@ import {
 } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { TapArea } from '@/components/ui/TapArea';
 import { useTheme } from '@/theme';
 
 import { noOutline } from '../fields/look';
@@ -78,7 +78,7 @@ export function SearchBox({
     );
   }
   return (
-    <Pressable accessible={false} tabIndex={-1} onPress={searchBoxOnPress} style={box}>
+    <TapArea onPress={searchBoxOnPress} style={box}>
       <View style={styles.row}>
         <TextInput
           {...input}
@@ -92,7 +92,7 @@ export function SearchBox({
         />
         {icon}
       </View>
-    </Pressable>
+    </TapArea>
   );
 }
 

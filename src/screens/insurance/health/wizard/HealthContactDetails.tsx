@@ -35,7 +35,7 @@ export function HealthContactDetails({ getState, SubType: { type, close } }: Hea
     );
     if (!(await update({ Input: { Id, Pincode: form.Pincode, Mobile: form.Mobile, Members } })).ok) return;
     close?.();
-    end(Id, { productType: 'Insurance', subType: type, forGood: true });
+    end(Id, { productType: 'Insurance', subType: type });
     showMessage({ message: t('Updated successfully'), type: 'success' });
   });
 
