@@ -6,9 +6,8 @@ import type { Page } from 'playwright-core';
 import { knownInvestors } from '../local-platform/data/funds';
 import { userOf } from '../local-platform/data/users';
 import { unitsHeld } from '../local-platform/rules/funds.ledger';
-import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, openInvestments, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -41,10 +40,10 @@ async function pick(page: Page, field: RegExp, entry: string | RegExp) {
   await page.getByRole('option').first().waitFor({ state: 'hidden' });
 }
 
-/** The investment home leads to the catalogue and to the hub; until it stands, they are opened by name. */
-async function open(as: string, route: 'Folios' | 'MfTransactions', tile?: string) {
+async function open(as: string, link: 'Search Funds' | 'Mf Transact', tile?: string) {
   const page = await world.openPhone({ as: mobileOf(as), size: 'small' });
-  await openRoute(page, route);
+  await openInvestments(page, as === 'waiting');
+  await tap(page, link);
   if (tile) await tap(page, tile);
   return page;
 }
@@ -96,7 +95,7 @@ async function choosePlanDates(page: Page) {
 
 test('a customer searches, reads a fund and pays a purchase; a refused order keeps its form', async () => {
   const fund = 'Sahyadri Mid Cap Fund';
-  const page = await open('waiting', 'Folios');
+  const page = await open('waiting', 'Search Funds');
   await startBuying(page, fund, 'Lumpsum (One-Time)');
   await chip(page, '₹500');
   await text(page, 'Minimum amount is 1000').waitFor();
@@ -120,7 +119,10 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   assert.equal(units(customer().Id, fund), 0);
   await payInside(page);
   await button(page, 'Add to Cart').waitFor();
-  await openRoute(page, 'MfFolioList', { inp: { SearchType: 'dash', Search: 'User' } });
+  await page.goto(world.platform.url);
+  await openInvestments(page, true);
+  await tap(page, 'My Folios');
+  await button(page, 'View Folios').click();
   await scrollUntil(page, button(page, new RegExp(`^${fund}`)));
   assert.equal(db().where('MfTransact', { MfCanId: customer().MfCanId }).length, 1);
 });
@@ -128,7 +130,7 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
 test('a customer registers a mandate and, after a reload, starts a SIP on it from the cart', async () => {
   const fund = 'Peepal Flexi Cap Fund';
   const second = account(customer().MfCanId, 'N');
-  const page = await open('waiting', 'MfTransactions', 'Mandate Registration');
+  const page = await open('waiting', 'Mf Transact', 'Mandate Registration');
   await pick(page, /^Select Bank/, second.AccountNo!);
   await chip(page, second.AvailableEmandate === 'D' ? 'Debit Card' : 'Internet Banking');
   await agreeOutside(page, 'Register Mandate', 'Approve', 'Mandate registered');
@@ -145,7 +147,8 @@ test('a customer registers a mandate and, after a reload, starts a SIP on it fro
   await text(page, 'No one-time funds in your cart.').waitFor();
 
   await page.goto(world.platform.url);
-  await openRoute(page, 'Folios');
+  await openInvestments(page, true);
+  await tap(page, 'Search Funds');
   await button(page, /^Himagiri Bluechip/).click();
   await tap(page, 'Cart, 1');
   await page.getByRole('tab', { name: 'Monthly SIP, 1' }).click();
@@ -160,7 +163,7 @@ test('a customer registers a mandate and, after a reload, starts a SIP on it fro
 });
 
 test('a closed plan gives way to an open one of its fund, where there is one', async () => {
-  const page = await open('waiting', 'Folios');
+  const page = await open('waiting', 'Search Funds');
   await page.getByPlaceholder('Search fund name...').fill('telecom regular');
   await button(page, /^Zephyr Media/).click();
   await tap(page, 'Buy');
@@ -186,7 +189,7 @@ test('a cart goes on after a refused order, and opens its payments one by one', 
   };
   const [first, second] = ['Zephyr Gold Fund', 'Pournami ELSS Tax Saver Fund'] as const;
   const cart = { a: group(first, 1000), b: group('Banyan Liquid Fund', 10), c: group(second, 2000) };
-  const page = await open('waiting', 'Folios');
+  const page = await open('waiting', 'Search Funds');
   await page.evaluate(([key, stored]) => localStorage.setItem(key, stored), [
     UserId!,
     JSON.stringify(cart),
@@ -206,7 +209,7 @@ test('a cart goes on after a refused order, and opens its payments one by one', 
 
 test('a partner places a SIP from the hub, and cannot leave while it is on its way', async () => {
   const fund = 'Kaveri Large & Mid Cap Fund';
-  const page = await open('partner', 'MfTransactions', 'SIP');
+  const page = await open('partner', 'Mf Transact', 'SIP');
   await chooseClient(page);
   await tap(page, 'Continue');
   await Promise.all([answerOf(page, 'MfuThresholds'), button(page, `${fund} Regular Plan Growth`).click()]);
@@ -260,7 +263,7 @@ test("a partner buys more from a folio's details, into that folio", async () => 
 
 test('a partner switches, and a refused switch leads back to its form', async () => {
   const target = 'Banyan Liquid Fund';
-  const page = await open('partner', 'MfTransactions', 'Switch');
+  const page = await open('partner', 'Mf Transact', 'Switch');
   await chooseClient(page);
   await chooseHolding(page, 'Banyan Corporate Bond Fund');
   await text(page, 'Available Position').scrollIntoViewIfNeeded();
@@ -285,7 +288,7 @@ test('a partner registers an STP and an SWP', async () => {
   const fund = 'Kaveri Long Duration Fund';
   const count = (SipType: string) => db().where('MfSipReg', { InvName: full.FullName, SipType }).length;
   const [transfers, withdrawals] = [count('STP'), count('SWP')];
-  const page = await open('partner', 'MfTransactions', 'STP');
+  const page = await open('partner', 'Mf Transact', 'STP');
   await chooseClient(page);
   await chooseHolding(page, 'Kaveri Gold Savings Fund');
   await text(page, 'Stp-Out is not allowed for this scheme').waitFor();
@@ -305,7 +308,8 @@ test('a partner registers an STP and an SWP', async () => {
   assert.equal(count('STP'), transfers + 1);
 
   await tap(page, 'Done');
-  await openRoute(page, 'MfTransactions');
+  await openInvestments(page);
+  await tap(page, 'Mf Transact');
   await tap(page, 'SWP');
   await chooseClient(page);
   await chooseHolding(page, fund);
@@ -323,7 +327,7 @@ test('a partner registers an STP and an SWP', async () => {
 test('a partner completes a cart for a client', async () => {
   const fund = 'Pournami Multi Asset Fund';
   const partner = db().find('MfUser', { UserId: userOf(db(), 'partner').Id })!;
-  const page = await open('partner', 'Folios');
+  const page = await open('partner', 'Search Funds');
   await startBuying(page, fund, 'Monthly SIP');
   await chip(page, '2');
   await chip(page, '₹1000');
@@ -356,7 +360,7 @@ test('a partner completes a cart for a client', async () => {
 
 test('an administrator redeems all units, told when an answer is lost, and cancels a SIP', async () => {
   const fund = 'Banyan Equity Hybrid Fund';
-  const page = await open('admin', 'MfTransactions', 'SIP Cancellation');
+  const page = await open('admin', 'Mf Transact', 'SIP Cancellation');
   await chooseClient(page);
   const cancel = button(page, /^Cancel This, Tamarai Flexi Cap/);
   await cancel.scrollIntoViewIfNeeded();

@@ -6,9 +6,8 @@ import type { Locator, Page } from 'playwright-core';
 
 import { knownInvestors } from '../local-platform/data/funds';
 import { readSheet } from '../local-platform/engine/sheets';
-import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, openInvestments, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -184,9 +183,9 @@ test("a family report is saved, and a folio does not wear the partner's name", a
 
 test('a customer finds her family and nobody else', async () => {
   const page = await world.openPhone({ as: mobileOf('waiting'), size: 'small' });
-  // Her menu has no toolkit, but a banner may name any route.
-  await openRoute(page, 'MutualFunds');
-  await button(page, 'P&L').click();
+  await openInvestments(page, true);
+  await button(page, 'Folios P&L').click();
+  await button(page, /^P&L/).click();
   await button(page, 'Select Folio').click();
   await option(page, /^Latha Iyer \(family\)/).waitFor();
   const labels = await page.getByRole('option').allInnerTexts();

@@ -22,3 +22,12 @@ export async function scrollUntil(page: Page, end: Locator) {
   }
   await end.waitFor();
 }
+
+/** From home to the investment home: a customer has a tile for it, a partner the toolkit. */
+export async function openInvestments(page: Page, isCustomer = false) {
+  if (!isCustomer) await openMenu(page, 'Advisor Toolkit');
+  await button(page, isCustomer ? /^Invest$/ : /^Invest,/)
+    .first()
+    .click();
+  await button(page, 'Search Funds').waitFor();
+}

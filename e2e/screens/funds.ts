@@ -19,6 +19,7 @@ const toBuy = (db: Db, name?: string) => {
 };
 
 export const rows: Rows<typeof routes> = {
+  Investment: [{}, { as: 'newpartner', taps: ['Add a Lead'] }, { as: 'newpartner' }],
   MutualFunds: {},
   Folios: { as: 'waiting' },
   Fund: { as: 'waiting', params: (db) => ({ fundId: planIn(db).Id }) },

@@ -7,6 +7,7 @@ import type { FolioInput, InvestorInput, PortfolioOption } from './shared/folios
 import type { BuyKind, OrderScheme } from './shared/orders/input';
 
 export const routes = {
+  Investment: () => import('./home/Investment'),
   MutualFunds: () => import('./business/MutualFundsScreen'),
   Folios: () => import('./orders/catalogue/MfSchemeList'),
   Fund: { load: () => import('./orders/catalogue/Fund'), identity: ['fundId'] },
@@ -39,6 +40,7 @@ export const routes = {
 
 declare module '@/utils/navigation' {
   interface Routes {
+    Investment: undefined;
     MutualFunds: undefined;
     /** The catalogue of funds. */
     Folios: undefined;

@@ -53,6 +53,12 @@ const sell: Tool[] = [
 
 const invest: Tool[] = [
   {
+    label: 'Invest',
+    text: 'Your portfolio, funds and orders',
+    screenName: 'Investment',
+    iconName: 'trending-up',
+  },
+  {
     label: 'Mutual Funds',
     text: 'Portfolios, reports and research',
     screenName: 'MutualFunds',

@@ -1,0 +1,171 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import type { IconName } from '@/components/shell/footerTabs';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { Params } from '@/utils/navigation';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
+
+import { cards } from '../shared/cards';
+import { PICTURES } from './promotions';
+
+type Entry = { title: string; sub?: string; icon: IconName; color: string; route: string; params?: Params };
+type Menu = { title: string; sub?: string; entries: Entry[] };
+
+const reports: Menu = {
+  title: 'Folios P&L',
+  entries: [
+    {
+      title: 'AUM',
+      icon: 'pie-chart',
+      color: '#2563eb',
+      route: 'MfModal',
+      params: { optionId: 'aum', inp: { Hierarchy: 'Users' } },
+    },
+    {
+      title: 'P&L',
+      icon: 'trending-up',
+      color: '#15803d',
+      route: 'MfModal',
+      params: { optionId: 'pl', inp: {} },
+    },
+    { title: 'Capital Gains', icon: 'receipt', color: '#b45309', route: 'MfCapitalGains' },
+  ],
+};
+
+const research: Menu = {
+  title: 'Fund Research',
+  entries: [
+    { title: 'Compare Funds', icon: 'git-compare', color: '#2563eb', route: 'MfCompareFunds' },
+    { title: 'Lumora Grow', icon: 'sparkles', color: '#7c3aed', route: 'MfGoalPlanner' },
+    { title: 'Ze Devevur', icon: 'bookmarks', color: '#be185d', route: 'MyLumoras' },
+    { title: 'Model Portfolio', icon: 'briefcase', color: '#b45309', route: 'ModelPortfolio' },
+    { title: 'Download Factsheet', icon: 'download', color: '#0f766e', route: 'FundFact' },
+    { title: 'NAV Trend', icon: 'analytics', color: '#15803d', route: 'MfNavTrend' },
+    { title: 'Calculators', icon: 'calculator', color: '#4338ca', route: 'Calc' },
+  ],
+};
+
+const leadKinds = (route: string): Menu => ({
+  title: 'What kind of lead?',
+  sub: "Pick one — we'll guide you through the rest.",
+  entries: [
+    {
+      title: 'SIP',
+      sub: 'Recurring monthly investment',
+      icon: 'repeat',
+      color: '#2563eb',
+      route,
+      params: { type: 'SIP' },
+    },
+    {
+      title: 'Lumpsum',
+      sub: 'One-time investment',
+      icon: 'wallet',
+      color: '#15803d',
+      route,
+      params: { type: 'Lumpsum' },
+    },
+  ],
+});
+
+export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const isPartner = isRoleGreaterOrEqual(useMe()?.Role, 'POS');
+  // The menu stays while its sheet slides out.
+  const [menu, setMenu] = useState(reports);
+  const [open, setOpen] = useState(false);
+
+  const show = (shown: Menu) => {
+    setMenu(shown);
+    setOpen(true);
+  };
+  const choose = ({ route, params }: Entry) => {
+    setOpen(false);
+    nav.navigate(route, params);
+  };
+  const tiles = [
+    { label: 'Search\nFunds', picture: 'lumpsum-icon.png', onPress: () => nav.navigate('Folios') },
+    { label: 'Mf\nTransact', picture: 'sip-icon.png', onPress: () => nav.navigate('MfTransactions') },
+    { label: 'Folios\nP&L', picture: 'folio.png', onPress: () => show(reports) },
+    { label: 'Fund\nResearch', picture: 'research.png', onPress: () => show(research) },
+  ];
+
+  return (
+    <View style={styles.grid}>
+      {tiles.slice(0, hasPortfolio ? 4 : 2).map(({ label, picture, onPress }) => (
+        <Press
+          key={label}
+          label={t(label).replace('\n', ' ')}
+          onPress={onPress}
+          style={[cards.row, styles.tile, { backgroundColor: Colors.shadowmediumblue }]}
+        >
+          <Imageurl path={PICTURES} name={picture} />
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.fill]}>{t(label)}</Text>
+        </Press>
+      ))}
+      <Press
+        label={t('Add a Lead')}
+        onPress={() => show(leadKinds(isPartner ? 'MutualFund' : 'UserMutualFund'))}
+        style={[cards.card, cards.padded, cards.row, styles.wide]}
+      >
+        <RoundIcon icon="person-add" color={Colors.altprimary} />
+        <View style={styles.fill}>
+          <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t('Add a Lead')}</Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>
+            {t("Drop the details — we'll process it for you.")}
+          </Text>
+        </View>
+        <Ionicons name="chevron-forward" size={20} color={Colors.shadowlightblue} />
+      </Press>
+      <Sheet open={open} setOpen={setOpen} label={t(menu.title)}>
+        <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center]}>
+          {t(menu.title)}
+        </Text>
+        {menu.sub ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(menu.sub)}</Text> : null}
+        <ScrollView contentContainerStyle={[styles.grid, styles.entries]}>
+          {menu.entries.map((entry) => (
+            <LeadTypeCard key={entry.title} {...entry} onPress={() => choose(entry)} />
+          ))}
+        </ScrollView>
+      </Sheet>
+    </View>
+  );
+}
+
+const RoundIcon = ({ icon, color }: Pick<Entry, 'icon' | 'color'>) => (
+  <View style={[styles.round, { backgroundColor: `${color}1F` }]}>
+    <Ionicons name={icon} size={22} color={color} />
+  </View>
+);
+
+function LeadTypeCard({ icon, title, sub, color, onPress }: Entry & { onPress: () => void }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <Press label={t(title)} onPress={onPress} style={[cards.card, styles.entry]}>
+      <RoundIcon icon={icon} color={color} />
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, { color }]}>{t(title)}</Text>
+      {sub ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(sub)}</Text> : null}
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, paddingHorizontal: 14 },
+  tile: { flexGrow: 1, width: '45%', padding: 10, borderRadius: 16 },
+  wide: { width: '100%' },
+  entries: { paddingVertical: 14 },
+  entry: { width: '48%', alignItems: 'center', justifyContent: 'flex-start', gap: 6, padding: 12 },
+  round: { width: 46, height: 46, borderRadius: 23, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,55 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { MY_MF_DASHBOARD, summaryOptions } from '@/screens/earnings/shared/documents';
+import { useTheme } from '@/theme';
+import { writeAmount } from '@/utils/amounts';
+
+import { cards } from '../shared/cards';
+import { fundDate } from '../shared/figures';
+import { Block } from './promotions';
+
+/** Only for somebody who has had a balance. */
+export function LoyaltyCard() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const summary = useQuery(MY_MF_DASHBOARD, summaryOptions).data?.MyMfDashboard;
+  const month = fundDate(summary?.LatestBalanceDate, 'MMM YYYY');
+  if (!month) return null;
+
+  const points = `${writeAmount(summary?.LatestBalance, { symbol: '' })} pts`;
+  return (
+    <Block title="Loyalty Points">
+      <Press
+        label={`${t('View ledger')}, ${points}`}
+        onPress={() => nav.navigate('MfLoyaltyPoints')}
+        style={[cards.card, cards.row, styles.card, { backgroundColor: Colors.primary }]}
+      >
+        <View style={[styles.star, { backgroundColor: Colors.rating }]}>
+          <Ionicons name="star" size={22} color={Colors.white} />
+        </View>
+        <View style={styles.fill}>
+          <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>{points}</Text>
+          <Text style={[Fonts.tiny, Fonts.white]}>{t('Balance as of {{month}}', { month })}</Text>
+        </View>
+        <View style={styles.link}>
+          <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white, styles.shrinks]}>{t('View ledger')}</Text>
+          <Ionicons name="chevron-forward" size={16} color={Colors.white} />
+        </View>
+      </Press>
+    </Block>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  shrinks: { flexShrink: 1 },
+  card: { marginHorizontal: 14, padding: 12 },
+  star: { width: 42, height: 42, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  link: { flexDirection: 'row', alignItems: 'center', maxWidth: '32%' },
+});
