@@ -1,15 +1,12 @@
 import { useQuery } from '@apollo/client/react';
 
-import { under } from '@/graphql/filters';
-
 import { MYHEALTHS } from '../shared/healthDocuments';
+import { recordVariables } from '../shared/useRecord';
 
 /** The health record of a lead. What was read stays while it is read again, and when that fails. */
 export function useHealth(Id: string | undefined) {
   const { data, previousData, loading, error, refetch } = useQuery(MYHEALTHS, {
-    variables: {
-      Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
-    },
+    variables: recordVariables(Id ?? ''),
     skip: !Id,
   });
   const reload = async () => {

@@ -4,13 +4,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { look } from '@/components/forms/fields/look';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
 import { StatusPill } from '@/screens/leads/shared/StatusPill';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
-import { toDate } from '@/utils/dates';
+import { getMomentDate, toDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
 
@@ -21,6 +22,8 @@ import { MYPROPOSALFETCH, UPDATEMYLIFEINSURANCE } from './documents';
 import { lifeProducts } from './products';
 
 type Life = NonNullable<LeadRecord['Insurance']>['Life'] | undefined;
+
+const locked = { allowEdit: false, style: look.disabled, icon: false };
 
 /** The life part of a lead. */
 export default function LifeView(props: SectionProps) {
@@ -34,7 +37,9 @@ function LifeForm(props: PageProps) {
   const policy = life?.LifePolicy;
   const isMapped = !isIdNull(life?.LifeLogin?.Id);
   const mayEdit = !isMapped || isRoleGreaterOrEqual(Me?.Role, 'EnhSupport');
-  const [PolicyStart, PolicyExpiry] = [toDate(policy?.PolicyStart), toDate(policy?.PolicyExpiry)];
+  const [PolicyStart, PolicyExpiry] = [policy?.PolicyStart, policy?.PolicyExpiry].map((day) =>
+    getMomentDate(day),
+  );
 
   const { text, date, select, choose } = useSavingFields(UPDATEMYLIFEINSURANCE, {
     Id: lead.Id,
@@ -48,13 +53,13 @@ function LifeForm(props: PageProps) {
       ApplicationNo: life?.ApplicationNo,
       PolicyNum: policy?.PolicyNum,
       Insurer: policy?.Insurer,
+      PolicyStart,
+      PolicyExpiry,
     },
     choices: {
       ProductName: choiceOf(life?.ProductName),
       Purpose: choiceOf(life?.Purpose),
       SurvivalBenefitDate: toDate(life?.SurvivalBenefitDate),
-      PolicyStart,
-      PolicyExpiry,
     },
   });
 
@@ -67,7 +72,7 @@ function LifeForm(props: PageProps) {
       <ASelect
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
-        allowEdit={mayEdit}
+        {...(!mayEdit && locked)}
         onChange={(row) => void choose('ProductName', row?.Name)}
       />
       <ASelect
@@ -92,12 +97,12 @@ function LifeForm(props: PageProps) {
       {text('PolicyNum', 'Policy Number', mayEdit)}
       {text('Insurer', 'Insurer', false)}
       {date('SurvivalBenefitDate', 'Survival Benefit Date')}
-      {PolicyStart && PolicyExpiry && (
+      {PolicyStart && PolicyExpiry ? (
         <>
-          {date('PolicyStart', 'Policy Start Date', false)}
-          {date('PolicyExpiry', 'Policy Expiry Date', false)}
+          {text('PolicyStart', 'Policy Start Date', false)}
+          {text('PolicyExpiry', 'Policy Expiry Date', false)}
         </>
-      )}
+      ) : null}
       <PlvcData model={life} />
     </DetailsPage>
   );
@@ -132,4 +137,4 @@ function PlvcData({ model }: { model: Life }) {
   return <FloatingLabelInput label={t('Plvc Status')} value={status} disableInput />;
 }
 
-const styles = StyleSheet.create({ badge: { marginTop: -4, marginBottom: 12 }, waiting: { height: 80 } });
+const styles = StyleSheet.create({ badge: { marginTop: -24, marginBottom: 20 }, waiting: { height: 80 } });

@@ -95,7 +95,7 @@ export function Facts({ of }: { of: Fact[] }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, of.length > 2 && styles.figures]}>
       {of.map(([label, value, icon]) => (
         <View
           key={label}
@@ -121,6 +121,8 @@ const styles = StyleSheet.create({
   chip: { maxWidth: '40%', paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12, overflow: 'hidden' },
   ended: { backgroundColor: '#E5484D' },
   line: { flexDirection: 'row', gap: 12 },
+  // Captions that take two lines leave the amounts in one.
+  figures: { alignItems: 'flex-end' },
   fact: { flex: 1, gap: 2 },
   tile: { padding: 12, borderRadius: 12, justifyContent: 'space-between' },
   label: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -49,12 +49,11 @@ export function useSavingFields<Text extends string = never, Choice extends stri
     />
   );
 
-  const date = (name: Choice, label: string, editable = true) => (
+  const date = (name: Choice, label: string) => (
     <DatePicker
       control={control}
       name={name}
       label={label}
-      disableInput={!editable}
       onChange={(chosen) => void choose(name, chosen.toISOString())}
     />
   );
