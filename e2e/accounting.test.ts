@@ -11,7 +11,7 @@ const world = await shareWorld();
 const db = () => world.platform.core.db;
 const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
 const exactly = (name: string) => ({ name, exact: true });
-const back = (page: Page) => button(page, /^Go.back/i).click();
+const back = (page: Page) => button(page, /^Back$/).click();
 const cards = (page: Page, words: string | RegExp) => page.getByTestId('approval').filter({ hasText: words });
 
 async function openAccounts(key: string, area: RegExp) {
@@ -40,7 +40,7 @@ async function decide(page: Page, words: string | RegExp, step: string, message:
   await cards(page, words).first().getByRole('button', exactly(step)).click();
   await page.getByRole('dialog').getByRole('button', exactly(step)).click();
   await text(page, message).waitFor();
-  await page.getByRole('dialog').waitFor({ state: 'hidden' });
+  await page.getByRole('dialog', { name: step }).waitFor({ state: 'hidden' });
 }
 
 test('a customer and an invoice pass from the maker to the approver, and a credit note follows', async () => {
@@ -49,7 +49,8 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await button(page, 'Add Customer').click();
   await choose(page, /^Company \*/, /^ORN/);
   await page.getByPlaceholder('Enter customer name').fill('Zamorin Spices');
-  await choose(page, /^Customer Type \*/, /^Partnership/);
+  await button(page, /^Customer Type/).click();
+  await page.getByRole('radio', { name: 'Partnership' }).click();
   await page.getByPlaceholder('Enter state').fill('Kerala');
   await page.getByPlaceholder('Enter credit limit').fill('1,00,000');
   await button(page, 'Create Customer').click();
@@ -143,7 +144,7 @@ test('an administrator rejects, verifies several and cannot approve those; a sup
 
   await button(page, /^Select$/).click();
   for (const n of [1, 2, 3]) {
-    await page.getByRole('checkbox', { name: 'Tap to select' }).first().click();
+    await cards(page, 'Awaiting Review').getByRole('checkbox', { name: 'Tap to select' }).first().click();
     await text(page, `${n} selected`).waitFor();
   }
   await button(page, /^Verify$/)

@@ -161,7 +161,7 @@ export const accounting: Record<string, string> = {
   'Failed to create credit note': 'வரவுக் குறிப்பை உருவாக்க முடியவில்லை',
   'Customer not found': 'வாடிக்கையாளர் கிடைக்கவில்லை',
   'Loading customer...': 'ஏற்றுகிறது...',
-  'Create Customer': 'வாடிக்கையாளரைச் சேர்',
+  'Create Customer': 'புதியவரைச் சேர்',
   'Edit Customer': 'வாடிக்கையாளரைத் திருத்து',
   'Update Customer': 'புதுப்பி',
   'Saving...': 'சேமிக்கிறது...',

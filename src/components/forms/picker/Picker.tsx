@@ -52,7 +52,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
         <Face
           label={label}
           text={text}
-          placeholder={placeholder ?? (multi ? label : t('Select {{label}}', { label }))}
+          placeholder={t(placeholder ?? (multi ? label : 'Select {{label}}'), { label })}
           onPress={choose}
           expanded={open}
           error={error}

@@ -147,8 +147,9 @@ export default function AccountingApprovals() {
         {...list.listProps}
         onEndReached={undefined}
         extraData={picked}
+        // Not reused: a closing sheet hands the focus back to its button, and the list would jump after it.
         renderItem={({ item }) => (
-          <EntryCard entry={item} selected={picked?.includes(item.Id)} onWish={onWish} />
+          <EntryCard key={item.Id} entry={item} selected={picked?.includes(item.Id)} onWish={onWish} />
         )}
         contentContainerStyle={styles.list}
         ListEmptyComponent={

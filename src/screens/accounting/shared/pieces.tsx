@@ -4,6 +4,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import { look as fieldLook } from '@/components/forms/fields/look';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
@@ -161,7 +162,7 @@ export function ChoiceChips<Value extends string | number>({
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.choices}>
-      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}>{t(label)}</Text>
+      <Text style={[Fonts.tiny, Fonts.fw600, fieldLook.caption]}>{t(label)}</Text>
       <View role="radiogroup" accessibilityLabel={t(label)} style={stacked ? styles.choices : look.wrap}>
         {options.map((option) => {
           const chosen = option.value === value;

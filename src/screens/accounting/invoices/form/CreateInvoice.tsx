@@ -141,7 +141,7 @@ export default function CreateInvoice() {
               />
             </View>
             <Deciders {...deciders} changed={formState.isDirty} />
-            <View style={[look.top, styles.dates]}>
+            <View style={styles.date}>
               <DatePicker
                 control={control}
                 name="InvoiceDate"
@@ -150,16 +150,6 @@ export default function CreateInvoice() {
                 minDate={days.earliest}
                 maxDate={days.latest}
                 onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
-                style={look.fill}
-              />
-              <DatePicker
-                control={control}
-                name="DueDate"
-                label="Due Date"
-                defaultValue={days.due}
-                minDate={days.today}
-                maxDate={days.latest}
-                style={look.fill}
               />
             </View>
             <ChoiceChips
@@ -168,6 +158,16 @@ export default function CreateInvoice() {
               value={FiscalYear}
               onChange={(year) => enter({ FiscalYear: year })}
             />
+            <View style={styles.date}>
+              <DatePicker
+                control={control}
+                name="DueDate"
+                label="Due Date"
+                defaultValue={days.due}
+                minDate={days.today}
+                maxDate={days.latest}
+              />
+            </View>
             <ChoiceChips label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
           </Section>
 
@@ -241,5 +241,6 @@ export default function CreateInvoice() {
 const styles = StyleSheet.create({
   cards: { gap: 12 },
   locked: { opacity: 0.6, pointerEvents: 'none' },
-  dates: { marginTop: 8, marginBottom: -16 },
+  // A date has no message, so its free line is given back.
+  date: { marginTop: 8, marginBottom: -16 },
 });
