@@ -2,11 +2,12 @@ import { BRAND } from './brand';
 import { look } from './names';
 import { brochure, poster, slide, text } from './prints';
 import { paint } from './render';
-import { box, dot, page, resetIds } from './svg';
+import { box, dot, group, page, resetIds } from './svg';
 
 export type Sender = { name: string; mobile: string; registration: string };
 
 const FOOT = 62;
+const TAMIL = /<text[^>]*>[^<]*\p{Script=Tamil}[^<]*<\/text>/gu;
 const plain = (words: string) => words.replace(/[&<>\p{Cc}]/gu, (sign) => (sign === '&' ? '&amp;' : ' '));
 
 /** Who sends the picture, and how to reach them. */
@@ -45,7 +46,18 @@ export async function print(kind: keyof typeof SHEETS, thumbnail: string, { lang
   const whole = sender
     ? page(width, height + FOOT, drawing + foot(height, width, sender))
     : page(width, height, drawing);
-  const pixels = await paint(whole, kind === 'poster' ? 3 : 2);
+  const scale = kind === 'poster' ? 3 : 2;
+  // Our painter lets Tamil syllables overlap; the library that packs the picture sets them properly.
+  const tamil = whole.match(TAMIL)?.join('');
+  const pixels = await paint(whole.replace(TAMIL, ''), scale);
+  if (tamil) {
+    const words = page(
+      width * scale,
+      (height + (sender ? FOOT : 0)) * scale,
+      group(`scale(${scale})`, tamil),
+    );
+    pixels.composite([{ input: Buffer.from(words), top: 0, left: 0 }]);
+  }
   return kind === 'poster'
     ? { body: await pixels.jpeg({ quality: 90 }).toBuffer(), type: 'image/jpeg' }
     : { body: await pixels.png().toBuffer(), type: 'image/png' };

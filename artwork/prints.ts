@@ -6,6 +6,10 @@ import { arrange, ground, leaves, spark } from './stage';
 import { ACROSS, area, box, clipped, dot, glow, group, line, pick, place, shaded } from './svg';
 import { motifOf } from './themes';
 
+/** Our font has no Tamil letters. */
+const familyOf = (words: string) =>
+  /\p{Script=Tamil}/u.test(words) ? 'Noto Sans Tamil, Tamil Sangam MN, Nirmala UI' : 'Poppins';
+
 type Style = { size: number; colour: string; weight?: 500 | 600 | 700; anchor?: 'start' | 'middle' | 'end' };
 export const text = (
   x: number,
@@ -13,7 +17,7 @@ export const text = (
   words: string,
   { size, colour, weight = 600, anchor = 'start' }: Style,
 ) =>
-  `<text x="${x}" y="${y}" font-family="Poppins" font-size="${size}" font-weight="${weight}" fill="${colour}" text-anchor="${anchor}">${words}</text>`;
+  `<text x="${x}" y="${y}" font-family="${familyOf(words)}" font-size="${size}" font-weight="${weight}" fill="${colour}" text-anchor="${anchor}">${words}</text>`;
 const lines = (x: number, y: number, rows: readonly string[], style: Style) =>
   rows.map((row, i) => text(x, y + i * style.size * 1.22, row, style)).join('');
 
@@ -127,7 +131,7 @@ const advert = ({ width, height, number }: Frame, language?: string, pale?: bool
   const { title, sub } = language === 'Tamil' ? tamil : english;
   const deep = !(pale ?? variant === 1);
   const [unit, size] = [width, Math.min(width * 0.72, height * 0.48)];
-  const middle = height - size * 0.5 - unit * 0.15;
+  const middle = Math.min(height - size * 0.5 - unit * 0.15, unit * 0.8);
   const centred = variant === 2;
   const [x, anchor] = centred ? ([width / 2, 'middle'] as const) : ([unit * 0.07, 'start'] as const);
   const ink = deep ? '#fff' : mix(TINT[tint][1], '#0A2E45', 0.6);

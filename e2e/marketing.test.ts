@@ -12,7 +12,7 @@ const world = await shareWorld();
 const db = () => world.platform.core.db;
 
 const back = (page: Page) =>
-  button(page, /^Go back/i)
+  button(page, /^(Go )?back$/i)
     .last()
     .click();
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
@@ -35,7 +35,7 @@ test('a partner uploads to each library', async () => {
   const page = await open('partner', 'Newsletter');
   const libraries = [
     ['Newsletter', 'Newsletter'],
-    ['View Posts', 'Posters'],
+    ['View Posters', 'Posters'],
     ['View Presentations', 'Presentations'],
     ['Video Posters', 'Video Posters'],
   ] as const;

@@ -234,6 +234,7 @@ function letters(seeds: Seeds) {
 
   const celebrating = db
     .where('Contact', { OwnerId: userOf(db, 'partner').Id })
+    .filter(({ Email }) => Email)
     .toReversed()
     .toSorted(
       (one, other) =>

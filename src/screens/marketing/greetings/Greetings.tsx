@@ -162,7 +162,7 @@ function DayCard({ day, onChange }: { day: Date; onChange: (day: Date) => void }
   return (
     <>
       <Press label={`${t('Change')}, ${written}`} onPress={() => setOpen(true)} style={[look.card, look.row]}>
-        <Text style={Fonts.medium}>🎂</Text>
+        <MaterialCommunityIcons name="cake-variant" size={34} color={Colors.darkPink} />
         <View style={Layout.fill}>
           <Text style={[Fonts.microB, Fonts.fw600, Fonts.textshadow]}>{t('SHOWING\nBIRTHDAYS ON')}</Text>
           <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{written}</Text>

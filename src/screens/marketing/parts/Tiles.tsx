@@ -105,7 +105,7 @@ export function TileGrid<Row>({ tile, gap = 12, numColumns = 3, ...list }: GridP
   );
 }
 
-const shade = 'rgba(0, 0, 0, 0.6)';
+const shade = 'rgba(8, 31, 69, 0.82)';
 
 const styles = StyleSheet.create({
   cell: { flex: 1 },
