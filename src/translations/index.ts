@@ -59,3 +59,6 @@ export async function initializeI18n() {
   if (language !== i18n.language) await i18n.changeLanguage(language);
 }
 void initializeI18n();
+
+/** For a narrow place: `t(short('View All'))` takes "View All (short)" where the language has it. */
+export const short = (key: string) => [`${key} (short)`, key];

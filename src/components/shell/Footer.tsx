@@ -8,6 +8,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import type { Nav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { Params } from '@/utils/navigation';
 
@@ -180,7 +181,7 @@ function Tab({ tab, active, onPress }: TabProps) {
         )}
       </View>
       <Text numberOfLines={1} style={[styles.label, active && styles.activeLabel]}>
-        {t(tab.label)}
+        {t(short(tab.label))}
       </Text>
     </Press>
   );
@@ -203,7 +204,7 @@ const styles = StyleSheet.create({
   },
   half: { flex: 1, flexDirection: 'row', justifyContent: 'space-evenly' },
   gap: { width: 60 },
-  tab: { minWidth: 62, alignItems: 'center', gap: 2 },
+  tab: { minWidth: 62, flexShrink: 1, alignItems: 'center', gap: 2 },
   pill: { paddingHorizontal: 12, paddingVertical: 3, borderRadius: 11 },
   label: { color: ink, fontFamily: family('Poppins-Medium'), fontSize: 9.5 },
   activeLabel: { fontFamily: family('Poppins-Bold') },

@@ -36,7 +36,7 @@ export function UserProfile({ props }: { props?: { txtColor?: string } }) {
         numberOfLines={1}
         style={[Fonts.ssmall, Fonts.fw500, { color: props?.txtColor ?? Colors.primary }]}
       >
-        Hi, {name}
+        {t('Hi, {{name}}', { name })}
       </Text>
     </Press>
   );

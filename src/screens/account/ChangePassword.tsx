@@ -45,7 +45,7 @@ function PasswordForm() {
 
   const submit = handleSubmit(async ({ oldPassword, newPassword1 }) => {
     const { ok } = await change({ OldPassword: oldPassword, Password: newPassword1 });
-    if (ok) showMessage({ message: 'Password Changed successfully', type: 'success' });
+    if (ok) showMessage({ message: t('Password Changed successfully'), type: 'success' });
   });
 
   return (

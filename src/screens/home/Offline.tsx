@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -9,6 +10,7 @@ import { replace, type Params, type ScreenProps } from '@/utils/navigation';
 
 /** Takes the place of a screen whose server could not be reached, and gives it back. */
 export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
+  const { t } = useTranslation();
   const { fromScreen, fromParams } = route.params ?? {};
   const { Images, Fonts, Colors } = useTheme();
   const drawer = useRef(useDrawer());
@@ -18,7 +20,7 @@ export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
     <View style={styles.page}>
       <Image source={Images.error.InternetError} style={styles.picture} resizeMode="contain" alt="" />
       <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
-        Oops! You're Offline
+        {t("Oops! You're Offline")}
       </Text>
       <Button
         text="Try Again"

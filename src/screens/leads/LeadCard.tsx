@@ -1,6 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -8,6 +9,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { isIdNull } from '@/utils/string';
 
 import type { leadLists } from './shared/documents';
@@ -20,6 +22,7 @@ export type LeadRow = RowOf<ResultOf<typeof leadLists.MyLeads>>;
 
 /** One lead of a list: who, which product, how it stands. It is drawn again only when its own lead changes. */
 export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
+  const { t } = useTranslation();
   const nav = useNav();
   const { width } = useWindowDimensions();
   const { Colors, Fonts } = useTheme();
@@ -49,7 +52,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
         <View
           style={[styles.view, { minWidth: Math.min(width * 0.26, 120), backgroundColor: Colors.secondary }]}
         >
-          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>View Lead</Text>
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t(short('View Lead'))}</Text>
         </View>
       </View>
       <LinearGradient

@@ -306,6 +306,8 @@ export const core: Record<string, string> = {
   'Contact Details': 'தொடர்பு விவரங்கள்',
   'Lead contact information': 'லீடின் தொடர்புத் தகவல்',
   'Contact details copied': 'தொடர்பு விவரங்கள் நகலெடுக்கப்பட்டன',
+  'View Lead (short)': 'பார்க்க',
+  'Password Changed successfully': 'கடவுச்சொல் மாற்றப்பட்டது',
   'View Lead': 'லீடைப் பார்க்க',
   Name: 'பெயர்',
   Copy: 'நகலெடு',

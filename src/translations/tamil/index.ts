@@ -8,6 +8,7 @@ import { finance } from './finance';
 import { fundOrders } from './fundOrders';
 import { funds } from './funds';
 import { earnings } from './earnings';
+import { home } from './home';
 import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
@@ -22,6 +23,7 @@ import { motor } from './motor';
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...home,
   ...accounting,
   ...finance,
   ...health,

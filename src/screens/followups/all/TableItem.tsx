@@ -50,7 +50,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
                 isDone ? [Fonts.textblue, { backgroundColor: Colors.secondary }] : styles.open,
               ]}
             >
-              Status: {Status}
+              {t('Status')}: {Status}
             </Text>
             <DueTag followup={followup} />
           </View>

@@ -1,12 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import type { Nav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 /** An invitation to begin a monthly plan. */
 export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
+  const { t } = useTranslation();
   const { Colors, Fonts, Images } = useTheme();
   const { posp, pink, yellow } = Images.screens.commonDashboard;
   return (
@@ -21,15 +24,15 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
         <Image source={pink} style={[styles.curl, styles.high]} alt="" />
         <Image source={yellow} style={[styles.curl, styles.low]} alt="" />
         <Text allowFontScaling={false} style={[Fonts.ssmall, Fonts.fw500, Fonts.white, styles.text]}>
-          Start SIP with <Text style={Fonts.bold}>₹</Text>500
+          {t('Start SIP with')} <Text style={Fonts.bold}>₹</Text>500
         </Text>
       </View>
       <Press
-        label="Invest Now"
+        label={t('Invest Now')}
         onPress={() => navigation.navigate('Investment')}
         style={[styles.button, { backgroundColor: Colors.secondary }]}
       >
-        <Text style={[Fonts.tiny, Fonts.semibold, Fonts.textblue]}>Invest Now</Text>
+        <Text style={[Fonts.tiny, Fonts.semibold, Fonts.textblue]}>{t(short('Invest Now'))}</Text>
       </Press>
     </LinearGradient>
   );

@@ -1,4 +1,5 @@
 import { Image, ImageBackground } from 'expo-image';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -8,20 +9,23 @@ const picture = (name: string) => getImage('dashboard/common', name);
 
 /** The promise on top of the customers' home. */
 export function Hero() {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <ImageBackground source={picture('userbg.png')} contentFit="cover" style={styles.band}>
       <View style={styles.words}>
         <Image source={picture('usercoin.png')} style={styles.coin} accessible={false} />
         <View style={styles.frame}>
-          <Text style={[Fonts.small, Fonts.fw500, Fonts.white]}>Your Smart &</Text>
-          <Text style={[Fonts.lsmall, Fonts.bold, { color: Colors.secondary }]}>Secure Finance Hub</Text>
+          <Text style={[Fonts.small, Fonts.fw500, Fonts.white]}>{t('Your Smart &')}</Text>
+          <Text style={[Fonts.lsmall, Fonts.bold, { color: Colors.secondary }]}>
+            {t('Secure Finance Hub')}
+          </Text>
         </View>
         <View style={styles.trust}>
           <Image source={picture('userhand.png')} style={styles.hand} accessible={false} />
           <View>
-            <Text style={[Fonts.tiny, Fonts.white]}>Trusted by</Text>
-            <Text style={[Fonts.ltiny, Fonts.semibold, Fonts.white]}>10 million+ users</Text>
+            <Text style={[Fonts.tiny, Fonts.white]}>{t('Trusted by')}</Text>
+            <Text style={[Fonts.ltiny, Fonts.semibold, Fonts.white]}>{t('10 million+ users')}</Text>
           </View>
         </View>
       </View>

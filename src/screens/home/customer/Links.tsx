@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -16,6 +17,7 @@ export type QuickLink = {
 
 /** Two short ways beside each other. */
 export function Links({ category = [] }: { category?: QuickLink[] }) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
     <View style={styles.row}>
@@ -28,9 +30,7 @@ export function Links({ category = [] }: { category?: QuickLink[] }) {
         >
           <Imageurl path="dashboard/common" name={icon} style={styles.picture} />
           <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, styles.text]}>
-            {label1}
-            {'\n'}
-            {label2}
+            {t(`${label1}\n${label2}`)}
           </Text>
         </Press>
       ))}

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -14,6 +15,7 @@ const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
 
 /** What partners or customers say of the app, one after the other. */
 export function Succes() {
+  const { t } = useTranslation();
   const { Fonts, Images } = useTheme();
   const { width } = useWindowDimensions();
   const isPartner = isRoleGreaterOrEqual(ME()?.Role, 'POS');
@@ -25,7 +27,7 @@ export function Succes() {
       style={styles.ground}
     >
       <Text role="heading" style={[Fonts.lsmall, Fonts.semibold, Fonts.textblue, Fonts.center]}>
-        {isPartner ? 'Our Partners Stories' : 'What Our Users Say'}
+        {t(isPartner ? 'Our Partners Stories' : 'What Our Users Say')}
       </Text>
       <Slider
         data={isPartner ? partnerStories : customerVoices}

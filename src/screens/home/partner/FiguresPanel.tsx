@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -13,6 +14,7 @@ type Props = { plotLeads?: number; commission?: number; open: Open };
 
 /** The two figures of the business, and the one thing to do next. */
 export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, open }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.panel}>
@@ -21,7 +23,7 @@ export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, 
           icon="calendar"
           tint={Colors.primary}
           value={plotLeads}
-          text={'Plot\nBookings'}
+          text={t('Plot\nBookings')}
           onPress={() => open('MyLeads')}
         />
         <Figure
@@ -29,18 +31,18 @@ export const FiguresPanel = memo(function FiguresPanel({ plotLeads, commission, 
           tint="#2E9E6B"
           value={commission}
           write={shortRupees}
-          text={'Total\nCommission'}
+          text={t('Total\nCommission')}
           onPress={() => open('PlotCommission')}
         />
       </View>
       <Button
-        label="Book a Plot"
+        label={t('Book a Plot')}
         onClick={() => open('RealEstatePlots')}
         containerStyle={[styles.book, { backgroundColor: Colors.altprimary }]}
       >
         <View style={styles.caption}>
           <Ionicons name="add" size={22} color={Colors.white} />
-          <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>Book a Plot</Text>
+          <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>{t('Book a Plot')}</Text>
           <Ionicons name="arrow-forward" size={18} color={Colors.white} />
         </View>
       </Button>

@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -14,6 +15,7 @@ import type { TodayFollowup } from './useFigures';
 type Props = { followups: TodayFollowup[]; waiting: boolean; open: Open };
 
 export const FollowUps = memo(function FollowUps({ followups, waiting, open }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const note = [Fonts.ltiny, { color: Colors.textGray400 }];
   return (
@@ -22,7 +24,7 @@ export const FollowUps = memo(function FollowUps({ followups, waiting, open }: P
         {waiting ? (
           <View style={styles.note}>
             <ActivityIndicator size="small" color={Colors.primary} />
-            <Text style={note}>Loading follow-ups...</Text>
+            <Text style={note}>{t('Loading follow-ups...')}</Text>
           </View>
         ) : followups.length ? (
           followups.map((followup, at) => (
@@ -30,7 +32,7 @@ export const FollowUps = memo(function FollowUps({ followups, waiting, open }: P
           ))
         ) : (
           <View style={styles.note}>
-            <Text style={note}>No follow-ups scheduled for today</Text>
+            <Text style={note}>{t('No follow-ups scheduled for today')}</Text>
           </View>
         )}
       </View>

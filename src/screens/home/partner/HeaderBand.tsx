@@ -38,7 +38,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
           <Ionicons name="menu" size={24} color={Colors.white} />
         </Press>
         <View style={styles.greeting}>
-          <Text style={[Fonts.ltiny, styles.soft]}>Hello,</Text>
+          <Text style={[Fonts.ltiny, styles.soft]}>{t('Hello,')}</Text>
           <Text
             role="heading"
             numberOfLines={1}
@@ -61,18 +61,18 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
         </Press>
       </View>
       <View style={styles.slogan}>
-        <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, styles.line]}>Sell Today</Text>
+        <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, styles.line]}>{t('Sell Today')}</Text>
         <Text style={[Fonts.lregular, Fonts.bold, styles.line, { color: Colors.secondary }]}>
-          Build Tomorrow!
+          {t('Build Tomorrow!')}
         </Text>
-        <Text style={[Fonts.ltiny, Fonts.fw500, styles.soft]}>Plots for Better Lives</Text>
+        <Text style={[Fonts.ltiny, Fonts.fw500, styles.soft]}>{t('Plots for Better Lives')}</Text>
       </View>
       <Image source={estate} resizeMode="contain" style={[styles.estate, { height: height / 5 }]} alt="" />
       <View style={styles.promises}>
         {promises.map(({ icon, text }) => (
           <View key={icon} style={styles.promise}>
             <Ionicons name={icon} size={16} color={Colors.secondary} />
-            <Text style={[Fonts.micro, Fonts.fw500, Fonts.white, styles.words]}>{text}</Text>
+            <Text style={[Fonts.micro, Fonts.fw500, Fonts.white, styles.words]}>{t(text)}</Text>
           </View>
         ))}
       </View>

@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -45,6 +46,7 @@ export const HotProjects = memo(function HotProjects({ projects, waiting, open }
 type CardProps = { project: HotProject; picture?: string; onPress: Open };
 
 const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress }: CardProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Id: projectId, ProjectName: projectName, available } = project;
   return (
@@ -60,7 +62,9 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
         </Text>
         <View style={styles.foot}>
           <View style={styles.pill}>
-            <Text style={[Fonts.lmicro, Fonts.fw500, styles.free]}>{available} Available</Text>
+            <Text style={[Fonts.lmicro, Fonts.fw500, styles.free]}>
+              {available} {t('Available')}
+            </Text>
           </View>
           <Ionicons name="arrow-forward" size={16} color={Colors.textLink} />
         </View>

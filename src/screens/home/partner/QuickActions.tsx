@@ -1,9 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -66,11 +68,12 @@ export const QuickActions = memo(function QuickActions({ open }: { open: Open })
 type CardProps = { action: (typeof actions)[number]; onPress: Open };
 
 function QuickActionCard({ action, onPress }: CardProps) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { title, description, icon, route, ground, accent } = action;
   return (
     <Press
-      label={`${title}, ${description}`}
+      label={`${t(title)}, ${t(description)}`}
       onPress={() => onPress(route)}
       style={[styles.card, { backgroundColor: ground }]}
     >
@@ -78,10 +81,10 @@ function QuickActionCard({ action, onPress }: CardProps) {
         <Ionicons name={icon} size={18} color="#fff" />
       </View>
       <View style={styles.head}>
-        <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, styles.title]}>{title}</Text>
+        <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, styles.title]}>{t(short(title))}</Text>
         <Ionicons name="arrow-forward" size={16} color={accent} />
       </View>
-      <Text style={[Fonts.tiny, Fonts.textnumber, styles.text]}>{description}</Text>
+      <Text style={[Fonts.tiny, Fonts.textnumber, styles.text]}>{t(description)}</Text>
     </Press>
   );
 }

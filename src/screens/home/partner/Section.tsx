@@ -1,14 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 type Props = { title: string; onViewAll?: () => void; children: ReactNode };
 
 /** A heading with its content, and the way to all of it. */
 export function Section({ title, onViewAll, children }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.section}>
@@ -18,11 +21,11 @@ export function Section({ title, onViewAll, children }: Props) {
           aria-level={2}
           style={[Fonts.lsmall, Fonts.semibold, Fonts.textblue, styles.title]}
         >
-          {title}
+          {t(title)}
         </Text>
         {onViewAll && (
-          <Press label={`View All, ${title}`} role="link" onPress={onViewAll} style={styles.all}>
-            <Text style={[Fonts.ltiny, Fonts.fw500, { color: Colors.textLink }]}>View All</Text>
+          <Press label={`${t('View All')}, ${t(title)}`} role="link" onPress={onViewAll} style={styles.all}>
+            <Text style={[Fonts.ltiny, Fonts.fw500, { color: Colors.textLink }]}>{t(short('View All'))}</Text>
             <Ionicons name="chevron-forward" size={14} color={Colors.textLink} />
           </Press>
         )}

@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -8,14 +9,15 @@ import { useTheme } from '@/theme';
 
 /** The way to the credit cards. */
 export function CardOffer() {
+  const { t } = useTranslation();
   const nav = useNav();
   const { Colors, Fonts, Images } = useTheme();
   const { card, creditcard } = Images.screens.commonDashboard;
   return (
     <LinearGradient colors={['#FDE7F0', '#FBD0E2']} style={styles.card}>
-      <Text style={[Fonts.ssmall, Fonts.textblue]}>Compare and Apply</Text>
+      <Text style={[Fonts.ssmall, Fonts.textblue]}>{t('Compare and Apply')}</Text>
       <View style={styles.best}>
-        <Text style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>for the Best</Text>
+        <Text style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>{t('for the Best')}</Text>
         <SvgImage source={creditcard} style={styles.drawing} />
       </View>
       <Button

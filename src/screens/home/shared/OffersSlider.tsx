@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Animated, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -57,14 +58,15 @@ function Dot({ index, place }: { index: number; place: Animated.Value }) {
 }
 
 function OfferCard({ offer }: { offer: Offer }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { title, desc, image, onPress } = offer;
   return (
     <View style={styles.card}>
       <View style={styles.top}>
         <View style={styles.words}>
-          <Text style={[Fonts.small, Fonts.semibold, Fonts.textblue, styles.title]}>{title}</Text>
-          <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{desc}</Text>
+          <Text style={[Fonts.small, Fonts.semibold, Fonts.textblue, styles.title]}>{t(title)}</Text>
+          <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{t(desc)}</Text>
         </View>
         <Imageurl path="dashboard/common" name={image} style={styles.picture} />
       </View>

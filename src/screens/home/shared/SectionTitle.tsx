@@ -1,16 +1,18 @@
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
 /** The heading of a part of a product home, with or without a row of stars on both sides. */
 export function SectionTitle({ text, stars }: { text: string; stars?: boolean }) {
+  const { t } = useTranslation();
   const { Fonts, Images } = useTheme();
   const { startstar, endstar } = Images.screens.user;
   return (
     <View style={styles.heading}>
       {stars && <Image source={startstar} style={styles.star} alt="" />}
       <Text role="heading" style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, Fonts.center, styles.text]}>
-        {text}
+        {t(text)}
       </Text>
       {stars && <Image source={endstar} style={styles.star} alt="" />}
     </View>

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -8,11 +9,12 @@ type Props = { label: string; onPress: () => void; testID?: string; /** The pict
 
 /** A product in a row of four. */
 export function Tile({ label, onPress, testID, children }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <Press label={label} onPress={onPress} testID={testID} style={styles.item}>
+    <Press label={t(label)} onPress={onPress} testID={testID} style={styles.item}>
       <View style={[styles.tile, { backgroundColor: Colors.primary }]}>{children}</View>
-      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{label}</Text>
+      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
     </Press>
   );
 }

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -24,6 +25,7 @@ const upperFirst = (text?: string | null) => (text ? text.charAt(0).toUpperCase(
 
 /** A motor policy that has been issued. */
 export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView, onViewLeadDetails }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Contact, Referrer, Insurance } = Formvalue;
   const motor = Insurance?.Motor;
@@ -87,7 +89,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
           onPress={showLead}
           style={[styles.button, { backgroundColor: Colors.secondary }]}
         >
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>View Lead Details</Text>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('View Lead Details')}</Text>
         </Press>
       )}
     </View>
