@@ -19,6 +19,7 @@ import * as marketing from '@/screens/marketing/routes';
 import * as meetings from '@/screens/meetings/routes';
 import * as onboarding from '@/screens/onboarding/routes';
 import * as shell from '@/screens/shell/routes';
+import * as tasks from '@/screens/tasks/routes';
 import * as team from '@/screens/team/routes';
 import * as training from '@/screens/training/routes';
 import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
@@ -47,6 +48,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   marketing,
   meetings,
   onboarding,
+  tasks,
   team,
   training,
 ];

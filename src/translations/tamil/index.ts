@@ -16,6 +16,7 @@ import { plots } from './plots';
 import { marketing } from './marketing';
 import { meetings } from './meetings';
 import { onboarding } from './onboarding';
+import { tasks } from './tasks';
 import { team } from './team';
 import { training } from './training';
 import { motor } from './motor';
@@ -40,6 +41,7 @@ export const moreTamil: Record<string, string> = {
   ...marketing,
   ...meetings,
   ...onboarding,
+  ...tasks,
   ...team,
   ...training,
   ...motor,

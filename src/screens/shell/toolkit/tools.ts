@@ -18,6 +18,8 @@ type Group = { title: string; colors: readonly [string, string]; tools: Tool[] }
 
 const work: Tool[] = [
   { label: 'FollowUps', text: 'View and Manage Follow-ups', screenName: 'FollowUps', iconName: 'refresh' },
+  { label: 'Tasks', text: 'Assign_and_View_Tasks', screenName: 'TaskView', iconName: 'checkbox' },
+  { label: 'My Goal', text: 'Earnings and campaign activities', screenName: 'GoalView', iconName: 'flag' },
   {
     label: 'Referral Approvals',
     text: 'People waiting for your approval',

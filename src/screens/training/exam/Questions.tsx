@@ -14,7 +14,7 @@ import { useTheme } from '@/theme';
 import { GetErrValue, isIdNull } from '@/utils/string';
 
 import { look } from '../look';
-import { ProgressBar } from '../ProgressBar';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { reloadMe } from '../reloadMe';
 import type { Refetch } from '../routes';
 import { createAnswerQueue } from './answerQueue';

@@ -19,7 +19,7 @@ import { MYSESSIONS, UPDATEMYSESSIONATTEMPT, type Report, type SessionRow } from
 import { Fact } from '../Fact';
 import { look } from '../look';
 import { CERTIFICATION_COURSE, coursePicture, getPer, PICTURES, shortDuration } from '../progress';
-import { ProgressBar } from '../ProgressBar';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { reloadMe } from '../reloadMe';
 
 const context = { silent: true };

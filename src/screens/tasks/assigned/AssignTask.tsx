@@ -1,0 +1,144 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useCallback, useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { ASSIGNEDTASKS, MYTASKSCHEDULES, occurrenceKeys, type Schedule } from '../documents';
+import { AddTask } from '../form/AddTask';
+import { LINE, look } from '../look';
+import { RangePicker } from '../parts/RangePicker';
+import { EntryRow, PlanRow } from '../parts/rows';
+import { ScheduleList } from '../parts/ScheduleList';
+import { Behind } from '../parts/small';
+import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
+import { useBackToHub } from '../useBackToHub';
+import { useEntryCounts } from '../useEntryCounts';
+import { BucketTabs, StatsStrip } from './Overview';
+
+type Section = 'tasks' | 'plans';
+
+/** The plans that the user has made, and their entries. */
+export default function AssignTask({ route: { params } }: ScreenProps<'AssignTask'>) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const leave = useBackToHub();
+  const bottom = 20 + (useContext(SafeAreaInsetsContext)?.bottom ?? 0);
+  const [section, setSection] = useState<Section>(params?.section === 'tasks' ? 'tasks' : 'plans');
+  const [form, setForm] = useState<{ taskId?: string } | undefined>(
+    params?.showTask ? { taskId: params.Id } : undefined,
+  );
+  const [range, setRange] = useState(firstRange);
+  const [bucket, setBucket] = useState<Bucket>();
+
+  const counts = useEntryCounts(range, section !== 'tasks');
+  const entries = usePagedList(ASSIGNEDTASKS, {
+    filters: {
+      Sort: [{ Field: 'StartDateTime', Order: 'desc' }],
+      Conditions: [...rangeConditions(range), ...andBucket(bucket)],
+    },
+    keys: occurrenceKeys,
+    ready: section === 'tasks',
+  });
+  const plans = usePagedList(MYTASKSCHEDULES, { ready: section === 'plans' });
+
+  const edit = useCallback(({ Id }: Schedule) => setForm({ taskId: Id }), []);
+  const openPlan = useCallback(({ Id }: Schedule) => nav.navigate('TaskPlan', { Id }), [nav]);
+  const closeForm = () => setForm(undefined);
+  const reload = () => {
+    counts.reload();
+    void (section === 'tasks' ? entries : plans).refresh();
+  };
+
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName="Assigned Tasks" onPress={form ? closeForm : leave} />
+      <Behind panel={form && <AddTask taskId={form.taskId} refetch={reload} onClose={closeForm} />}>
+        <SectionToggle value={section} onChange={setSection} />
+        {section === 'tasks' ? (
+          <ScheduleList
+            key="tasks"
+            list={entries}
+            Row={EntryRow}
+            onPress={edit}
+            empty="No tasks found."
+            header={
+              <>
+                <RangePicker value={range} onChange={setRange} look="amber" />
+                <StatsStrip counts={counts.byMe} />
+                <BucketTabs counts={counts.byMe} value={bucket} onChange={setBucket} />
+              </>
+            }
+          />
+        ) : (
+          <ScheduleList key="plans" list={plans} Row={PlanRow} onPress={openPlan} empty="No Task found." />
+        )}
+        <Press
+          label={t('New Plan')}
+          onPress={() => setForm({})}
+          style={[styles.add, { bottom, backgroundColor: Colors.primary }]}
+        >
+          <Ionicons name="add" size={30} color={Colors.white} />
+        </Press>
+      </Behind>
+    </View>
+  );
+}
+
+const sections = [
+  ['tasks', 'Tasks'],
+  ['plans', 'Task Plans'],
+] as const;
+
+function SectionToggle({ value, onChange }: { value: Section; onChange: (section: Section) => void }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View role="tablist" style={styles.toggle}>
+      {sections.map(([section, label]) => (
+        <Press
+          key={section}
+          role="tab"
+          selected={section === value}
+          label={t(label)}
+          onPress={() => onChange(section)}
+          style={[styles.segment, section === value && styles.raised]}
+        >
+          <Text style={[Fonts.ltiny, Fonts.fw600, section === value ? Fonts.textblue : look.muted]}>
+            {t(label)}
+          </Text>
+        </Press>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  toggle: {
+    flexDirection: 'row',
+    margin: 12,
+    marginBottom: 6,
+    padding: 3,
+    borderRadius: 15,
+    backgroundColor: LINE,
+  },
+  segment: { flex: 1, alignItems: 'center', borderRadius: 12 },
+  raised: { backgroundColor: 'white', boxShadow: '0 1px 4px rgba(15, 23, 42, 0.14)' },
+  add: {
+    position: 'absolute',
+    right: 18,
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    borderRadius: 28,
+    boxShadow: '0 6px 16px rgba(8, 31, 69, 0.28)',
+  },
+});

@@ -1,0 +1,99 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { ProgressBar } from '@/components/ui/ProgressBar';
+import { useTheme } from '@/theme';
+
+import type { EntryCounts } from '../documents';
+import { look } from '../look';
+import { Dot, progressColor } from '../parts/small';
+import { Tab } from '../parts/Tab';
+import type { Bucket } from '../ranges';
+import { percentOf, STATUS_TONES } from '../status';
+
+type Counted = { counts: EntryCounts | null | undefined };
+
+const buckets = [
+  { name: 'Pending', fg: '#d97706', bg: '#fffbeb', tab: '#f59e0b' },
+  { name: 'Progress', fg: '#4338ca', bg: '#eef2ff', tab: '#4f46e5' },
+  { name: 'Completed', fg: '#047857', bg: '#ecfdf5', tab: '#10b981' },
+  { name: 'Overdue', fg: '#b91c1c', bg: '#fef2f2', tab: '#ef4444' },
+] as const;
+
+export function StatsStrip({ counts }: Counted) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const percent = percentOf(counts?.Completed, counts?.Total);
+  const color = progressColor(percent, STATUS_TONES.Pending.dot);
+  return (
+    <View style={[look.card, look.inset]}>
+      <View style={look.row}>
+        <Text style={[Fonts.tiny, look.muted]}>{t('Total')}</Text>
+        <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, look.fill]}>{counts?.Total ?? 0}</Text>
+        <Text style={[Fonts.tiny, look.muted]}>{t('Done')}</Text>
+        <Text style={[Fonts.regular, Fonts.bold, { color }]}>{`${percent}%`}</Text>
+      </View>
+      <ProgressBar completed={percent} bgcolor={color} />
+      <View style={styles.chips}>
+        {buckets.map(({ name, fg, bg }) => (
+          <View key={name} style={[styles.chip, { backgroundColor: bg }]}>
+            <Dot color={STATUS_TONES[name].dot} />
+            <Text style={[Fonts.ltiny, Fonts.bold, { color: fg }]}>{counts?.[name] ?? 0}</Text>
+            <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: fg }]}>
+              {t(STATUS_TONES[name].label)}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export function BucketTabs({
+  counts,
+  value,
+  onChange,
+}: Counted & { value?: Bucket; onChange: (bucket?: Bucket) => void }) {
+  const { t } = useTranslation();
+  return (
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.tabs}
+    >
+      <Tab
+        label={t('All')}
+        count={counts?.Total ?? 0}
+        color="#4f46e5"
+        selected={!value}
+        onPress={() => onChange(undefined)}
+      />
+      {buckets.map(({ name, tab }) => (
+        <Tab
+          key={name}
+          label={t(STATUS_TONES[name].label)}
+          count={counts?.[name] ?? 0}
+          color={tab}
+          selected={value === name}
+          onPress={() => onChange(name)}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  chip: {
+    flexGrow: 1,
+    flexBasis: '40%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 8,
+    paddingVertical: 6,
+    borderRadius: 10,
+  },
+  tabs: { gap: 8, paddingHorizontal: 12, paddingBottom: 10 },
+});

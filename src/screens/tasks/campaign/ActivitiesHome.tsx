@@ -1,0 +1,129 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { look } from '../look';
+import { Pill } from '../parts/small';
+import { percentOf } from '../status';
+import { joined } from '../wording';
+import { dueOf, iconOf, palettes } from './activities';
+import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
+import { Panel, Placeholder, ProgressRing, QueryPage } from './states';
+
+/** The campaign work that the user has been given, each card leading to its evidence. */
+export default function ActivitiesHome() {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const query = useQuery(MY_ACTIVE_ASSIGNMENTS, {
+    variables: { Filters: { Conditions: [] } },
+    notifyOnNetworkStatusChange: true,
+  });
+  const assignments = query.data?.MyTaskSchedules?.TaskSchedules ?? [];
+
+  return (
+    <View style={look.screen}>
+      <ScreenHeader
+        headerName="Quilmora"
+        home={false}
+        iconName="notifications-outline"
+        menuLabel={t('Notifications')}
+        menuPress={() => nav.navigate('AlertNotif')}
+      />
+      <QueryPage
+        query={query}
+        failed="Couldn't load assignments"
+        header={
+          <View>
+            <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+              {t('Active Assignments')}
+            </Text>
+            {assignments.length > 0 && (
+              <Text style={[Fonts.tiny, look.muted]}>{t('Tap a card to submit evidence.')}</Text>
+            )}
+          </View>
+        }
+        placeholder={[1, 2, 3].map((key) => (
+          <SkeletonCard key={key} />
+        ))}
+        empty={
+          <Panel
+            icon="flag-outline"
+            title={t('No active assignments yet')}
+            body={t("Your Leader will assign campaigns when there's work in your area.")}
+          />
+        }
+      >
+        {assignments.length > 0 &&
+          assignments.map((schedule) => <ActivityCard key={schedule.Id} schedule={schedule} />)}
+      </QueryPage>
+    </View>
+  );
+}
+
+function ActivityCard({ schedule }: { schedule: Assignment }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const { Name, TaskSubType, ProgressCount, TargetCount, WindowEnd, CreatedUser } = schedule;
+  const due = dueOf(WindowEnd);
+  const progress = t('{{done}} of {{total}} done', { done: ProgressCount ?? 0, total: TargetCount ?? 0 });
+  return (
+    <Press
+      label={joined(', ', Name || TaskSubType, progress, due.label)}
+      onPress={() => nav.navigate('ActivitySubmitEvidence', { schedule })}
+      style={look.card}
+    >
+      <View style={[look.row, styles.top]}>
+        <ProgressRing percent={percentOf(ProgressCount, TargetCount)} size={48} width={2.5}>
+          <Ionicons name={iconOf(TaskSubType)} size={20} color={Colors.primary} aria-hidden />
+        </ProgressRing>
+        <View style={look.fill}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name || TaskSubType}</Text>
+          <View style={[look.wrap, styles.apart]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{progress}</Text>
+            <Pill text={due.label} {...palettes[due.palette]} />
+          </View>
+        </View>
+      </View>
+      <View style={look.row}>
+        <Text style={[Fonts.lmicro, Fonts.fw300, look.muted, look.fill]}>
+          {t('Assigned by {{name}}', { name: CreatedUser?.FullName || t('your Leader') })}
+        </Text>
+        <View style={[styles.submit, { backgroundColor: Colors.primary }]}>
+          <Pill text={t('Submit evidence')} icon="camera-outline" fg={Colors.white} bg={Colors.transparent} />
+        </View>
+      </View>
+    </Press>
+  );
+}
+
+const SkeletonCard = () => (
+  <View style={look.card}>
+    <View style={[look.row, styles.top]}>
+      <Placeholder w={48} />
+      <View style={[look.fill, styles.lines]}>
+        <Placeholder w="70%" h={18} />
+        <Placeholder w="40%" h={14} />
+      </View>
+      <Placeholder w={68} h={22} bR={11} />
+    </View>
+    <View style={[look.row, styles.apart]}>
+      <Placeholder w={120} h={12} />
+      <Placeholder w={130} h={36} bR={18} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  top: { gap: 12 },
+  lines: { gap: 6 },
+  apart: { justifyContent: 'space-between' },
+  submit: { paddingHorizontal: 4, paddingVertical: 6, borderRadius: 18 },
+});

@@ -1,0 +1,138 @@
+import type { ErrorLike } from '@apollo/client';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
+import { hexToRgbA, useTheme } from '@/theme';
+import { GetErrValue } from '@/utils/string';
+
+import { look } from '../look';
+import { Action, type IconName } from '../parts/small';
+import { palettes, type Palette } from './activities';
+
+const TRACK = '#e2e4ee';
+
+type RingProps = { percent: number; size: number; width: number; children: ReactNode };
+
+/** Fills side by side: half at 25 %, whole at 75 %. */
+export function ProgressRing({ percent, size, width, children }: RingProps) {
+  const { Colors } = useTheme();
+  const from = (least: number) => (percent >= least ? Colors.primary : TRACK);
+  const sides = {
+    borderTopColor: from(25),
+    borderLeftColor: from(25),
+    borderRightColor: from(50),
+    borderBottomColor: from(75),
+  };
+  return (
+    <View
+      style={[look.centre, { width: size, height: size, borderRadius: size / 2, borderWidth: width }, sides]}
+    >
+      {children}
+    </View>
+  );
+}
+
+/** Where something will stand; a disc when it has no height of its own. */
+export function Placeholder({ w, h, bR = 4 }: Pick<SkeletonProps, 'w' | 'h' | 'bR'>) {
+  return (
+    <Skeleton w={w} h={h ?? w} bR={h ? bR : 100} mX={0} mY={0} color="#e8ebf3" speed={1100} faintest={0.35} />
+  );
+}
+
+type PanelProps = { icon: IconName; title: string; body?: string; palette?: Palette; children?: ReactNode };
+
+/** Stands in place of a screen's content. */
+export function Panel({ icon, title, body, palette, children }: PanelProps) {
+  const { Colors, Fonts } = useTheme();
+  const { fg, bg } = palette
+    ? palettes[palette]
+    : { fg: Colors.primary, bg: hexToRgbA(Colors.primary, 0.12) };
+  return (
+    <View style={[look.centre, styles.panel]}>
+      <View style={[look.centre, styles.badge, { backgroundColor: bg }]}>
+        <Ionicons name={icon} size={32} color={fg} aria-hidden />
+      </View>
+      <Text
+        role={palette && 'alert'}
+        style={[Fonts.ssmall, Fonts.fw600, Fonts.center, palette ? { color: fg } : Fonts.textblue]}
+      >
+        {title}
+      </Text>
+      {body ? <Text style={[Fonts.ltiny, Fonts.center, look.muted, styles.body]}>{body}</Text> : null}
+      {children}
+    </View>
+  );
+}
+
+type BannerProps = { icon: IconName; title: string; body: string; palette: Palette };
+
+export function Banner({ icon, title, body, palette }: BannerProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { fg: color, bg } = palettes[palette];
+  return (
+    <View role="status" style={[look.row, styles.banner, { backgroundColor: bg }]}>
+      <Ionicons name={icon} size={22} color={color} aria-hidden />
+      <View style={look.fill}>
+        <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{title}</Text>
+        <Text style={[Fonts.tiny, { color }]}>{t(body)}</Text>
+      </View>
+    </View>
+  );
+}
+
+type PageProps = {
+  query: { loading: boolean; error?: ErrorLike; refetch: () => Promise<unknown> };
+  /** What stands in front of the reason of a failure. */
+  failed: string;
+  /** Stands while a request runs and there is no content yet. */
+  placeholder: ReactNode;
+  empty: ReactNode;
+  header?: ReactNode;
+  children: ReactNode;
+};
+
+/** The page of one query, which a pull asks again. */
+export function QueryPage({
+  query: { loading, error, refetch },
+  failed,
+  placeholder,
+  empty,
+  header,
+  children,
+}: PageProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const again = () => void refetch().catch(() => undefined);
+  const failure = error && (
+    <Panel icon="cloud-offline-outline" palette="red" title={`${t(failed)} — ${GetErrValue(error, t)}`}>
+      <Action label={t('Try again')} icon="refresh" onPress={again} fg={Colors.white} bg={Colors.primary} />
+    </Panel>
+  );
+  return (
+    <ScrollView
+      contentContainerStyle={look.page}
+      refreshControl={
+        <RefreshControl
+          refreshing={loading}
+          onRefresh={again}
+          colors={[Colors.primary]}
+          tintColor={Colors.primary}
+        />
+      }
+    >
+      {header}
+      {loading && !children ? placeholder : failure || children || empty}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 10, paddingHorizontal: 12, paddingVertical: 56 },
+  badge: { width: 72, height: 72, borderRadius: 36 },
+  body: { maxWidth: 320 },
+  banner: { gap: 10, padding: 12, borderRadius: 14 },
+});

@@ -1,0 +1,252 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { noOutline } from '@/components/forms/fields/look';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { ScreenFoot } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+
+import { UPDATEMYTASK, type Schedule } from '../documents';
+import { diagonal, GROUND, LINE, look, MUTED } from '../look';
+import { AttachmentRow, NoFiles } from '../parts/files';
+import { Action, Pill } from '../parts/small';
+import { isPast, STATUS_TONES, storedStatusOf } from '../status';
+import { referenceOf, useAttachments } from '../useAttachments';
+import { usePlanChat } from '../usePlanChat';
+import { written } from '../wording';
+
+const choices = [
+  {
+    value: 'Pending',
+    label: 'Pending',
+    icon: 'time-outline',
+    colors: ['#fbbf24', '#f59e0b'],
+    bg: '#fef3c7',
+    fg: '#b45309',
+  },
+  {
+    value: 'Progress',
+    label: 'In Progress',
+    icon: 'sync',
+    colors: ['#818cf8', '#6366f1'],
+    bg: '#eef2ff',
+    fg: '#4338ca',
+  },
+  {
+    value: 'Completed',
+    label: 'Completed',
+    icon: 'checkmark-circle',
+    colors: ['#3b4fd4', '#31a6de'],
+    bg: '#e8eaf6',
+    fg: '#31a6de',
+  },
+] as const;
+type Choice = (typeof choices)[number];
+
+const GLASS = 'rgba(15, 23, 42, 0.2)';
+
+type Props = {
+  model: Schedule;
+  /** Called after a save, and after each change of the files. */ refetch: () => void;
+  onClose: () => void;
+};
+
+/** The status, notes and files of one occurrence. Files change at once, the rest with "Save Changes". */
+export function EditTask({ model, refetch, onClose }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [status, setStatus] = useState(storedStatusOf(model));
+  const [notes, setNotes] = useState(model.Task?.TaskNotes || model.Notes || '');
+  const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
+  const choice = choices.find(({ value }) => value === status) ?? choices[0];
+  useHoldScreen();
+
+  const save = async () => {
+    const { Id: SchedId, UserId, StartDateTime: TaskStartTime } = model;
+    const outcome = await update({
+      Input: { SchedId, TaskStatus: status, TaskNotes: notes, TaskStartTime, UserId },
+    });
+    if (!outcome.ok) return;
+    refetch();
+    showMessage({ message: t('Task updated successfully'), type: 'success' });
+    onClose();
+  };
+
+  const buttons = (
+    <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>
+      <Press label={t('Cancel')} onPress={onClose} style={[look.centre, styles.cancel]}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t('Cancel')}</Text>
+      </Press>
+      <Press label={t('Save Changes')} onPress={save} style={styles.save}>
+        <LinearGradient colors={choice.colors} {...diagonal} style={[look.centre, styles.face]}>
+          {saving ? (
+            <ActivityIndicator color={Colors.white} />
+          ) : (
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center]}>{t('Save Changes')}</Text>
+          )}
+        </LinearGradient>
+      </Press>
+    </ScreenFoot>
+  );
+
+  return (
+    <FormScroll footer={buttons} contentContainerStyle={styles.scroll}>
+      <Band model={model} choice={choice} onClose={onClose} />
+      <View style={look.page}>
+        <View style={look.card}>
+          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Status')}</Text>
+          <View role="radiogroup" style={styles.choices}>
+            {choices.map(({ value, label, icon, colors, bg, fg }) => {
+              const color = value === status ? Colors.white : fg;
+              return (
+                <Press
+                  key={value}
+                  role="radio"
+                  checked={value === status}
+                  label={t(label)}
+                  onPress={() => setStatus(value)}
+                  style={look.fill}
+                >
+                  <LinearGradient
+                    colors={value === status ? colors : [bg, bg]}
+                    {...diagonal}
+                    style={[look.centre, styles.face]}
+                  >
+                    <Ionicons name={icon} size={20} color={color} aria-hidden />
+                    <Text style={[Fonts.lmicro, Fonts.fw600, Fonts.center, { color }]}>{t(label)}</Text>
+                  </LinearGradient>
+                </Press>
+              );
+            })}
+          </View>
+        </View>
+        <View style={look.card}>
+          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Notes')}</Text>
+          <TextInput
+            multiline
+            value={notes}
+            onChangeText={setNotes}
+            accessibilityLabel={t('Notes')}
+            placeholder={t('Add notes about this task...')}
+            placeholderTextColor={MUTED}
+            style={[Fonts.ltiny, Fonts.textblue, styles.notes, noOutline]}
+          />
+          {notes ? (
+            <Text style={[Fonts.microB, Fonts.right, look.muted]}>
+              {t('{{count}} characters', { count: notes.length })}
+            </Text>
+          ) : null}
+        </View>
+        {referenceOf(model) && <Files model={model} refetch={refetch} />}
+      </View>
+    </FormScroll>
+  );
+}
+
+function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Choice }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const openChat = usePlanChat();
+  const [start, end] = [written(model.StartDateTime), written(model.EndDateTime)];
+  const glass = { fg: Colors.white, bg: GLASS };
+  const due =
+    choice.value !== 'Completed' && isPast(model.EndDateTime) ? (
+      <Pill
+        text={`${t('Overdue')} · ${end}`}
+        icon="warning"
+        fg={STATUS_TONES.Overdue.fg}
+        bg={STATUS_TONES.Overdue.bg}
+      />
+    ) : (
+      <Pill text={t('Due: {{date}}', { date: end })} icon="flag" {...glass} />
+    );
+  return (
+    <LinearGradient colors={choice.colors} {...diagonal} style={styles.band}>
+      <View style={look.row}>
+        <Press label={t('Close')} onPress={onClose} style={[look.centre, styles.close]}>
+          <Ionicons name="chevron-back" size={22} color={Colors.white} />
+        </Press>
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white, look.fill]}>
+          {t('Update Task')}
+        </Text>
+        <Action
+          label={t('Chat')}
+          icon="chatbubbles-outline"
+          onPress={() => openChat(model, 'Task')}
+          {...glass}
+        />
+      </View>
+      <Text numberOfLines={2} style={[Fonts.regular, Fonts.bold, Fonts.white]}>
+        {model.Name || '—'}
+      </Text>
+      <View style={look.wrap}>
+        <Pill text={t(choice.label)} icon={choice.icon} fg={choice.fg} bg={Colors.white} />
+        {start ? (
+          <Pill text={t('Start: {{date}}', { date: start })} icon="calendar-outline" {...glass} />
+        ) : null}
+        {end ? due : null}
+      </View>
+    </LinearGradient>
+  );
+}
+
+function Files({ model, refetch }: Omit<Props, 'onClose'>) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const [files, setFiles] = useState(model.Task?.Attachments ?? []);
+  const { upload, uploading, remove, isRemoving } = useAttachments('File deleted', (changed) => {
+    setFiles(changed);
+    refetch();
+  });
+  return (
+    <View style={look.card}>
+      <View style={look.row}>
+        <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, look.fill]}>
+          {t('Attachments') + (files.length ? ` (${files.length})` : '')}
+        </Text>
+        <Action
+          label={t('Upload')}
+          icon="cloud-upload-outline"
+          busy={uploading}
+          onPress={() => upload(model)}
+        />
+      </View>
+      {files.map((file, at) => (
+        <AttachmentRow
+          key={file.Url ?? at}
+          file={file}
+          removing={isRemoving(file)}
+          onRemove={() => remove(model, file)}
+        />
+      ))}
+      {files.length === 0 && <NoFiles text={t('No files attached')} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroll: { padding: 0, paddingBottom: 0 },
+  band: { gap: 8, padding: 14, paddingTop: 10, borderBottomLeftRadius: 22, borderBottomRightRadius: 22 },
+  close: { borderRadius: 14, backgroundColor: GLASS },
+  choices: { flexDirection: 'row', gap: 6 },
+  face: { flexGrow: 1, gap: 2, minHeight: 48, paddingHorizontal: 2, paddingVertical: 8, borderRadius: 14 },
+  notes: {
+    minHeight: 96,
+    padding: 10,
+    borderWidth: 1,
+    borderColor: LINE,
+    borderRadius: 12,
+    backgroundColor: GROUND,
+    textAlignVertical: 'top',
+  },
+  foot: { flexDirection: 'row', borderTopWidth: 1, borderColor: LINE },
+  cancel: { flex: 1, borderWidth: 1, borderColor: LINE, borderRadius: 14 },
+  save: { flex: 2 },
+});

@@ -1,0 +1,193 @@
+import { useQuery } from '@apollo/client/react';
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { timeOf, TimePickerComponent } from '@/components/forms/fields/TimePickerComponent';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { MultiSelect } from '@/components/forms/selects/MultiSelect';
+import { LoadError } from '@/components/ui/LoadError';
+import { WideButton } from '@/components/ui/WideButton';
+import { MYUSERS } from '@/graphql/queries';
+import type { ResultOf } from '@/graphql/tada';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+
+import { DELETETASKSCHEDULE, INSERTMYTASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
+import { look } from '../look';
+import { Spinner } from '../parts/small';
+import { complaintOf, planInput, type PlanValues } from './planInput';
+import { UserOption } from './UserOption';
+
+const frequencies = ['One Time', 'Daily', 'Weekly', 'Monthly'];
+const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
+const monthDays = Array.from({ length: 31 }, (_, at) => ({ label: `${at + 1}`, value: `${at + 1}` }));
+
+type Panel = { /** Called after a save or a delete. */ refetch: () => void; onClose: () => void };
+
+/** Makes a plan, or with `taskId` changes or deletes one. */
+export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
+  const { data, loading, refetch } = useQuery(MYTASKSCHEDULES, {
+    variables: { Filters: { Conditions: [`Id,=,${taskId}`] } },
+    fetchPolicy: 'no-cache',
+    notifyOnNetworkStatusChange: true,
+    skip: !taskId,
+  });
+  const plan = data?.MyTaskSchedules?.TaskSchedules?.[0];
+  if (plan || !taskId) return <PlanForm plan={plan} {...panel} />;
+  // An empty form would be saved over the plan.
+  return loading ? <Spinner /> : <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
+}
+
+function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { control, handleSubmit, watch } = useForm<PlanValues>({ mode: 'all' });
+  const [save, saving] = useSave(INSERTMYTASKSCHEDULE);
+  const [remove, removing] = useSave(DELETETASKSCHEDULE, {
+    // The list of plans further back lets go of it too.
+    update: (cache) => void (plan && cache.evict({ id: cache.identify(plan) })),
+  });
+  const [now] = useState(() => new Date());
+  const limits = { minDate: dayjs(now).startOf('day').toDate(), maxDate: dayjs(now).add(1, 'year').toDate() };
+  const firstType = plan?.Type || 'OneTime';
+  const type = watch('Type') ?? firstType;
+
+  const finish = (message: string) => {
+    refetch();
+    showMessage({ message: t(message), type: 'success' });
+    onClose();
+  };
+
+  const submit = handleSubmit(async (entered) => {
+    const complaint = complaintOf(entered);
+    if (complaint) showMessage({ message: t(complaint), type: 'warning' });
+    else if ((await save({ Input: planInput(entered, plan?.Id) })).ok) finish('Task Assigned successfully');
+  });
+
+  const deletePlan = async () => {
+    if ((await remove({ Input: { Id: plan?.Id } })).ok) finish('Task deleted successfully');
+  };
+  const askToDelete = () =>
+    Alert.alert(
+      t('Delete Task Assigned'),
+      t('Do you want to delete the task {{name}}?', { name: plan?.Name ?? '' }),
+      [
+        { text: t('CANCEL'), style: 'cancel' },
+        { text: t('YES'), onPress: () => void deletePlan() },
+      ],
+      { cancelable: true },
+    );
+
+  return (
+    <FormScroll style={{ backgroundColor: Colors.white }}>
+      <MultiSelect<PlanValues, ResultOf<typeof MYUSERS>>
+        control={control}
+        name="Users"
+        label="Users"
+        required
+        defaultValue={plan?.Users ?? []}
+        query={MYUSERS}
+        conditions={['Role,!=,User', 'and', 'Role,!=,Consumer']}
+        searchFields={['UserName', 'FullName', 'Mobile']}
+        matchFullString
+        minThreshold={0}
+        sort={[
+          { Field: 'EmployeeId', Order: 'desc' },
+          { Field: 'UserName', Order: 'asc' },
+        ]}
+        itemKey="UserName"
+        disp={['UserName']}
+        newScreen
+        RenderItem={UserOption}
+      />
+      <Input control={control} name="Name" label="Task Name" defaultValue={plan?.Name ?? ''} />
+      <Input control={control} name="Notes" label="Notes" defaultValue={plan?.Notes ?? ''} />
+      <FormSelect
+        control={control}
+        name="Type"
+        label="Frequency"
+        options={frequencies.map((name) => ({ label: t(name), value: name.replace(' ', '') }))}
+        defaultValue={firstType}
+      />
+      {type === 'Weekly' && (
+        <FormSelect
+          control={control}
+          name="WeekDay"
+          label="Week Day"
+          options={weekDays.map((name, at) => ({ label: t(name), value: at + 1 }))}
+          defaultValue={plan?.WeekDay || undefined}
+        />
+      )}
+      {type === 'Monthly' && (
+        <FormSelect
+          control={control}
+          name="MonthDay"
+          label="Every Month On"
+          options={monthDays}
+          defaultValue={plan?.MonthDay || undefined}
+        />
+      )}
+      <DatePicker
+        control={control}
+        name="StartDate"
+        label={type === 'OneTime' ? 'Task Date' : 'Start Date'}
+        defaultValue={toDate(plan?.StartDate) ?? now}
+        {...limits}
+      />
+      {type !== 'OneTime' && (
+        <DatePicker
+          control={control}
+          name="EndDate"
+          label="End Date"
+          defaultValue={toDate(plan?.EndDate) ?? now}
+          {...limits}
+        />
+      )}
+      <View style={styles.times}>
+        <View style={look.fill}>
+          <TimePickerComponent
+            control={control}
+            name="StartTime"
+            label="Start Time"
+            defaultValue={timeOf(toDate(plan?.StartTime) ?? now)}
+          />
+        </View>
+        <View style={look.fill}>
+          <TimePickerComponent
+            control={control}
+            name="EndTime"
+            label="End Time"
+            defaultValue={timeOf(toDate(plan?.EndTime) ?? now)}
+          />
+        </View>
+      </View>
+      <View style={styles.buttons}>
+        <WideButton text="Submit" onClick={submit} busy={saving} disabled={removing} />
+        {plan && (
+          <WideButton
+            text="Delete"
+            color={Colors.error}
+            textStyle={Fonts.white}
+            onClick={askToDelete}
+            busy={removing}
+            disabled={saving}
+          />
+        )}
+      </View>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  times: { flexDirection: 'row', gap: 12 },
+  buttons: { gap: 10, marginTop: 12 },
+});

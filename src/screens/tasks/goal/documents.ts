@@ -1,0 +1,51 @@
+import { graphql } from '@/graphql/tada';
+
+export const MY_GOAL = graphql(`
+  query MyGoal($GoalFilters: Filters, $PlanFilters: Filters, $AssignmentFilters: Filters) {
+    PospGoals(Filters: $GoalFilters) {
+      Count
+      PospGoals {
+        Id
+        UserId
+        Kind
+        Amount
+        Deadline
+        Vertical
+        Status
+        SetById
+        SetBy {
+          Id
+          FullName
+        }
+        CreatedAt
+        UpdatedAt
+      }
+    }
+    PospPlans(Filters: $PlanFilters) {
+      Count
+      PospPlans {
+        Id
+        GoalId
+        GeneratedAt
+        SummaryJsonb
+        Status
+        GeneratedByVersion
+      }
+    }
+    MyTaskSchedules(Filters: $AssignmentFilters) {
+      Count
+      TaskSchedules {
+        Id
+        Name
+        TaskCategory
+        TaskSubType
+        TargetCount
+        ProgressCount
+        WindowEnd
+        ProjectedCommission
+        ActualCommission
+        GoalId
+      }
+    }
+  }
+`);

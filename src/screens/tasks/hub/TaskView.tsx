@@ -1,0 +1,164 @@
+import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { MYTASKSCHEDULES_STATS } from '../documents';
+import { diagonal, look } from '../look';
+import { RangePicker } from '../parts/RangePicker';
+import { Pill } from '../parts/small';
+import { firstRange, getFromToDate } from '../ranges';
+import { STATUS_TONES } from '../status';
+import { useEntryCounts } from '../useEntryCounts';
+import { written } from '../wording';
+import { CountColumns, PlanStates, QuickAction, SectionCard, StatTile } from './cards';
+import { countStates } from './planStates';
+
+const hues = {
+  head: ['#4338ca', '#7c3aed'],
+  mine: ['#818cf8', '#6366f1'],
+  team: ['#fbbf24', '#f59e0b'],
+  plans: ['#34d399', '#10b981'],
+  newPlan: ['#c084fc', '#a855f7'],
+  late: ['#f87171', '#ef4444'],
+  calm: ['#94a3b8', '#64748b'],
+} as const;
+
+/** The user's own work and that of the user's plans at a glance, and the ways to both. */
+export default function TaskView() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const myId = useMe()?.Id;
+  const [range, setRange] = useState(firstRange);
+  const { toMe, byMe, loading } = useEntryCounts(range);
+  const plans = useQuery(MYTASKSCHEDULES_STATS, {
+    variables: { Filters: { Conditions: [`CreatedById,=,${myId}`] } },
+    skip: !myId,
+  });
+  const answer = plans.data?.MyTaskSchedules;
+  const states = useMemo(() => countStates(answer?.TaskSchedules ?? []), [answer]);
+  const planCount = answer?.Count ?? 0;
+  const overdue = (toMe?.Overdue ?? 0) + (byMe?.Overdue ?? 0);
+  const { FromDate, ToDate } = getFromToDate(range);
+
+  const toMine = () => nav.navigate('MyTask');
+  const toTeam = () => nav.navigate('AssignTask', { section: 'tasks' });
+  const toPlans = () => nav.navigate('AssignTask', { section: 'plans' });
+  const toNewPlan = () => nav.navigate('AssignTask', { section: 'plans', showTask: true });
+
+  return (
+    <ScrollView style={look.screen}>
+      <LinearGradient colors={hues.head} {...diagonal} style={styles.head}>
+        <View style={styles.bar}>
+          <Press label={t('Go_back')} onPress={nav.goBack} style={look.centre}>
+            <Ionicons name="arrow-back-sharp" size={22} color={Colors.white} />
+          </Press>
+          <View style={look.fill}>
+            <View style={[look.wrap, styles.title]}>
+              <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white]}>
+                {t('Tasks')}
+              </Text>
+              {overdue > 0 && (
+                <Pill
+                  text={`${overdue} ${t('Overdue')}`}
+                  icon="warning"
+                  fg={Colors.white}
+                  bg={STATUS_TONES.Overdue.dot}
+                />
+              )}
+            </View>
+            <Text
+              style={[Fonts.tiny, Fonts.white]}
+            >{`${written(FromDate, 'MMM D')} – ${written(ToDate)}`}</Text>
+          </View>
+        </View>
+        <RangePicker value={range} onChange={setRange} look="glass" />
+        <View style={styles.tiles}>
+          <StatTile
+            label="My Tasks"
+            count={toMe?.Total ?? 0}
+            icon="person-outline"
+            colors={hues.mine}
+            onPress={toMine}
+          />
+          <StatTile
+            label="Team Tasks"
+            count={byMe?.Total ?? 0}
+            icon="people-outline"
+            colors={hues.team}
+            onPress={toTeam}
+          />
+          <StatTile
+            label="Task Plans"
+            count={planCount}
+            icon="calendar-outline"
+            colors={hues.plans}
+            onPress={toPlans}
+          />
+          <StatTile
+            label="Overdue"
+            count={overdue}
+            icon="alert-circle-outline"
+            colors={overdue ? hues.late : hues.calm}
+            onPress={toMine}
+          />
+        </View>
+      </LinearGradient>
+
+      <View style={look.page}>
+        <View style={[look.card, styles.actions]}>
+          <QuickAction label="My Tasks" icon="checkbox-outline" colors={hues.mine} onPress={toMine} />
+          <QuickAction label="Assign Tasks" icon="people-outline" colors={hues.team} onPress={toTeam} />
+          <QuickAction label="Task Plans" icon="list-outline" colors={hues.plans} onPress={toPlans} />
+          <QuickAction label="New Plan" icon="add-circle-outline" colors={hues.newPlan} onPress={toNewPlan} />
+        </View>
+        <SectionCard
+          label="Tasks Assigned to Me"
+          subtitle={t('Tasks I need to complete')}
+          icon="person"
+          colors={['#6366f1', '#4f46e5']}
+          loading={loading}
+          onPress={toMine}
+        >
+          <CountColumns counts={toMe} />
+        </SectionCard>
+        <SectionCard
+          label="Tasks Assigned by Me"
+          subtitle={t('Task entries I created for my team')}
+          icon="people"
+          colors={['#ea8c0b', '#d97706']}
+          loading={loading}
+          onPress={toTeam}
+        >
+          <CountColumns counts={byMe} />
+        </SectionCard>
+        <SectionCard
+          label="My Task Plans"
+          subtitle={`${t(planCount === 1 ? '1 plan' : '{{count}} plans', { count: planCount })} · ${t('recurring & one-time')}`}
+          icon="calendar"
+          colors={['#10b981', '#059669']}
+          loading={plans.loading}
+          onPress={toPlans}
+        >
+          <PlanStates counts={states} />
+        </SectionCard>
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingTop: 10, paddingBottom: 16, borderBottomLeftRadius: 26, borderBottomRightRadius: 26 },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingLeft: 4, paddingRight: 14 },
+  title: { justifyContent: 'space-between' },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10, paddingHorizontal: 14, paddingTop: 4 },
+  actions: { flexDirection: 'row', gap: 4, paddingHorizontal: 6 },
+});

@@ -1,0 +1,146 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import type { EntryCounts } from '../documents';
+import { diagonal, look, type Gradient } from '../look';
+import { Pill, type IconName } from '../parts/small';
+import type { PlanState } from './planStates';
+
+type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
+
+export function StatTile({ label, icon, colors, count, onPress }: Way & { count: number }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press label={`${t(label)}, ${count}`} onPress={onPress} style={styles.half}>
+      <LinearGradient colors={colors} {...diagonal} style={styles.tile}>
+        <View style={look.row}>
+          <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, look.fill]}>{count}</Text>
+          <View style={[look.centre, styles.glass]}>
+            <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />
+          </View>
+        </View>
+        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{t(label)}</Text>
+      </LinearGradient>
+    </Press>
+  );
+}
+
+export function QuickAction({ label, icon, colors, onPress }: Way) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press label={t(label)} onPress={onPress} style={styles.action}>
+      <LinearGradient colors={colors} {...diagonal} style={[look.centre, styles.disc]}>
+        <Ionicons name={icon} size={22} color={Colors.white} aria-hidden />
+      </LinearGradient>
+      <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.center, Fonts.textblue]}>{t(label)}</Text>
+    </Press>
+  );
+}
+
+type SectionProps = Way & { subtitle: string; loading: boolean; children: ReactNode };
+
+export function SectionCard({ label, subtitle, icon, colors, loading, onPress, children }: SectionProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press label={t(label)} onPress={onPress} style={[look.card, styles.section]}>
+      <LinearGradient colors={colors} {...diagonal} style={[look.row, styles.head]}>
+        <View style={[look.centre, styles.glass]}>
+          <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />
+        </View>
+        <View style={look.fill}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{t(label)}</Text>
+          <Text style={[Fonts.tiny, Fonts.white]}>{subtitle}</Text>
+        </View>
+        {loading ? (
+          <ActivityIndicator color={Colors.white} />
+        ) : (
+          <Ionicons name="chevron-forward" size={18} color={Colors.white} aria-hidden />
+        )}
+      </LinearGradient>
+      {children}
+    </Press>
+  );
+}
+
+const columns = [
+  ['Total', '#0f172a'],
+  ['Pending', '#d97706'],
+  ['Progress', '#4338ca'],
+  ['Completed', '#059669'],
+  ['Overdue', '#dc2626'],
+] as const;
+
+export function CountColumns({ counts }: { counts: EntryCounts | null | undefined }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  if (!counts) return null;
+  return (
+    <View style={[look.wrap, styles.body, styles.columns]}>
+      {columns.map(([name, color]) => (
+        <View key={name} style={look.centre}>
+          <Text style={[Fonts.lsmall, Fonts.bold, { color }]}>{counts[name] ?? 0}</Text>
+          <Text style={[Fonts.microB, Fonts.fw500, Fonts.uppercase, look.muted]}>{t(name)}</Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const states: [PlanState, IconName, Gradient][] = [
+  ['Active', 'flash', ['#10b981', '#059669']],
+  ['Upcoming', 'time', ['#f59e0b', '#d97706']],
+  ['Overdue', 'warning', ['#ef4444', '#dc2626']],
+  ['Done', 'checkmark-circle', ['#6366f1', '#4f46e5']],
+];
+
+export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const shown = states.filter(([state]) => counts[state] > 0);
+  return (
+    <View style={[look.wrap, styles.body]}>
+      {shown.map(([state, icon, colors]) => (
+        <LinearGradient key={state} colors={colors} {...diagonal} style={styles.state}>
+          <Pill text={`${counts[state]} ${t(state)}`} icon={icon} fg={Colors.white} bg={Colors.transparent} />
+        </LinearGradient>
+      ))}
+      {shown.length === 0 && <Text style={[Fonts.ltiny, look.muted]}>{t('No plans yet')}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { flexGrow: 1, flexBasis: '40%' },
+  tile: {
+    flexGrow: 1,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 16,
+    boxShadow: '0 4px 12px rgba(30, 27, 75, 0.22)',
+  },
+  glass: { width: 34, height: 34, borderRadius: 12, backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  action: {
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 'auto',
+    maxWidth: '30%',
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    gap: 6,
+  },
+  disc: { width: 48, height: 48, borderRadius: 24 },
+  section: { gap: 0, padding: 0, overflow: 'hidden' },
+  head: { gap: 10, padding: 12 },
+  body: { rowGap: 8, padding: 12 },
+  columns: { justifyContent: 'space-around' },
+  state: { padding: 2, borderRadius: 14 },
+});

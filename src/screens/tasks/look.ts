@@ -1,0 +1,29 @@
+import { StyleSheet } from 'react-native';
+
+export const ACCENT = '#6366f1';
+export const GROUND = '#f5f7fb';
+export const LINE = '#e2e8f0';
+export const MUTED = '#64748b';
+
+export type Gradient = readonly [string, string];
+export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
+
+export const look = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: GROUND },
+  fill: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wrap: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  centre: { alignItems: 'center', justifyContent: 'center' },
+  card: {
+    gap: 10,
+    padding: 14,
+    borderRadius: 16,
+    backgroundColor: 'white',
+    boxShadow: '0 1px 6px rgba(15, 23, 42, 0.07)',
+  },
+  /** Around a card of a list. */
+  inset: { marginHorizontal: 12, marginBottom: 10 },
+  page: { gap: 12, padding: 14, paddingBottom: 32 },
+  muted: { color: MUTED },
+  caption: { color: MUTED, letterSpacing: 0.6, textTransform: 'uppercase' },
+});

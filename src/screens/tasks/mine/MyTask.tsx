@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under, type Condition } from '@/graphql/filters';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { MYTASKS, occurrenceKeys, type Schedule } from '../documents';
+import { EditTask } from '../entry/EditTask';
+import { look } from '../look';
+import { RangePicker } from '../parts/RangePicker';
+import { EntryRow } from '../parts/rows';
+import { ScheduleList } from '../parts/ScheduleList';
+import { Behind } from '../parts/small';
+import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
+import { useEntryCounts } from '../useEntryCounts';
+import { TaskDashboard } from './TaskDashboard';
+
+const ofPlan = (Id: string, day?: string): Condition[] =>
+  day ? [`Id,=,${Id}`, 'and', `TaskCalendar.CalendarDate,=,${day}`] : [`Id,=,${Id}`];
+
+/** The occurrences that the user has to work: those of a range, or all of one plan. */
+export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
+  const myId = useMe()?.Id;
+  const [range, setRange] = useState(firstRange);
+  const [bucket, setBucket] = useState<Bucket>();
+  const [opened, setOpened] = useState<Schedule>();
+
+  const counts = useEntryCounts(range);
+  const list = usePagedList(MYTASKS, {
+    filters: {
+      Conditions: [
+        ...(myId ? ([`UserTask.UserId,=,${myId}`, 'and'] as const) : []),
+        ...(params?.Id ? ofPlan(params.Id, params.Date) : rangeConditions(range)),
+        ...andBucket(bucket),
+      ],
+      Sort: [{ Field: 'StartDateTime', Order: 'desc' }],
+      Hierarchy: under('UserId'),
+    },
+    keys: occurrenceKeys,
+  });
+
+  const close = () => setOpened(undefined);
+  const reload = () => {
+    counts.reload();
+    void list.refresh();
+  };
+
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName="My Tasks" onPress={opened && close} />
+      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
+        <RangePicker value={range} onChange={setRange} look="indigo" />
+        <ScheduleList
+          list={list}
+          Row={EntryRow}
+          onPress={setOpened}
+          empty="No Task found"
+          header={<TaskDashboard counts={counts.toMe} range={range} bucket={bucket} onBucket={setBucket} />}
+        />
+      </Behind>
+    </View>
+  );
+}

@@ -1,0 +1,158 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import type { EntryCounts } from '../documents';
+import { ACCENT, look } from '../look';
+import { Completion, type IconName } from '../parts/small';
+import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
+import { percentOf, STATUS_TONES } from '../status';
+
+type Card = { bucket?: Bucket; hint: string; icon: IconName; fg: string; bg: string; border: string };
+
+const cards: Card[][] = [
+  [
+    { hint: 'Total tasks assigned to you', icon: 'list', fg: '#4f46e5', bg: '#eef2ff', border: '#c7d2fe' },
+    {
+      bucket: 'Pending',
+      hint: 'Not started yet',
+      icon: 'time',
+      fg: '#d97706',
+      bg: '#fffbeb',
+      border: '#fde68a',
+    },
+  ],
+  [
+    {
+      bucket: 'Progress',
+      hint: 'Currently being worked on',
+      icon: 'sync',
+      fg: '#4338ca',
+      bg: '#eef2ff',
+      border: '#c7d2fe',
+    },
+    {
+      bucket: 'Completed',
+      hint: 'Successfully finished',
+      icon: 'checkmark-circle',
+      fg: '#047857',
+      bg: '#ecfdf5',
+      border: '#a7f3d0',
+    },
+    {
+      bucket: 'Overdue',
+      hint: 'Past due date, needs attention',
+      icon: 'warning',
+      fg: '#b91c1c',
+      bg: '#fef2f2',
+      border: '#fecaca',
+    },
+  ],
+];
+
+type Props = {
+  counts: EntryCounts | null | undefined;
+  range: RangeKey;
+  bucket?: Bucket;
+  onBucket: (bucket?: Bucket) => void;
+};
+
+export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const [total, done, overdue] = [counts?.Total ?? 0, counts?.Completed ?? 0, counts?.Overdue ?? 0];
+  const { fg, bg } = STATUS_TONES.Overdue;
+  return (
+    <View style={[look.card, look.inset, styles.panel]}>
+      <View style={look.row}>
+        <View style={look.fill}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('Your Task Summary')}</Text>
+          <Text style={[Fonts.tiny, look.muted]}>
+            {t('Showing tasks for: {{range}}', { range: t(rangeLabels[range]) })}
+          </Text>
+        </View>
+        <View style={look.centre}>
+          <Text style={[Fonts.regular, Fonts.bold, { color: ACCENT }]}>{total}</Text>
+          <Text style={[Fonts.microB, look.muted]}>{t('total tasks')}</Text>
+        </View>
+      </View>
+      <Completion done={done} total={total} percent={percentOf(done, total)} />
+      {overdue > 0 && (
+        <View style={[look.row, styles.notice, { backgroundColor: bg }]}>
+          <Ionicons name="warning" size={15} color={fg} aria-hidden />
+          <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: fg }]}>
+            {overdue === 1
+              ? t('1 task is overdue — tap the Overdue card below to view')
+              : t('{{count}} tasks are overdue — tap the Overdue card below to view', { count: overdue })}
+          </Text>
+        </View>
+      )}
+      <Text style={[Fonts.microB, Fonts.fw600, look.caption]}>
+        {t('TAP A CARD TO FILTER THE LIST BELOW')}
+      </Text>
+      {cards.map((line) => (
+        <View key={line.length} style={styles.line}>
+          {line.map((card) => (
+            <StatCard
+              key={card.hint}
+              {...card}
+              count={counts?.[card.bucket ?? 'Total'] ?? 0}
+              active={card.bucket === bucket}
+              onPress={() => onBucket(card.bucket === bucket ? undefined : card.bucket)}
+            />
+          ))}
+        </View>
+      ))}
+    </View>
+  );
+}
+
+function StatCard({
+  bucket,
+  hint,
+  icon,
+  fg,
+  bg,
+  border,
+  count,
+  active,
+  onPress,
+}: Card & { count: number; active: boolean; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const label = t(bucket ? STATUS_TONES[bucket].label : 'All Tasks');
+  const color = active ? Colors.white : fg;
+  return (
+    <Press
+      role="tab"
+      selected={active}
+      label={`${label}, ${count}`}
+      onPress={onPress}
+      style={[styles.card, { backgroundColor: active ? fg : bg, borderColor: active ? fg : border }]}
+    >
+      <View style={look.row}>
+        <Text style={[Fonts.lsmall, Fonts.bold, look.fill, { color }]}>{count}</Text>
+        <Ionicons name={icon} size={16} color={color} aria-hidden />
+      </View>
+      <Text style={[Fonts.microB, Fonts.bold, Fonts.uppercase, { color }]}>{label}</Text>
+      <Text style={[Fonts.microB, active ? Fonts.white : look.muted]}>{t(hint)}</Text>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 8, padding: 12 },
+  notice: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 },
+  line: { flexDirection: 'row', gap: 6 },
+  card: {
+    flex: 1,
+    justifyContent: 'flex-start',
+    paddingHorizontal: 7,
+    paddingVertical: 5,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import { ACCENT } from '../look';
+import { rangeLabels, type RangeKey } from '../ranges';
+
+type Colours = { ground: string; border?: string; text: string };
+
+const plain = { ground: 'white', border: '#d1d5db', text: '#334155' };
+const looks = {
+  amber: { on: { ground: '#f59e0b', text: 'white' }, off: plain },
+  indigo: { on: { ground: ACCENT, text: 'white' }, off: plain },
+  glass: {
+    on: { ground: 'white', text: '#4338ca' },
+    off: { ground: 'rgba(255, 255, 255, 0.16)', border: 'transparent', text: 'white' },
+  },
+};
+
+type Props = { value: RangeKey; onChange: (range: RangeKey) => void; look: keyof typeof looks };
+
+export function RangePicker({ value, onChange, look }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <ScrollView
+      horizontal
+      role="radiogroup"
+      showsHorizontalScrollIndicator={false}
+      style={styles.strip}
+      contentContainerStyle={styles.chips}
+    >
+      {(Object.keys(rangeLabels) as RangeKey[]).map((key) => {
+        const { ground, border = ground, text }: Colours = looks[look][key === value ? 'on' : 'off'];
+        const label = t(rangeLabels[key]);
+        return (
+          <Press key={key} role="radio" checked={key === value} label={label} onPress={() => onChange(key)}>
+            <View style={[styles.chip, { backgroundColor: ground, borderColor: border }]}>
+              <Text style={[Fonts.tiny, Fonts.fw600, { color: text }]}>{label}</Text>
+            </View>
+          </Press>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0 },
+  chips: { gap: 8, paddingHorizontal: 12, paddingVertical: 6 },
+  chip: { height: 36, justifyContent: 'center', paddingHorizontal: 14, borderWidth: 1, borderRadius: 18 },
+});

@@ -1,0 +1,48 @@
+import { FlashList, type FlashListProps } from '@shopify/flash-list';
+import type { ComponentProps, ComponentType, ReactElement } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+
+import type { Schedule } from '../documents';
+import type { RowProps } from './rows';
+import { Spinner } from './small';
+
+type Props = {
+  list: ComponentProps<typeof ListFoot>['list'] & {
+    loading: boolean;
+    listProps: Omit<FlashListProps<Schedule>, 'renderItem'>;
+  };
+  Row: ComponentType<RowProps>;
+  onPress: RowProps['onPress'];
+  empty: string;
+  /** Scrolls away with the rows, and stays when they cannot be read. */
+  header?: ReactElement;
+};
+
+export function ScheduleList({ list, Row, onPress, empty, header }: Props) {
+  const { t } = useTranslation();
+  const noRows = list.loading ? (
+    <Spinner />
+  ) : list.error ? (
+    <LoadError block onRetry={list.retry} />
+  ) : (
+    <EmptyState message={t(empty)} />
+  );
+  return (
+    <FlashList
+      {...list.listProps}
+      onRefresh={undefined}
+      renderItem={({ item }) => <Row row={item} onPress={onPress} />}
+      ListHeaderComponent={header}
+      ListFooterComponent={list.rows.length ? <ListFoot list={list} /> : noRows}
+      contentContainerStyle={styles.list}
+    />
+  );
+}
+
+// The last card can be scrolled out from under the round button.
+const styles = StyleSheet.create({ list: { paddingTop: 4, paddingBottom: 88 } });

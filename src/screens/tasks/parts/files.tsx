@@ -1,0 +1,91 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { openPage } from '@/utils/contactLinks';
+
+import type { Attachment } from '../documents';
+import { look, MUTED } from '../look';
+import { entryOf } from '../status';
+import { joined, written } from '../wording';
+
+const kinds = {
+  image: { icon: 'image', fg: '#6366f1', bg: '#eef2ff' },
+  pdf: { icon: 'file-pdf-box', fg: '#dc2626', bg: '#fee2e2' },
+  word: { icon: 'file-word-box', fg: '#2563eb', bg: '#dbeafe' },
+  excel: { icon: 'file-excel-box', fg: '#059669', bg: '#d1fae5' },
+  csv: { icon: 'file-delimited', fg: '#059669', bg: '#d1fae5' },
+  text: { icon: 'file-document-outline', fg: MUTED, bg: '#f1f5f9' },
+  other: { icon: 'file-outline', fg: MUTED, bg: '#f1f5f9' },
+} as const;
+
+type Props = {
+  file: Attachment;
+  /** Whose entry holds it. */ assignee?: string;
+  removing: boolean;
+  onRemove: () => unknown;
+};
+
+export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { icon, fg, bg } = entryOf<(typeof kinds)[keyof typeof kinds]>(kinds, file.FileType) ?? kinds.other;
+  const name = file.FileName || t('File');
+  const facts = [
+    file.UploadedBy,
+    written(file.UploadedAt, 'MMM D, h:mm A'),
+    assignee && t('for {{name}}', { name: assignee }),
+  ];
+  return (
+    <View style={look.row}>
+      <Press role="link" label={name} onPress={() => openPage(file.Url)} style={[look.row, look.fill]}>
+        <View style={[look.centre, styles.icon, { backgroundColor: bg }]}>
+          <MaterialCommunityIcons name={icon} size={22} color={fg} aria-hidden />
+        </View>
+        <View style={look.fill}>
+          <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+            {name}
+          </Text>
+          <Text style={[Fonts.lmicro, Fonts.fw300, look.muted]}>{joined('  ·  ', ...facts)}</Text>
+        </View>
+      </Press>
+      <Press
+        label={t('Remove {{name}}', { name })}
+        onPress={onRemove}
+        disabled={removing}
+        style={look.centre}
+      >
+        {removing ? (
+          <ActivityIndicator color={Colors.error} />
+        ) : (
+          <Ionicons name="trash-outline" size={19} color={Colors.error} />
+        )}
+      </Press>
+    </View>
+  );
+}
+
+export function NoFiles({ text }: { text: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[look.centre, styles.none]}>
+      <Ionicons name="attach" size={26} color={MUTED} aria-hidden />
+      <Text style={[Fonts.tiny, look.muted]}>{text}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  icon: { width: 40, height: 40, borderRadius: 12 },
+  none: {
+    gap: 4,
+    padding: 18,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: '#cbd5e1',
+    borderRadius: 14,
+  },
+});

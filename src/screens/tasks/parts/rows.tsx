@@ -1,0 +1,121 @@
+import { memo, useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import type { Schedule } from '../documents';
+import { look } from '../look';
+import { statusOf, toneFor, type Tone } from '../status';
+import { daySpan, joined, nameOf, namesOf, timeSpan } from '../wording';
+import { Fact, Pill, TypePill } from './small';
+
+export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
+
+type CardProps = { label: string; tone: Tone; onPress: () => void; children: ReactNode };
+
+/** The card of a row, with the colour of its status along the edge. */
+export function StripedCard({ label, tone, onPress, children }: CardProps) {
+  const { t } = useTranslation();
+  const [pressed, setPressed] = useState(false);
+  return (
+    <Press
+      label={joined(', ', label, t(tone.label))}
+      onPress={onPress}
+      onPressIn={() => setPressed(true)}
+      onPressOut={() => setPressed(false)}
+      style={[look.card, look.inset, styles.card, pressed && { borderColor: tone.dot }]}
+    >
+      <View style={[styles.stripe, { backgroundColor: tone.dot }]} />
+      {children}
+    </Press>
+  );
+}
+
+export function StatusPill({ tone }: { tone: Tone }) {
+  const { t } = useTranslation();
+  return <Pill text={t(tone.label)} fg={tone.fg} bg={tone.bg} />;
+}
+
+export function NotesLine({ notes }: { notes: string | null | undefined }) {
+  const { Fonts } = useTheme();
+  return notes ? (
+    <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber]}>
+      {notes}
+    </Text>
+  ) : null;
+}
+
+type SummaryProps = RowProps & {
+  tone: Tone;
+  notes: string | null;
+  days: string;
+  times: string;
+  children: ReactNode;
+};
+
+function Summary({ row, onPress, tone, notes, days, times, children }: SummaryProps) {
+  const { Fonts } = useTheme();
+  return (
+    <StripedCard label={joined(', ', row.Name, days)} tone={tone} onPress={() => onPress(row)}>
+      <View style={[look.wrap, styles.head]}>
+        <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.name]}>
+          {row.Name}
+        </Text>
+        <TypePill type={row.Type} />
+        <StatusPill tone={tone} />
+      </View>
+      <NotesLine notes={notes} />
+      <View style={look.wrap}>
+        <Fact icon="calendar-outline" text={days} />
+        <Fact icon="time-outline" text={times} />
+      </View>
+      <View style={look.wrap}>{children}</View>
+    </StripedCard>
+  );
+}
+
+export const PlanRow = memo(function PlanRow({ row, onPress }: RowProps) {
+  const { t } = useTranslation();
+  const [by, to] = [nameOf(row.CreatedUser), namesOf(row.Users, 3)];
+  return (
+    <Summary
+      row={row}
+      onPress={onPress}
+      tone={toneFor(row.Status?.Status)}
+      notes={row.Notes}
+      days={daySpan(row.StartDate, row.EndDate)}
+      times={timeSpan(row.StartTime, row.EndTime)}
+    >
+      <Fact icon="person-outline" text={by && t('By: {{name}}', { name: by })} />
+      <Fact icon="people-outline" text={to && t('To: {{name}}', { name: to })} />
+    </Summary>
+  );
+});
+
+export const EntryRow = memo(function EntryRow({ row, onPress }: RowProps) {
+  const { t } = useTranslation();
+  const { StartDateTime: start, EndDateTime: end } = row;
+  const [by, to] = [nameOf(row.CreatedUser), namesOf(row.Users, 2) || nameOf(row.User)];
+  return (
+    <Summary
+      row={row}
+      onPress={onPress}
+      tone={toneFor(statusOf(row))}
+      notes={row.Task?.TaskNotes || row.Notes}
+      days={daySpan(start, end, 'MMM D')}
+      times={end ? timeSpan(start, end) : ''}
+    >
+      {by ? <Pill text={t('By {{name}}', { name: by })} fg="#4338ca" bg="#eef2ff" /> : null}
+      {to ? <Pill text={t('To {{name}}', { name: to })} fg="#047857" bg="#ecfdf5" /> : null}
+    </Summary>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { gap: 6, padding: 12, paddingLeft: 16, overflow: 'hidden', borderWidth: 1, borderColor: 'white' },
+  stripe: { position: 'absolute', top: 0, bottom: 0, left: 0, width: 4 },
+  head: { columnGap: 4 },
+  name: { flexGrow: 1, flexBasis: 120 },
+});

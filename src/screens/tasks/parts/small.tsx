@@ -1,0 +1,152 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { ProgressBar } from '@/components/ui/ProgressBar';
+import { useTheme } from '@/theme';
+
+import { ACCENT, look, MUTED } from '../look';
+import { STATUS_TONES, typeToneFor } from '../status';
+
+export type IconName = ComponentProps<typeof Ionicons>['name'];
+
+export const Dot = ({ color }: { color: string }) => (
+  <View style={[styles.dot, { backgroundColor: color }]} />
+);
+
+type PillProps = { text: string; fg: string; bg: string; icon?: IconName; dot?: string };
+
+export function Pill({ text, fg, bg, icon, dot }: PillProps) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.pill, { backgroundColor: bg }]}>
+      {icon ? <Ionicons name={icon} size={13} color={fg} aria-hidden /> : null}
+      {dot ? <Dot color={dot} /> : null}
+      <Text style={[Fonts.lmicro, Fonts.fw600, styles.shrink, { color: fg }]}>{text}</Text>
+    </View>
+  );
+}
+
+export function TypePill({ type }: { type: string | null }) {
+  const { t } = useTranslation();
+  return type ? <Pill text={t(type)} {...typeToneFor(type)} /> : null;
+}
+
+/** A small grey line behind an icon; nothing without a text. */
+export function Fact({ icon, text }: { icon: IconName; text: string }) {
+  const { Fonts } = useTheme();
+  if (!text) return null;
+  return (
+    <View style={styles.fact}>
+      <Ionicons name={icon} size={13} color={MUTED} aria-hidden />
+      <Text style={[Fonts.tiny, look.muted, styles.shrink]}>{text}</Text>
+    </View>
+  );
+}
+
+export const progressColor = (percent: number, below = ACCENT) =>
+  percent === 100 ? STATUS_TONES.Completed.dot : below;
+
+/** "7 of 9 completed", the share, and its bar. */
+export function Completion({ done, total, percent }: { done: number; total: number; percent: number }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const color = progressColor(percent);
+  return (
+    <View style={styles.completion}>
+      <View style={look.row}>
+        <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, look.fill]}>
+          {t('{{done}} of {{total}} completed', { done, total })}
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{`${percent}%`}</Text>
+      </View>
+      <ProgressBar completed={percent} bgcolor={color} />
+    </View>
+  );
+}
+
+type ActionProps = {
+  label: string;
+  icon: IconName;
+  onPress: () => unknown;
+  busy?: boolean;
+  fg?: string;
+  bg?: string;
+};
+
+/** A small button with an icon; while `busy`, a spinner. */
+export function Action({
+  label,
+  icon,
+  onPress,
+  busy,
+  fg = STATUS_TONES.Progress.fg,
+  bg = STATUS_TONES.Progress.bg,
+}: ActionProps) {
+  const { Fonts } = useTheme();
+  return (
+    <Press label={label} onPress={onPress} disabled={busy} style={[styles.action, { backgroundColor: bg }]}>
+      {busy ? (
+        <ActivityIndicator color={fg} />
+      ) : (
+        <>
+          <Ionicons name={icon} size={16} color={fg} aria-hidden />
+          <Text style={[Fonts.ltiny, Fonts.fw600, { color: fg }]}>{label}</Text>
+        </>
+      )}
+    </Press>
+  );
+}
+
+export function Spinner({ color }: { color?: string }) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return (
+    <ActivityIndicator
+      size="large"
+      color={color ?? Colors.secondary}
+      accessibilityLabel={t('Loading')}
+      style={styles.spinner}
+    />
+  );
+}
+
+/** A list that a panel takes the place of. It stays drawn, out of sight, so it comes back as it was left. */
+export function Behind({ panel, children }: { panel: ReactNode; children: ReactNode }) {
+  return (
+    <>
+      <View aria-hidden={Boolean(panel)} style={panel ? [StyleSheet.absoluteFill, styles.away] : look.fill}>
+        {children}
+      </View>
+      {panel}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  dot: { width: 7, height: 7, borderRadius: 4 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    maxWidth: '100%',
+    paddingHorizontal: 9,
+    paddingVertical: 3,
+    borderRadius: 12,
+  },
+  shrink: { flexShrink: 1 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
+  completion: { gap: 6 },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minWidth: 84,
+    paddingHorizontal: 12,
+    borderRadius: 14,
+  },
+  spinner: { flexGrow: 1, paddingVertical: 56 },
+  away: { opacity: 0, pointerEvents: 'none', zIndex: -1 },
+});

@@ -1,0 +1,221 @@
+import { useQuery } from '@apollo/client/react';
+import { FlashList } from '@shopify/flash-list';
+import { useEffect, useMemo, useState, type ReactElement } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useNav } from '@/hooks/useNav';
+import { usePagedList } from '@/hooks/usePagedList';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { ASSIGNEDTASKS, occurrenceKeys, TASKS, type Attachment, type Schedule } from '../documents';
+import { EditTask } from '../entry/EditTask';
+import { AddTask } from '../form/AddTask';
+import { ACCENT, look } from '../look';
+import { AttachmentRow, NoFiles } from '../parts/files';
+import { Action, Behind, Spinner } from '../parts/small';
+import { Tab } from '../parts/Tab';
+import { referenceOf, useAttachments } from '../useAttachments';
+import { useBackToHub } from '../useBackToHub';
+import { usePlanChat } from '../usePlanChat';
+import { nameOf } from '../wording';
+import { AssigneeRow, DayTitle, PlanHeader, UserCard } from './cards';
+import { entryItems, fileItems, userItems, withEntries, type Item } from './planRows';
+
+const tabs = ['Entries', 'Users', 'Files'] as const;
+
+/** One plan: how far it has come, by day and by assignee, and its files. */
+export default function TaskPlan({ route: { params } }: ScreenProps<'TaskPlan'>) {
+  const { t } = useTranslation();
+  if (params.Id) return <Plan Id={params.Id} title={params.Name || 'Task Plan'} />;
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName="Task Plan" />
+      <View style={[look.fill, look.centre]}>
+        <EmptyState message={t('No task plan selected.')} />
+      </View>
+    </View>
+  );
+}
+
+function usePlanRows(Id: string) {
+  const nav = useNav();
+  const list = usePagedList(ASSIGNEDTASKS, {
+    filters: { Conditions: [`Id,=,${Id}`], Sort: [{ Field: 'StartDateTime', Order: 'desc' }] },
+    keys: occurrenceKeys,
+    pageSize: 50,
+  });
+  const { data } = useQuery(TASKS, { variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
+  const rows = useMemo(() => withEntries(list.rows, data?.TaskRows?.Tasks), [list.rows, data]);
+
+  // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
+  const isOthers = Boolean(list.data) && !list.loading && !list.error && !rows.length;
+  useEffect(() => {
+    if (isOthers) nav.navigate('MyTask', { Id });
+  }, [isOthers, nav, Id]);
+
+  return { list, rows, reload: () => void list.refresh() };
+}
+
+function Plan({ Id, title }: { Id: string; title: string }) {
+  const { t } = useTranslation();
+  const myId = useMe()?.Id;
+  const leave = useBackToHub();
+  const openChat = usePlanChat();
+  const { list, rows, reload } = usePlanRows(Id);
+  const [opened, setOpened] = useState<Schedule | 'form'>();
+  const close = () => setOpened(undefined);
+  const [plan] = rows;
+
+  const panel =
+    opened === 'form' ? (
+      <AddTask taskId={Id} refetch={reload} onClose={close} />
+    ) : (
+      opened && <EditTask model={opened} refetch={reload} onClose={close} />
+    );
+
+  return (
+    <View style={look.screen}>
+      <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
+      <Behind panel={panel}>
+        {plan ? (
+          <Tabs
+            rows={rows}
+            list={list}
+            reload={reload}
+            onOpen={setOpened}
+            header={
+              <PlanHeader
+                plan={plan}
+                held={rows.length}
+                onEdit={myId && plan.CreatedUser?.Id === myId ? () => setOpened('form') : undefined}
+                onChat={() => openChat(plan, title)}
+              />
+            }
+          />
+        ) : list.loading ? (
+          <Spinner color={ACCENT} />
+        ) : list.error ? (
+          <LoadError onRetry={list.retry} />
+        ) : (
+          <EmptyState message={t('No task entries yet.')} />
+        )}
+      </Behind>
+    </View>
+  );
+}
+
+type TabsProps = ReturnType<typeof usePlanRows> & { header: ReactElement; onOpen: (row: Schedule) => void };
+
+function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const myId = useMe()?.Id;
+  const [tab, setTab] = useState<(typeof tabs)[number]>('Entries');
+  const items = useMemo(
+    () => ({ Entries: entryItems(rows), Users: userItems(rows), Files: fileItems(rows) }),
+    [rows],
+  );
+  const { upload, uploading, remove, isRemoving } = useAttachments('File removed', reload);
+
+  const attach = () => {
+    const target = rows.find(({ User }) => User?.Id === myId) ?? rows[0];
+    if (target && referenceOf(target)) return upload(target);
+    return Alert.alert(t('No entry'), t('This plan has no task entries to attach a file to.'));
+  };
+  const askToRemove = (row: Schedule, file: Attachment) =>
+    Alert.alert(
+      t('Remove file?'),
+      t('"{{name}}" will be removed from this task. This cannot be undone.', {
+        name: file.FileName || t('this file'),
+      }),
+      [
+        { text: t('Cancel'), style: 'cancel' },
+        { text: t('Remove'), style: 'destructive', onPress: () => void remove(row, file) },
+      ],
+    );
+
+  const renderItem = ({ item }: { item: Item }) => {
+    if (item.kind === 'day') return <DayTitle day={item.day} />;
+    if (item.kind === 'entry') return <AssigneeRow row={item.row} onPress={onOpen} />;
+    if (item.kind === 'user') return <UserCard user={item.user} tally={item.tally} />;
+    return (
+      <View style={[look.card, look.inset, styles.file]}>
+        <AttachmentRow
+          file={item.file}
+          assignee={nameOf(item.row.User)}
+          removing={isRemoving(item.file)}
+          onRemove={() => askToRemove(item.row, item.file)}
+        />
+      </View>
+    );
+  };
+
+  return (
+    <FlashList
+      data={items[tab]}
+      keyExtractor={({ key }) => key}
+      getItemType={({ kind }) => kind}
+      renderItem={renderItem}
+      CellRendererComponent={list.listProps.CellRendererComponent}
+      maintainVisibleContentPosition={list.listProps.maintainVisibleContentPosition}
+      onEndReached={tab === 'Entries' ? list.loadMore : undefined}
+      onEndReachedThreshold={list.listProps.onEndReachedThreshold}
+      contentContainerStyle={styles.list}
+      ListHeaderComponent={
+        <>
+          {header}
+          <View role="tablist" style={[look.inset, styles.tabs]}>
+            {tabs.map((name) => (
+              <Tab
+                key={name}
+                label={t(name)}
+                count={name === 'Entries' ? rows.length : items[name].length}
+                color={ACCENT}
+                selected={name === tab}
+                onPress={() => setTab(name)}
+                style={styles.tab}
+              />
+            ))}
+          </View>
+          {tab === 'Files' && (
+            <View style={look.inset}>
+              <Action
+                label={t('Upload File')}
+                icon="cloud-upload-outline"
+                busy={uploading}
+                onPress={attach}
+                fg={Colors.white}
+                bg={ACCENT}
+              />
+            </View>
+          )}
+        </>
+      }
+      ListEmptyComponent={
+        <View style={look.inset}>
+          {tab === 'Files' ? (
+            <NoFiles text={t('No files uploaded yet')} />
+          ) : (
+            <EmptyState message={t('No assignees on this plan.')} />
+          )}
+        </View>
+      }
+      ListFooterComponent={<ListFoot list={{ ...list, loadingMore: list.loadingMore || list.refreshing }} />}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 32 },
+  tabs: { flexDirection: 'row', gap: 6 },
+  tab: { flexGrow: 1, paddingHorizontal: 4 },
+  file: { paddingVertical: 8, paddingLeft: 10, paddingRight: 2 },
+});

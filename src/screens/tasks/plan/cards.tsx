@@ -1,0 +1,176 @@
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ProgressBar } from '@/components/ui/ProgressBar';
+import { useTheme } from '@/theme';
+
+import type { Schedule } from '../documents';
+import { ACCENT, LINE, look } from '../look';
+import { NotesLine, StatusPill, StripedCard, type RowProps } from '../parts/rows';
+import { Action, Completion, Fact, progressColor, TypePill } from '../parts/small';
+import { UserBubble } from '../parts/UserBubble';
+import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
+import { joined, nameOf, timeSpan, written } from '../wording';
+import { dateOf, type Item } from './planRows';
+
+const MOST_FACES = 6;
+
+type HeaderProps = {
+  plan: Schedule;
+  /** How many rows are loaded. */ held: number;
+  onEdit?: () => void;
+  onChat: () => void;
+};
+
+export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const users = plan.Users ?? [];
+  return (
+    <View style={[look.card, look.inset, styles.header]}>
+      <View style={styles.band} />
+      <View>
+        <View style={look.row}>
+          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, look.fill]}>{t('Task Plan')}</Text>
+          <TypePill type={plan.Type} />
+        </View>
+        <Text numberOfLines={2} style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+          {plan.Name || '—'}
+        </Text>
+        <Fact icon="calendar-outline" text={joined(' → ', written(plan.StartDate), written(plan.EndDate))} />
+      </View>
+      {plan.Notes ? (
+        <Text numberOfLines={2} style={[Fonts.tiny, Fonts.textnumber]}>
+          {plan.Notes}
+        </Text>
+      ) : null}
+      {users.length > 0 && (
+        <View style={look.row}>
+          <View style={styles.faces}>
+            {users.slice(0, MOST_FACES).map((user) => (
+              <View key={user.Id} style={styles.face}>
+                <UserBubble userId={user.Id} name={nameOf(user)} />
+              </View>
+            ))}
+            {users.length > MOST_FACES && (
+              <View style={[look.centre, styles.face, styles.more]}>
+                <Text
+                  style={[Fonts.microB, Fonts.bold, Fonts.textnumber]}
+                >{`+${users.length - MOST_FACES}`}</Text>
+              </View>
+            )}
+          </View>
+          <Text style={[Fonts.tiny, look.muted, look.fill]}>
+            {t(users.length === 1 ? '1 assignee' : '{{count}} assignees', { count: users.length })}
+          </Text>
+        </View>
+      )}
+      <Completion
+        done={plan.CompletedCount ?? 0}
+        total={plan.TaskCount || held}
+        percent={percentOf(plan.CompletedCount, plan.TaskCount)}
+      />
+      <View style={look.row}>
+        {onEdit && (
+          <View style={look.fill}>
+            <Action label={t('Edit')} icon="create-outline" onPress={onEdit} />
+          </View>
+        )}
+        <View style={look.fill}>
+          <Action label={t('Chat')} icon="chatbubbles-outline" onPress={onChat} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+export function DayTitle({ day }: { day: string }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, styles.day]}>
+      {written(day, 'dddd, MMM D, YYYY') || t('No date')}
+    </Text>
+  );
+}
+
+/** An occurrence inside its plan, where the assignee tells the rows apart. */
+export const AssigneeRow = memo(function AssigneeRow({ row, onPress }: RowProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const tone = toneFor(statusOf(row));
+  const name = nameOf(row.User) || t('Unknown');
+  const day = written(dateOf(row), 'ddd, MMM D, YYYY');
+  const count = row.Task?.Attachments?.length ?? 0;
+  return (
+    <StripedCard label={joined(', ', name, day)} tone={tone} onPress={() => onPress(row)}>
+      <View style={look.row}>
+        <UserBubble userId={row.User?.Id} name={name} size={26} />
+        <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, look.fill]}>
+          {name}
+        </Text>
+        <StatusPill tone={tone} />
+      </View>
+      <Fact icon="time-outline" text={joined('  ·  ', day, timeSpan(row.StartDateTime, row.EndDateTime))} />
+      <NotesLine notes={row.Task?.TaskNotes || row.Notes} />
+      {count > 0 && <Fact icon="attach" text={t(count === 1 ? '1 file' : '{{count}} files', { count })} />}
+    </StripedCard>
+  );
+});
+
+export function UserCard({ user, tally }: Pick<Item & { kind: 'user' }, 'user' | 'tally'>) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { total, Completed, Progress, Overdue } = tally;
+  const percent = percentOf(Completed, total);
+  const color = progressColor(percent);
+  const small = [Fonts.lmicro, Fonts.fw500];
+  return (
+    <View style={[look.card, look.inset, look.row]}>
+      <UserBubble userId={user.Id} name={nameOf(user)} size={38} />
+      <View style={[look.fill, styles.facts]}>
+        <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {nameOf(user)}
+        </Text>
+        {user.UserName && user.UserName !== nameOf(user) ? (
+          <Text style={[small, look.muted]}>{`@${user.UserName}`}</Text>
+        ) : null}
+        {total > 0 && (
+          <>
+            <View style={look.wrap}>
+              <Text style={[small, Fonts.textnumber]}>
+                {t('{{done}}/{{total}} done', { done: Completed, total })}
+              </Text>
+              {Progress > 0 && (
+                <Text style={[small, { color: STATUS_TONES.Progress.fg }]}>
+                  {t('{{count}} in progress', { count: Progress })}
+                </Text>
+              )}
+              {Overdue > 0 && (
+                <Text style={[small, { color: STATUS_TONES.Overdue.fg }]}>
+                  {t('{{count}} overdue', { count: Overdue })}
+                </Text>
+              )}
+            </View>
+            <ProgressBar completed={percent} bgcolor={color} />
+          </>
+        )}
+      </View>
+      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.right, styles.percent, { color }]}>
+        {total ? `${percent}%` : '—'}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { marginTop: 12, paddingTop: 16, overflow: 'hidden' },
+  band: { position: 'absolute', top: 0, left: 0, right: 0, height: 4, backgroundColor: ACCENT },
+  faces: { flexDirection: 'row', paddingRight: 7 },
+  face: { marginRight: -7 },
+  more: { width: 28, height: 28, borderRadius: 14, backgroundColor: LINE },
+  day: { marginHorizontal: 16, marginTop: 4, marginBottom: 8 },
+  facts: { gap: 3 },
+  percent: { minWidth: 40 },
+});

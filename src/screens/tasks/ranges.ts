@@ -1,0 +1,61 @@
+import dayjs, { type Dayjs } from 'dayjs';
+
+import type { Condition } from '@/graphql/filters';
+
+export const rangeLabels = {
+  Today: 'Today',
+  'This Week': 'This Week',
+  ThisMonth: 'This Month',
+  LastMonth: 'Last 30 Days',
+  'Two Months': '2 Months',
+};
+export type RangeKey = keyof typeof rangeLabels;
+export const firstRange: RangeKey = 'ThisMonth';
+
+const untilTomorrow = (daysBack: number) => (today: Dayjs) => [
+  today.subtract(daysBack, 'day'),
+  today.add(1, 'day'),
+];
+
+/** Both ends count: "Today" takes in tomorrow, and "This Month" the next first. */
+const spans: Record<RangeKey, (today: Dayjs) => Dayjs[]> = {
+  Today: untilTomorrow(0),
+  'This Week': (today) => [today.day(0), today.day(6)],
+  ThisMonth: (today) => [today.date(1), today.date(1).add(1, 'month')],
+  LastMonth: untilTomorrow(30),
+  'Two Months': (today) => [today.date(1).subtract(1, 'month'), today.endOf('month')],
+};
+
+export function getFromToDate(range: RangeKey, now = new Date()) {
+  const [FromDate = '', ToDate = ''] = spans[range](dayjs(now)).map((day) => day.format('YYYY-MM-DD'));
+  return { FromDate, ToDate };
+}
+
+const DAY = 'date(TaskCalendar.CalendarDate)';
+
+export function rangeConditions(range: RangeKey): Condition[] {
+  const { FromDate, ToDate } = getFromToDate(range);
+  return [`${DAY},>=,${FromDate}`, 'and', `${DAY},<=,${ToDate}`];
+}
+
+export type Bucket = 'Pending' | 'Progress' | 'Completed' | 'Overdue';
+
+/** What narrows a list to a bucket, to follow its other conditions. The server counts "Overdue" by the day in UTC. */
+export function andBucket(bucket: Bucket | undefined, now = new Date()): Condition[] {
+  if (!bucket) return [];
+  const noEntryOr = (...other: Condition[]): Condition[] => [
+    'and',
+    '(',
+    'Task.Id,=,null',
+    'or',
+    ...other,
+    ')',
+  ];
+  if (bucket === 'Pending') return noEntryOr('Task.TaskStatus,=,Pending');
+  if (bucket !== 'Overdue') return ['and', `Task.TaskStatus,=,${bucket}`];
+  return [
+    'and',
+    `${DAY},<,${now.toISOString().slice(0, 10)}`,
+    ...noEntryOr('(', 'Task.TaskStatus,!=,Completed', 'and', 'Task.TaskStatus,!=,Progress', ')'),
+  ];
+}

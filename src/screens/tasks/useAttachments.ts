@@ -1,0 +1,62 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { pickDocument } from '@/platform/files';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+import { generateRNFile } from '@/utils/uploads';
+
+import { DELETEMYTASKATTACHMENT, UPLOADMYTASKATTACHMENT, type Attachment, type Schedule } from './documents';
+
+/** How the server finds the entry of an occurrence; nothing for a row that names none. */
+export const referenceOf = (row: Schedule | undefined) =>
+  row?.Id && row.User?.Id && row.StartDateTime
+    ? { SchedId: row.Id, UserId: row.User.Id, TaskStartTime: row.StartDateTime }
+    : undefined;
+
+/** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards. */
+export function useAttachments(removedMessage: string, onChange: (files: Attachment[]) => void) {
+  const { t } = useTranslation();
+  const { cache } = useApolloClient();
+  const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, { silent: true });
+  const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
+  const [removing, setRemoving] = useState<readonly string[]>([]);
+
+  const complain = (title: string, error: unknown) =>
+    Alert.alert(t(title), GetErrValue(error, t) || t('Please try again.'));
+
+  async function upload(row: Schedule) {
+    const picked = await pickDocument(['*/*']).catch((error: unknown) => complain('Upload failed', error));
+    const asset = picked?.assets?.[0];
+    const File = generateRNFile(asset, asset?.name || `file-${Date.now()}`);
+    if (!File) return;
+    const outcome = await send({ Input: referenceOf(row), File });
+    if (!outcome.ok) return complain('Upload failed', outcome.error);
+    const entry = outcome.data.UploadMyTaskAttachment;
+    // A first file makes the entry, which the occurrence in the list has not heard of.
+    if (entry) {
+      cache.modify({
+        id: cache.identify(row),
+        fields: { Task: (_old, { toReference }) => toReference(entry) },
+      });
+    }
+    onChange(entry?.Attachments ?? []);
+    showMessage({ message: t('File uploaded'), type: 'success' });
+  }
+
+  async function remove(row: Schedule, { Url }: Attachment) {
+    const reference = referenceOf(row);
+    if (!Url || !reference) return;
+    setRemoving((urls) => [...urls, Url]);
+    const outcome = await discard({ Input: { ...reference, Url } });
+    setRemoving((urls) => urls.filter((url) => url !== Url));
+    if (!outcome.ok) return complain('Delete failed', outcome.error);
+    onChange(outcome.data.DeleteMyTaskAttachment?.Attachments ?? []);
+    showMessage({ message: t(removedMessage), type: 'success' });
+  }
+
+  return { upload, uploading, remove, isRemoving: ({ Url }: Attachment) => removing.includes(Url ?? '') };
+}

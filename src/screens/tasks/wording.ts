@@ -1,0 +1,34 @@
+import dayjs from 'dayjs';
+
+import { toDate } from '@/utils/dates';
+
+type Person = { FullName?: string | null; UserName?: string | null };
+
+export const nameOf = (person: Person | null | undefined) => person?.FullName || person?.UserName || '';
+
+/** "Asha, Bala +2". */
+export function namesOf(people: readonly Person[] | null, most: number): string {
+  const names = (people ?? []).map(nameOf).filter(Boolean);
+  return names.slice(0, most).join(', ') + (names.length > most ? ` +${names.length - most}` : '');
+}
+
+/** A moment in a pattern; the empty text for what is none. */
+export function written(moment: unknown, pattern = 'MMM D, YYYY'): string {
+  const date = toDate(moment);
+  return date ? dayjs(date).format(pattern) : '';
+}
+
+export const joined = (between: string, ...parts: (string | null | undefined | false)[]) =>
+  parts.filter(Boolean).join(between);
+
+/** "Jan 5, 2026 → Jan 9, 2026", or the one day. */
+export function daySpan(start: unknown, end: unknown, endPattern?: string): string {
+  const first = written(start);
+  return first && joined(' → ', first, written(end) !== first && written(end, endPattern));
+}
+
+/** "9:00 AM – 10:30 AM", or the start alone. */
+export function timeSpan(start: unknown, end: unknown): string {
+  const first = written(start, 'h:mm A');
+  return first && joined(' – ', first, written(end, 'h:mm A'));
+}
