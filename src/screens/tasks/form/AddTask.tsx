@@ -54,7 +54,7 @@ function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
   const [save, saving] = useSave(INSERTMYTASKSCHEDULE);
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.
-    update: (cache) => void (plan && cache.evict({ id: cache.identify(plan) })),
+    update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),
   });
   const [now] = useState(() => new Date());
   const limits = { minDate: dayjs(now).startOf('day').toDate(), maxDate: dayjs(now).add(1, 'year').toDate() };
