@@ -234,7 +234,7 @@ const styles = StyleSheet.create({
   strip: { marginHorizontal: -14 },
   tiles: { gap: 8, paddingHorizontal: 14 },
   tile: {
-    width: 120,
+    minWidth: 120,
     alignItems: 'center',
     gap: 4,
     paddingHorizontal: 6,

@@ -63,8 +63,10 @@ function Summary({ row, onPress, tone, notes, days, times, children }: SummaryPr
         <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.name]}>
           {row.Name}
         </Text>
-        <TypePill type={row.Type} />
-        <StatusPill tone={tone} />
+        <View style={[look.row, styles.head]}>
+          <TypePill type={row.Type} />
+          <StatusPill tone={tone} />
+        </View>
       </View>
       <NotesLine notes={notes} />
       <View style={look.wrap}>
