@@ -256,6 +256,11 @@ test('has no controls outside test mode', async () => {
   }
 });
 
+test('the deepest folder answers an address, whichever came first', async () => {
+  for (const folder of ['shelf/', 'shelf/top/']) platform.core.calls.set(`GET ${folder}`, () => ({ folder }));
+  expect(await (await fetch(`${platform.url}shelf/top/book`)).json()).toEqual({ folder: 'shelf/top/' });
+});
+
 test('every root field of the schema is served', () => {
   expect(platform.core.roots.unserved()).toEqual(['chat', 'alert']);
 });
