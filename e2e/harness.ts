@@ -76,14 +76,15 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     size = 'usual',
     language,
     sharp,
-  }: { as?: string; size?: keyof typeof phones; language?: 'ta'; sharp?: boolean } = {}) {
+    zone = 'Asia/Kolkata',
+  }: { as?: string; size?: keyof typeof phones; language?: 'ta'; sharp?: boolean; zone?: string } = {}) {
     const context = await browser.newContext({
       viewport: phones[size],
       deviceScaleFactor: sharp ? 2 : 1,
       hasTouch: true,
       isMobile: true,
       locale: 'en-IN',
-      timezoneId: 'Asia/Kolkata',
+      timezoneId: zone,
     });
     const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(

@@ -32,7 +32,8 @@ export function readConditions<Row>(
       return compare(entry.trim(), 'anyof', values);
     }
     const first = entry.indexOf(',');
-    const second = entry.indexOf(',', first + 1);
+    // "Column,!=" needs no value: it asks for rows that have one.
+    const second = (entry.endsWith(',!=') ? `${entry},` : entry).indexOf(',', first + 1);
     const operator = entry
       .slice(first + 1, second)
       .trim()

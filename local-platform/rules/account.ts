@@ -2,7 +2,7 @@ import { hashPassword, isPassword } from '../engine/passwords';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call, Upload } from '../engine/rules';
-import { asInput, asText } from '../engine/values';
+import { asInput, asList, asText } from '../engine/values';
 import { finishStage, openPartnerFile } from './partners';
 
 const maxPicture = 3 * 1024 * 1024;
@@ -40,7 +40,14 @@ export default function account({ db, files, list, query, mutation, record, save
   });
 
   list('Users', 'User', { where: (user, call) => isLive(user) && isKnownTo(user, call) });
-  list('MyUsers', 'User', { where: (user, call) => isLive(user) && call.isMine(user.Id) });
+  list('MyUsers', 'User', {
+    where(user, call, { Filters }) {
+      // Whoever asks for employees means the team, to which the caller does not belong.
+      const teamOnly = asList(asInput(Filters).Conditions).includes('EmployeeId,!=');
+      if (teamOnly && user.Id === call.me.Id) return false;
+      return isLive(user) && call.isMine(user.Id);
+    },
+  });
 
   query('Me', (_args, { me }) => me);
   query('MyRoleInfo', (_args, { me }) => ({

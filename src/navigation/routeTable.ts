@@ -11,6 +11,7 @@ import * as followups from '@/screens/followups/routes';
 import * as funds from '@/screens/funds/routes';
 import * as gallery from '@/screens/gallery/routes';
 import * as home from '@/screens/home/routes';
+import * as hr from '@/screens/hr/routes';
 import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
@@ -41,6 +42,7 @@ export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
   followups,
   funds,
   gallery,
+  hr,
   insurance,
   landing,
   leads,

@@ -9,6 +9,7 @@ import { fundOrders } from './fundOrders';
 import { funds } from './funds';
 import { earnings } from './earnings';
 import { home } from './home';
+import { hr } from './hr';
 import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
@@ -34,6 +35,7 @@ export const moreTamil: Record<string, string> = {
   ...calculators,
   ...calls,
   ...earnings,
+  ...hr,
   ...insurance,
   ...landing,
   ...leadKit,

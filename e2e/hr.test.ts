@@ -1,0 +1,198 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { addDays, addMonths, today } from '../local-platform/engine/clock';
+import { dateOf } from '../local-platform/rules/hr.days';
+import { fmtDate, monthOfDay, monthTitle } from '../src/screens/hr/time';
+import { mobileOf } from './rows';
+import { button, openMenu, scrollUntil, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const { db } = world.platform.core;
+const { EmployeeId } = userOf(db, 'tc');
+const titleOf = (monthsBack: number) => monthTitle(monthOfDay(addMonths(today(), -monthsBack)), String);
+
+const press = (within: Page | Locator, name: string) =>
+  within.getByRole('button', { name, exact: true }).click();
+const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+const card = (page: Page, name: string) => page.getByRole('group', { name });
+const answer = (page: Page, name: string) => press(page.getByRole('alertdialog'), name);
+
+async function open(key: string, entry: string) {
+  const page = await world.openPhone({ as: mobileOf(key), size: 'small', zone: 'America/New_York' });
+  await openMenu(page, 'HRMS');
+  await button(page, new RegExp(`^${entry},`)).click();
+  return page;
+}
+
+async function switchTo(page: Page, entry: string) {
+  await button(page, /^(Go )?back$/i).click();
+  await button(page, new RegExp(`^${entry},`)).click();
+}
+
+async function takeSelfie(page: Page) {
+  const buffer = await page.screenshot({ clip: { x: 0, y: 0, width: 80, height: 80 } });
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), press(page, 'Open Camera')]);
+  await chooser.setFiles({ name: 'me.png', mimeType: 'image/png', buffer });
+}
+
+test('a refused position shows its box; with one, a telecaller punches in and, after five minutes, out', async () => {
+  const page = await open('tc', 'My Dashboard');
+  await text(page, 'Today: Not Marked').waitFor();
+  await page.evaluate('navigator.geolocation.getCurrentPosition = (_, fail) => fail({ code: 1 }); undefined');
+  await press(page, 'Mark Attendance');
+  await text(page, 'Location permission denied').waitFor();
+
+  await page.evaluate('delete navigator.geolocation.getCurrentPosition');
+  await page.context().grantPermissions(['geolocation']);
+  await page.context().setGeolocation({ latitude: 13.04183, longitude: 80.23412 });
+  await press(page, 'Try Again');
+  await text(page, 'Location captured (13.0418, 80.2341)').waitFor();
+  await takeSelfie(page);
+  await button(page, 'Mark Check-In').dblclick();
+  await text(page, 'Today: Checked In').waitFor();
+  assert.ok(await button(page, /^Punch Out$/).isDisabled());
+
+  // The last seconds of the five minutes pass while the page is open.
+  const { Id } = db.find('Attendance', { EmployeeId, Date: dateOf(today()) })!;
+  db.update('Attendance', Id, { CheckInTime: new Date(Date.now() - 296_000).toISOString() });
+  await switchTo(page, 'Attendance');
+  await press(page, 'Punch Out');
+  await takeSelfie(page);
+  await press(page, 'Confirm Punch Out');
+  await text(page, 'Work hours: 0h 5m').waitFor();
+  await page.close();
+});
+
+test('leave is asked for, cancelled, approved and rejected, and the employee sees each outcome', async () => {
+  const tc = await open('tc', 'My Dashboard');
+  await press(tc, 'Apply Leave');
+  await tc.getByRole('radio', { name: 'WFH' }).click();
+  await press(sheet(tc, 'Apply Leave'), fmtDate(today()));
+  await press(tc, 'Submit Request');
+  await press(card(tc, `WFH, ${fmtDate(today())}`), 'Cancel');
+  await answer(tc, 'Yes');
+  await card(tc, `WFH, ${fmtDate(today())}`)
+    .getByText('Cancelled')
+    .waitFor();
+
+  await switchTo(tc, 'Attendance');
+  const [sickDay, errandDay] = [addDays(today(), 1), today()];
+  for (const [type, day] of [
+    ['SL', sickDay],
+    ['Permission', errandDay],
+  ] as const) {
+    await press(tc, 'Apply Leave');
+    await tc.getByRole('radio', { name: type }).click();
+    await tc.getByLabel('Date (YYYY-MM-DD)').fill('4 March');
+    await press(tc, 'Submit Request');
+    await text(tc, 'Please enter a valid date as YYYY-MM-DD').waitFor();
+    await answer(tc, 'OK');
+    await tc.getByLabel('Date (YYYY-MM-DD)').fill(day);
+    await press(tc, 'Submit Request');
+    await sheet(tc, 'Apply Leave').waitFor({ state: 'detached' });
+  }
+
+  const tl = await open('tl', 'My Dashboard');
+  await press(card(tl, 'Bala Subramanian, Permission'), 'Reject');
+  await tl.getByLabel('Rejection notes (optional)').fill('Month-end calls');
+  await press(sheet(tl, 'Reject Leave'), 'Reject');
+  await card(tl, 'Bala Subramanian, Permission').waitFor({ state: 'detached' });
+  await press(tl, '+3 more — View All');
+  await press(card(tl, 'Bala Subramanian, Sick Leave'), 'Review');
+  await press(sheet(tl, 'Review Leave Request'), 'Approve');
+  await text(tl, 'Approved!').waitFor();
+  assert.equal(db.find('LeaveRequest', { EmployeeId, Date: dateOf(sickDay) })?.Status, 'Approved');
+
+  await switchTo(tc, 'Attendance');
+  await card(tc, `Permission, ${fmtDate(errandDay)}`)
+    .getByText('Note: Month-end calls')
+    .waitFor();
+  // Tomorrow may belong to a month that cannot be opened yet.
+  if (!sickDay.endsWith('-01'))
+    await card(tc, `Sick Leave, ${fmtDate(sickDay)}`)
+      .getByText('Approved')
+      .waitFor();
+  await Promise.all([tc.close(), tl.close()]);
+});
+
+test('a team leader records leave and asks for an override, which the sales manager approves', async () => {
+  const [leaveDay, workDay] = ['10', '11'].map((day) => addMonths(today(), -3).slice(0, 8) + day) as [
+    string,
+    string,
+  ];
+  const tl = await open('tl', 'Team Attendance');
+  await press(tl, 'Bala Subramanian');
+  const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
+  for (let back = 0; back < 3; back++) await press(bala, 'Previous month');
+  await press(bala, fmtDate(leaveDay));
+  await text(tl, `Bala Subramanian · ${fmtDate(leaveDay)}`).waitFor();
+  await tl.getByRole('tab', { name: 'Apply Leave' }).click();
+  await press(tl, 'Apply CL');
+  await bala.getByText('● Leave: 1').waitFor();
+
+  await press(bala, fmtDate(workDay));
+  await tl.getByLabel('Check-in Time (IST)').fill('9:30');
+  await press(tl, 'Submit Request');
+  await text(tl, 'Enter check-in time in HH:MM format').waitFor();
+  await tl.getByLabel('Check-in Time (IST)').fill('09:30');
+  await tl.getByLabel('Check-out Time (IST, optional)').fill('18:35');
+  await press(tl, 'Submit Request');
+  await text(tl, 'Override request submitted for approval!').waitFor();
+
+  const sm = await open('sm', 'My Dashboard');
+  await press(card(sm, `Bala Subramanian, ${fmtDate(workDay)}`), 'Approve');
+  await answer(sm, 'Approve');
+  await text(sm, 'Override approved!').waitFor();
+
+  const tc = await open('tc', 'Attendance');
+  for (let back = 1; back <= 3; back++) {
+    await press(tc, 'Previous month');
+    await text(tc, titleOf(back)).waitFor();
+    await text(tc, /^Attendance Log \(\d+\)$/).waitFor();
+  }
+  await text(tc, '9h 5m worked').waitFor();
+  await card(tc, `Casual Leave, ${fmtDate(leaveDay)}`)
+    .getByText('Approved')
+    .waitFor();
+
+  await switchTo(tc, 'Salary Slips');
+  await button(tc, new RegExp(`^${titleOf(1)},`)).click();
+  await text(tc, /^Rupees .+ Thousand.* Only$/).waitFor();
+  await Promise.all([tc.close(), tl.close(), sm.close()]);
+});
+
+test('the sales manager opens three levels, and pages and searches the employees', async () => {
+  const page = await open('sm', 'Team Attendance');
+  const person = (name: string) => page.getByRole('group', { name, exact: true });
+  const executive = db.find('User', { ReferrerId: userOf(db, 'tl').Id, Role: 'SE' })!;
+  await press(person('Nandini Raman'), '11 Team');
+  await person(executive.FullName!)
+    .getByRole('button', { name: / Team$/ })
+    .click();
+  await person(db.find('User', { ReferrerId: executive.Id, Role: 'TC' })!.FullName!).waitFor();
+
+  await switchTo(page, 'My Employees');
+  await page.getByLabel('Total: 45').waitFor();
+  const inactive = db.where('Employee', { Status: 'Inactive' }).length;
+  await scrollUntil(page, page.getByLabel(`Active: ${45 - inactive}`, { exact: true }));
+  await page.getByPlaceholder(/^Search by name/).fill('NANDINI');
+  await page.getByLabel('Total: 1', { exact: true }).waitFor();
+  await button(page, /^Nandini Raman, #/).click();
+  await sheet(page, 'Nandini Raman').getByText('Joined').waitFor();
+  await page.close();
+});
+
+test('a failed read is not shown as an absence', async () => {
+  await world.control('fail', { call: 'MyTeamDayAttendances', error: 'ERR_SERVER' });
+  const page = await open('tl', 'Team Attendance');
+  await text(page, 'Bala Subramanian').first().waitFor();
+  await text(page, 'This could not be loaded').waitFor();
+  assert.equal(await text(page, 'Absent').count(), 0);
+  await press(page, 'Try again');
+  await page.getByLabel(/^Present: \d+$/).waitFor();
+});

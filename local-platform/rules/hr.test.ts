@@ -1,0 +1,116 @@
+import { userOf } from '../data/users';
+import { addDays, addMonths, fiscalYearOf, today } from '../engine/clock';
+import { startPlatform } from '../server';
+import { dateOf } from './hr.days';
+
+let platform: Awaited<ReturnType<typeof startPlatform>>;
+beforeAll(async () => {
+  platform = await startPlatform({ testMode: true, print: () => {} });
+});
+afterAll(() => platform.close());
+
+const user = (key: string) => userOf(platform.core.db, key);
+
+async function run(key: string, query: string, variables = {}) {
+  const { data, errors } = await platform.core.graph.run(
+    { query, variables },
+    platform.core.callFor(user(key)),
+  );
+  const [answer] = Object.values(data ?? {}) as { Id: string; Count: number }[];
+  return { ...answer, error: errors?.[0]?.message };
+}
+const send = (key: string, name: string, Input: object) =>
+  run(key, `mutation ($Input: Map) { ${name}(Input: $Input) { Id } }`, { Input });
+const decide = (key: string, name: string, Id?: string) =>
+  run(key, `mutation ($Id: Id!) { ${name}(Id: $Id) { Id } }`, { Id });
+const later = (days: number) => addDays(today(), 30 + days);
+
+test.each([
+  ['sm', 45],
+  ['tl', 11],
+  ['tc', 0],
+])('%s has %i employees', async (key, count) => {
+  const Filters = { Conditions: ['EmployeeId,!='] };
+  expect(
+    await run(key, 'query ($Filters: Filters) { MyUsers(Filters: $Filters) { Count } }', { Filters }),
+  ).toEqual({ Count: count });
+});
+
+test.each([
+  ['tc', { Type: 'CL', Date: '2031-02-30' }, /valid date/],
+  ['tc', { Type: 'Permission', FromTime: '09:00', ToTime: '25:99' }, /valid time/],
+  ['tc', { Type: 'Permission', FromTime: '11:00', ToTime: '09:00' }, /end after/],
+  ['tl', { Type: 'WFH' }, /not allowed/],
+  ['partner', { Type: 'CL' }, /ERR_PERMISSION/],
+])('refuses leave of %s with %j', async (key, input, reason) => {
+  expect((await send(key, 'ApplyLeave', { Date: later(0), ...input })).error).toMatch(reason);
+});
+
+test('waiting requests use up the balance; loss of pay has no limit', async () => {
+  const ask = (Type: string, day: number) =>
+    send('tc', 'ApplyLeave', { Type, Date: addDays(`${fiscalYearOf(today()) + 2}-05-01`, day) });
+  for (let day = 0; day < 8; day++) expect((await ask('SL', day)).error).toBeUndefined();
+  expect((await ask('SL', 8)).error).toMatch(/No SL balance/);
+  expect((await ask('LOP', 0)).error).toMatch(/already/);
+  expect((await ask('LOP', 8)).error).toBeUndefined();
+});
+
+test('only the employee cancels, only somebody above decides, and only once', async () => {
+  const { Id } = await send('tc', 'ApplyLeave', { Type: 'LOP', Date: later(1) });
+  expect((await decide('tl', 'CancelLeaveRequest', Id)).error).toBe('ERR_PERMISSION');
+  for (const key of ['tc', 'hr'])
+    expect((await decide(key, 'ApproveLeaveRequest', Id)).error).toBe('ERR_PERMISSION');
+  expect((await decide('sm', 'ApproveLeaveRequest', Id)).error).toBeUndefined();
+  expect((await decide('tc', 'CancelLeaveRequest', Id)).error).toMatch(/approved already/);
+});
+
+test('nobody reads or records the days of somebody who is not below', async () => {
+  const { EmployeeId } = user('tl');
+  for (const key of ['tc', 'tl']) {
+    expect((await send(key, 'ApplyLeaveForEmployee', { EmployeeId, Type: 'CL', Date: later(2) })).error).toBe(
+      'ERR_PERMISSION',
+    );
+    expect((await run(key, `{ TeamAttendances(EmployeeId: "${EmployeeId}") { Count } }`)).error).toBe(
+      'ERR_PERMISSION',
+    );
+  }
+  expect((await run('sm', '{ MySalarySlips { Count } }')).Count).toBe(12);
+});
+
+test('an override changes the day only when the manager of its requester approves', async () => {
+  const day = addMonths(today(), -4);
+  const { EmployeeId } = user('tc');
+  const row = () => platform.core.db.find('Attendance', { EmployeeId, Date: dateOf(day) });
+  const ask = (out: string) =>
+    send('tl', 'CreateAttendanceOverrideRequest', {
+      EmployeeId,
+      Date: day,
+      CheckInTime: `${day}T09:30`,
+      CheckOutTime: `${day}T${out}`,
+    });
+  expect((await ask('25:99')).error).toMatch(/valid time/);
+  expect((await ask('08:00')).error).toMatch(/after the check-in/);
+  const { Id } = await ask('18:00');
+  expect((await decide('tl', 'ApproveAttendanceOverrideRequest', Id)).error).toBe('ERR_PERMISSION');
+  expect(row()).toBeUndefined();
+  await decide('sm', 'ApproveAttendanceOverrideRequest', Id);
+  expect(row()).toMatchObject({ CheckInTime: `${day}T04:00:00.000Z`, WorkHoursMinutes: 510 });
+});
+
+test('a punch needs today, a position and a selfie; punching out one’s own row and five minutes', async () => {
+  const place = { Latitude: 13, Longitude: 80 };
+  const punch = async (Input: object) => (await send('tc', 'MarkAttendance', Input)).error;
+  expect(await punch({ Date: addDays(today(), -1), ...place })).toMatch(/today only/);
+  expect(await punch({ Date: today() })).toMatch(/location/);
+  expect(await punch({ Date: today(), ...place })).toMatch(/selfie/);
+
+  const row = {
+    EmployeeId: user('tc').EmployeeId,
+    Date: dateOf(today()),
+    CheckInTime: new Date().toISOString(),
+  };
+  const AttendanceId = platform.core.db.insert('Attendance', row).Id;
+  expect(await punch({ Date: today(), ...place })).toMatch(/already/);
+  expect((await send('tl', 'PunchOut', { AttendanceId, ...place })).error).toBe('ERR_PERMISSION');
+  expect((await send('tc', 'PunchOut', { AttendanceId, ...place })).error).toMatch(/5 minutes/);
+});

@@ -1,0 +1,113 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+
+import { IS_EMPLOYEE, MY_TEAM } from './documents';
+import { ProfileImage } from './parts/Avatar';
+import { Page } from './parts/Page';
+import { joined, layout, Words } from './parts/pieces';
+import { useRead } from './requests';
+
+const ownCards = [
+  {
+    title: 'My Dashboard',
+    text: 'Attendance summary, leave balance & calendar',
+    icon: 'home',
+    colors: ['#1d4ed8', '#3b82f6'],
+    route: 'HrmsMyDashboard',
+  },
+  {
+    title: 'Attendance',
+    text: 'Mark attendance, apply leave, view history',
+    icon: 'calendar',
+    colors: ['#059669', '#10b981'],
+    route: 'HrmsAttendance',
+  },
+  {
+    title: 'Salary Slips',
+    text: 'View and download your monthly salary slips',
+    icon: 'cash',
+    colors: ['#0e7490', '#06b6d4'],
+    route: 'HrmsSalarySlips',
+  },
+] as const;
+
+const teamCards = [
+  {
+    title: 'Team Attendance',
+    text: 'Review team attendance & approve leaves',
+    icon: 'people',
+    colors: ['#b45309', '#f59e0b'],
+    route: 'HrmsTeamAttendance',
+  },
+  {
+    title: 'My Employees',
+    text: 'View and manage your team members',
+    icon: 'person-circle',
+    colors: ['#6d28d9', '#8b5cf6'],
+    route: 'HrmsMyEmployees',
+  },
+] as const;
+
+const across = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
+
+/** The way into the HR screens. */
+export default function HrmsDashboard() {
+  const { t } = useTranslation();
+  const { white } = useTheme().Colors;
+  const nav = useNav();
+  const me = useMe();
+  const team = useRead(
+    MY_TEAM,
+    { Filters: { Conditions: [IS_EMPLOYEE], Pagination: { Skip: 0, Count: 1 } } },
+    { skip: !me?.Id, fetchPolicy: 'cache-first' },
+  );
+  const [first, ...others] = (me?.FullName ?? '').split(' ').filter(Boolean);
+
+  return (
+    <Page title="HRMS">
+      <LinearGradient colors={['#1e3a5f', '#1d4ed8']} {...across} style={[layout.hero, layout.row]}>
+        <View style={[layout.fill, styles.words]}>
+          <View style={layout.tight}>
+            <Ionicons name="briefcase" size={13} color={white} aria-hidden />
+            <Words color={white} style={layout.shrink}>
+              {t('Employee Self Service')}
+            </Words>
+          </View>
+          <Words kind="figure" color={white}>
+            {joined('\n', first ?? me?.UserName, others.join(' '))}
+          </Words>
+          <Words color={white}>{t('Manage attendance, leaves and your team.')}</Words>
+        </View>
+        <ProfileImage user={me} size={72} />
+      </LinearGradient>
+      {[...ownCards, ...(team.answer?.Count ? teamCards : [])].map(({ title, text, icon, colors, route }) => (
+        <Press key={route} label={`${t(title)}, ${t(text)}`} onPress={() => nav.navigate(route)}>
+          <LinearGradient colors={colors} {...across} style={[layout.card, layout.row]}>
+            <View style={[layout.disc, styles.badge]}>
+              <Ionicons name={icon} size={22} color={white} />
+            </View>
+            <View style={layout.fill}>
+              <Words kind="title" color={white}>
+                {t(title)}
+              </Words>
+              <Words color={white}>{t(text)}</Words>
+            </View>
+            <Ionicons name="chevron-forward" size={20} color={white} />
+          </LinearGradient>
+        </Press>
+      ))}
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { gap: 4 },
+  badge: { backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+});

@@ -1,0 +1,117 @@
+import { countDays, dashboardTone, daysOf, memberTone, monthPageTone, statusOf, type Day } from './days';
+import { inWords, money, tableOf } from './slips/figures';
+import { dashboardChip, treeChip } from './team/status';
+import { addMonths, clockTime, fmtDate, fmtTime, getMonthBounds, monthTitleOf, toISTDate } from './time';
+import { accents, avatarColor, tones } from './tones';
+
+describe('India time', () => {
+  it('turns the day at 18:30 UTC', () => {
+    expect(toISTDate(new Date('2025-03-31T18:29:59Z'))).toBe('2025-03-31');
+    expect(toISTDate(new Date('2025-03-31T18:30:00Z'))).toBe('2025-04-01');
+    expect(monthTitleOf('2025-02-28T18:30:00Z', String)).toBe('March 2025');
+  });
+
+  it.each([
+    ['2025-03-04T06:30:00Z', '12:00 PM', '12:00', '04 Mar 2025'],
+    ['2025-03-04T18:45:00Z', '12:15 AM', '00:15', '05 Mar 2025'],
+    ['0001-01-01T00:00:00Z', null, undefined, '—'],
+    ['1900-01-01', null, undefined, '01 Jan 1900'],
+    ['soon', null, undefined, '—'],
+  ])('writes %s', (text, ...written) => {
+    expect([fmtTime(text), clockTime(text), fmtDate(text)]).toEqual(written);
+  });
+
+  it('knows leap years and the turn of the year', () => {
+    expect(getMonthBounds(2, 2024)).toEqual({ firstDay: '2024-02-01', lastDay: '2024-02-29' });
+    expect(addMonths({ month: 1, year: 2025 }, -1)).toEqual({ month: 12, year: 2024 });
+  });
+});
+
+const entry = { IsWorkingDay: true, HolidayName: '' };
+const attendance = { CheckInTime: '2025-03-04T04:00:00Z', CheckOutTime: '0001-01-01T00:00:00Z' };
+const request = (Type: string, Status = 'Approved') => ({
+  Type,
+  Status,
+  EmployeeId: 'e',
+  Date: '2025-03-04',
+});
+const ringed = { ...tones.present, ring: accents.amber };
+
+it.each<[Day, string, ...object[]]>([
+  [{ entry }, 'Not Marked', tones.open, tones.open, tones.absent],
+  [{ entry, attendance }, 'Checked In', tones.present, tones.present, tones.present],
+  [
+    { entry: { ...entry, HolidayName: 'Pongal' }, attendance },
+    'Holiday',
+    tones.holiday,
+    tones.holiday,
+    tones.present,
+  ],
+  [{}, 'Not Marked', tones.weekend, tones.weekend, tones.absent],
+  [{ entry, leave: request('WFH') }, 'WFH', tones.home, tones.leave, tones.memberAtHome],
+  [{ entry, attendance, leave: request('Permission') }, 'On Leave', ringed, ringed, ringed],
+  [{ entry, leave: request('CL', 'Pending') }, 'Not Marked', tones.pending, tones.pending, tones.absent],
+])('reads today %j as %s, in the colours of each calendar', (day, status, ...colours) => {
+  expect(statusOf(day)).toBe(status);
+  expect(
+    [dashboardTone, monthPageTone, memberTone].map((toneOf) => toneOf(day, '2025-03-04', '2025-03-04')),
+  ).toEqual(colours);
+});
+
+it('counts an approved day as leave although a cancelled request follows it', () => {
+  const dates = ['2025-03-03', '2025-03-04', '2025-03-05', '2025-03-06'];
+  const dayAt = daysOf(
+    [{ ...attendance, Date: '2025-03-03T00:00:00+05:30' }],
+    [request('CL'), request('PL', 'Cancelled')],
+    dates.map((date) => ({ ...entry, Date: date })),
+  );
+  expect(countDays(dates, dayAt, '2025-03-05')).toEqual({ present: 1, leaves: 1, absent: 1 });
+});
+
+it.each([
+  [true, [request('CL', 'Rejected')], '09:30 AM', 'In'],
+  [true, [request('CL')], 'On Leave', 'On Leave'],
+  [true, [request('WFH')], 'WFH ✓', 'On Leave'],
+  [true, [request('Permission')], 'Permission', 'In'],
+  [false, [request('CL', 'Pending')], 'On Leave', 'Pending'],
+  [false, [], 'Absent', 'Weekly Off'],
+])('tells a manager of a Saturday with punch %s and %j', (punched, LeaveRequests, onDashboard, inTree) => {
+  const day = {
+    Attendances: punched ? [{ ...attendance, EmployeeId: 'e' }] : [],
+    LeaveRequests,
+    Employees: [{ EmployeeId: 'e', CompanyId: 'c', WorkSaturdays: false, WorkSundays: false }],
+    Holidays: [{ CompanyId: 'other' }],
+  };
+  const { text, time } = dashboardChip(day, 'e');
+  expect([text || time, treeChip(day, 'e', '2025-03-08').text]).toEqual([onDashboard, inTree]);
+});
+
+it('gives a name its colour', () => {
+  expect([avatarColor('abc'), avatarColor(null)]).toEqual(['#f59e0b', '#6366f1']);
+});
+
+describe('a slip', () => {
+  it.each([
+    [0.99, 'Zero'],
+    [20, 'Twenty'],
+    [19_215.75, 'Nineteen Thousand Two Hundred Fifteen'],
+    [1_005_000, 'Ten Lakh Five Thousand'],
+    [1_000_000_000, 'One Hundred Crore'],
+    [-341.5, 'Minus Three Hundred Forty One'],
+  ])('puts %d into words', (amount, words) => {
+    expect(inWords(amount)).toBe(`Rupees ${words} Only`);
+  });
+
+  it('writes paise, also of nothing', () => {
+    expect([money(1_234_567.5), money(null)]).toEqual(['₹\u00a012,34,567.50', '₹\u00a00.00']);
+  });
+
+  it('pairs the items that have an amount', () => {
+    const table = tableOf({ BasicSalary: 9, Hra: 4, Others: 0, Pf: 1, Esi: 0, ProfessionalTax: 2, Tds: 3 });
+    expect(table.map((row) => row.map((item) => item?.label))).toEqual([
+      ['Basic Salary', 'PF'],
+      ['HRA', 'Professional Tax'],
+      [undefined, 'TDS'],
+    ]);
+  });
+});

@@ -1,0 +1,139 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+
+import { APPLY_LEAVE, type LeaveBalance } from '../documents';
+import { Caption, Chips, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
+import { MonthBar, MonthGrid } from '../parts/MonthGrid';
+import { Action, layout, Notice, Words } from '../parts/pieces';
+import { useSend } from '../requests';
+import { monthOfDay, toISTDate, writtenDay } from '../time';
+import { accents, tones } from '../tones';
+import { availableOf, BalanceBar } from './Balance';
+
+const TYPES = ['CL', 'PL', 'SL', 'LOP', 'Permission'];
+const HEADS = ['Su', 'Mo', 'Tu', 'We', 'Th', 'Fr', 'Sa'];
+
+/** Without colours of its own a version takes the theme's. */
+const versions = {
+  dashboard: {
+    picksDay: true,
+    capitals: true,
+    from: 'From Time',
+    to: 'To Time',
+    chip: undefined,
+    button: undefined,
+  },
+  monthPage: {
+    picksDay: false,
+    capitals: false,
+    from: 'From',
+    to: 'To',
+    chip: accents.blue,
+    button: accents.green,
+  },
+};
+
+type Props = SheetProps & {
+  version: keyof typeof versions;
+  onSuccess: (message: string) => void;
+  allowWfh?: boolean;
+  leaveBalances?: readonly LeaveBalance[];
+};
+
+/** Asks for a day of leave, a permission or a day at home. The server judges the request. */
+export function ApplyLeaveModal({ version, onSuccess, allowWfh, leaveBalances = [], ...sheet }: Props) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
+  const [apply, sending] = useSend(APPLY_LEAVE);
+  const [Type, setType] = useState('CL');
+  const [chosenDay, setDay] = useState<string>();
+  const [FromTime, setFromTime] = useState('09:00');
+  const [ToTime, setToTime] = useState('11:00');
+  const [Reason, setReason] = useState('');
+  const day = chosenDay ?? toISTDate();
+  const balance = leaveBalances.find(({ LeaveType }) => LeaveType === Type);
+
+  async function submit() {
+    if (!day) return Alert.alert(t('Error'), t('Please enter a date'));
+    const Input = { Type, Date: day, Reason, ...(Type === 'Permission' && { FromTime, ToTime }) };
+    if (!(await apply({ Input }))) return;
+    setReason('');
+    setDay(undefined);
+    setType('CL');
+    onSuccess('Leave request submitted!');
+  }
+
+  return (
+    <FormSheet
+      {...sheet}
+      title="Apply Leave"
+      foot={<Action text="Submit Request" color={button} busy={sending} onPress={submit} />}
+    >
+      <View>
+        <Caption text="Leave Type" capitals={capitals} />
+        <Chips options={allowWfh ? [...TYPES, 'WFH'] : TYPES} value={Type} onChange={setType} accent={chip} />
+      </View>
+      {balance && (
+        <Notice tone={tones.note}>
+          <View style={layout.row}>
+            <Words kind="label" style={layout.fill}>{`${Type} ${t('Balance')}`}</Words>
+            <Words kind="name">{`${availableOf(balance)} / ${balance.Accrued ?? 0} ${t('days')}`}</Words>
+          </View>
+          <BalanceBar balance={balance} color={chip} />
+        </Notice>
+      )}
+      {picksDay ? (
+        <DayChoice day={day} onChange={setDay} />
+      ) : (
+        <Field
+          label="Date (YYYY-MM-DD)"
+          placeholder="2026-04-18"
+          keyboardType="numbers-and-punctuation"
+          value={day}
+          onChangeText={setDay}
+        />
+      )}
+      {Type === 'Permission' && (
+        <TimeFields
+          fields={[
+            { label: from, capitals, placeholder: '09:00', value: FromTime, onChangeText: setFromTime },
+            { label: to, capitals, placeholder: '11:00', value: ToTime, onChangeText: setToTime },
+          ]}
+        />
+      )}
+      <Field
+        multiline
+        label="Reason (optional)"
+        capitals={capitals}
+        placeholder="Reason for leave..."
+        value={Reason}
+        onChangeText={setReason}
+      />
+    </FormSheet>
+  );
+}
+
+function DayChoice({ day, onChange }: { day: string; onChange: (day: string) => void }) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const [month, setMonth] = useState(() => monthOfDay(day));
+  const chosen = { ground: Colors.primary, ink: Colors.white };
+  return (
+    <View>
+      <Caption text="Date" capitals />
+      <Words kind="name">{writtenDay(day, t)}</Words>
+      <MonthBar small month={month} onChange={setMonth} />
+      <MonthGrid
+        month={month}
+        today={toISTDate()}
+        heads={HEADS}
+        cellOf={(date) => ({ tone: date === day ? chosen : tones.open, onPress: () => onChange(date) })}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,137 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useOnReturn } from '@/hooks/useOnReturn';
+
+import { punchesOf } from '../days';
+import type { Attendance } from '../documents';
+import { MonthBar } from '../parts/MonthGrid';
+import { Page, useBanner } from '../parts/Page';
+import { Card, Heading, layout, Loaded, Words } from '../parts/pieces';
+import { fmtDate, fmtMinutes, isSameMonth, monthOfDay, thisMonth } from '../time';
+import { accents } from '../tones';
+import { useToday } from '../useToday';
+import { ApplyLeaveModal } from './ApplyLeaveModal';
+import { availableOf } from './Balance';
+import { DayActions, type OwnSheet } from './DayActions';
+import { MarkAttendanceModal } from './MarkAttendanceModal';
+import { OwnCalendar } from './OwnCalendar';
+import { OwnRequests } from './OwnRequests';
+import { useMyMonth } from './useMyMonth';
+
+/** The employee's own attendance, a month at a time. */
+export default function HrmsAttendance() {
+  const { t } = useTranslation();
+  const [banner, announce] = useBanner();
+  const [sheet, setSheet] = useState<OwnSheet>();
+  const [month, setMonth] = useState(thisMonth);
+  const today = useToday();
+  const mine = useMyMonth(month);
+  useOnReturn(mine.reload);
+
+  const isCurrent = isSameMonth(month, monthOfDay(today));
+  const { attendance } = mine.dayAt(today);
+  const log = [...mine.attendances];
+  log.reverse();
+
+  const closing = {
+    onClose: () => setSheet(undefined),
+    onSuccess(message: string) {
+      setSheet(undefined);
+      announce(message);
+      void mine.reload();
+    },
+  };
+
+  const sheets = (
+    <>
+      <MarkAttendanceModal {...closing} visible={sheet === 'punch'} todayAttendance={attendance} />
+      <ApplyLeaveModal {...closing} version="monthPage" visible={sheet === 'leave'} />
+    </>
+  );
+
+  return (
+    <Page title="Attendance" banner={banner} onRefresh={mine.reload} sheets={sheets}>
+      <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
+      {isCurrent && <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />}
+      {mine.balances.failed && mine.daysKnown && <Loaded reading={mine.balances} />}
+      {mine.balances.answer?.length ? (
+        <View style={layout.wrap}>
+          {mine.balances.answer.map((balance) => (
+            <Card key={balance.LeaveType} style={styles.balance}>
+              <Words kind="figure" color={accents.blue}>
+                {availableOf(balance)}
+              </Words>
+              <Words kind="label">{balance.LeaveType}</Words>
+            </Card>
+          ))}
+        </View>
+      ) : null}
+      <Card>
+        <OwnCalendar version="monthPage" month={month} today={today} mine={mine} />
+      </Card>
+      {attendance && <TodayCard attendance={attendance} />}
+      {log.length > 0 && (
+        <Card>
+          <Heading title={`${t('Attendance Log')} (${log.length})`} />
+          {log.map((row) => (
+            <LogRow key={row.Id} attendance={row} />
+          ))}
+        </Card>
+      )}
+      <OwnRequests
+        detailed
+        title="Leave Requests"
+        question="Cancel this request?"
+        requests={mine.requests}
+        onCancelled={mine.days.reload}
+      />
+    </Page>
+  );
+}
+
+const workedOf = ({ WorkHoursMinutes: minutes }: Attendance) =>
+  minutes && minutes > 0 ? fmtMinutes(minutes) : '';
+
+function TodayCard({ attendance }: { attendance: Attendance }) {
+  const { t } = useTranslation();
+  const { checkIn, checkOut } = punchesOf(attendance);
+  const worked = workedOf(attendance);
+  return (
+    <Card>
+      <Heading title={t("Today's Attendance")} />
+      <Words kind="body">{`${t('Check-in')}: ${checkIn ?? '—'}  ${t('Check-out')}: ${checkOut ?? t('Not punched out')}`}</Words>
+      <Words kind="body">{worked && `${t('Work hours')}: ${worked}`}</Words>
+    </Card>
+  );
+}
+
+function LogRow({ attendance }: { attendance: Attendance }) {
+  const { t } = useTranslation();
+  const { checkIn, checkOut } = punchesOf(attendance);
+  const worked = workedOf(attendance);
+  return (
+    <View style={layout.row}>
+      <Ionicons name="checkmark-circle" size={22} color={accents.green} aria-hidden />
+      <View style={layout.fill}>
+        <Words kind="name">{fmtDate(attendance.Date)}</Words>
+        <Words>{`${t('In')}: ${checkIn ?? '—'}  •  ${t('Out')}: ${checkOut ?? '—'}`}</Words>
+        <Words kind="fine">{worked && `${worked} ${t('worked')}`}</Words>
+      </View>
+      {attendance.Notes ? (
+        <Ionicons
+          name="information-circle-outline"
+          size={18}
+          color={accents.blue}
+          accessibilityLabel={t('Notes')}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  balance: { flexGrow: 1, minWidth: 64, alignItems: 'center', gap: 0, padding: 8 },
+});

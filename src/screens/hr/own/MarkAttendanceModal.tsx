@@ -1,0 +1,303 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Image, StyleSheet, View } from 'react-native';
+
+import { grey } from '@/components/forms/fields/look';
+import { Alert } from '@/platform/alert';
+import { openAppSettings } from '@/platform/appSettings';
+import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';
+import { getPosition, type PositionFailure, type PositionResult } from '@/platform/position';
+import { useTheme } from '@/theme';
+import { generateRNFile } from '@/utils/uploads';
+
+import { punchesOf } from '../days';
+import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
+import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
+import { Action, layout, Notice, TextLink, Words, type IconName } from '../parts/pieces';
+import { useSend } from '../requests';
+import { toISTDate } from '../time';
+import { accents, tones } from '../tones';
+
+const STEPS = ['GPS Location', 'Selfie', 'Confirm'];
+
+const noFix = {
+  tone: tones.pending,
+  text: 'Please ensure GPS is enabled in your device settings and try again.',
+  link: 'Enable GPS in Settings →',
+};
+const failures = {
+  denied: {
+    tone: tones.absent,
+    title: 'Location permission denied',
+    text: 'Please enable location access in your device settings.',
+    link: 'Open Settings →',
+  },
+  unavailable: { ...noFix, title: 'GPS unavailable' },
+  timeout: { ...noFix, title: 'Location timed out' },
+};
+
+type Props = SheetProps & { onSuccess: (message: string) => void; todayAttendance?: Attendance };
+
+/** Punches in or out with a position and a selfie. */
+export function MarkAttendanceModal({ onSuccess, todayAttendance, ...sheet }: Props) {
+  const { t } = useTranslation();
+  // Each opening has steps of its own, which the late fix of an earlier one cannot reach.
+  const [opening, setOpening] = useState({ visible: sheet.visible, count: 0 });
+  if (opening.visible !== sheet.visible)
+    setOpening({ visible: sheet.visible, count: opening.count + Number(sheet.visible) });
+
+  const { checkIn, checkOut } = punchesOf(todayAttendance);
+  const openRow = checkIn && !checkOut ? todayAttendance : undefined;
+  return (
+    <FormSheet {...sheet} title={openRow ? 'Punch Out' : 'Mark Attendance'}>
+      {openRow && <Notice tone={tones.note} icon="time-outline">{`${t('Checked in at')} ${checkIn}`}</Notice>}
+      <Steps key={opening.count} openRow={openRow} onSuccess={onSuccess} />
+      {checkIn && checkOut ? (
+        <Prompt
+          icon="checkmark-circle"
+          color={accents.green}
+          title="Attendance complete for today"
+          text={`${t('In')}: ${checkIn} · ${t('Out')}: ${checkOut}`}
+        />
+      ) : null}
+    </FormSheet>
+  );
+}
+
+/** Begins to search at once. Neither a position nor a failure: the search is running. */
+function usePosition() {
+  const { t } = useTranslation();
+  const [result, setResult] = useState<Partial<PositionResult>>({});
+  const search = () =>
+    getPosition({
+      title: t('Location Permission Required'),
+      message: t('Attendance marking requires your GPS location to verify you are at the workplace.'),
+      allow: t('Allow'),
+      deny: t('Deny'),
+    }).then(setResult, () => setResult({ failure: 'unavailable' }));
+  const begin = useEffectEvent(search);
+  useEffect(() => void begin(), []);
+  const retry = () => {
+    setResult({});
+    void search();
+  };
+  return { ...result, retry };
+}
+
+function Steps({ openRow, onSuccess }: { openRow?: Attendance; onSuccess: Props['onSuccess'] }) {
+  const { t } = useTranslation();
+  const { position, failure, retry } = usePosition();
+  const [selfie, setSelfie] = useState<PickedAsset>();
+  const [confirming, setConfirming] = useState(false);
+  const [Notes, setNotes] = useState('');
+  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE);
+  const [punchOut, punchingOut] = useSend(PUNCH_OUT);
+
+  async function takeSelfie() {
+    try {
+      if (!(await mayUseCamera())) {
+        return Alert.alert(
+          t('Camera Permission Required'),
+          t('Please enable camera access in Settings to take a selfie for attendance.'),
+          [
+            { text: t('Cancel'), style: 'cancel' },
+            { text: t('Open Settings'), onPress: () => void openAppSettings() },
+          ],
+        );
+      }
+      const { canceled, assets } = await takePhoto({ lens: 'front', quality: 0.75 });
+      if (canceled || !assets?.[0]) return;
+      setSelfie(assets[0]);
+      setConfirming(true);
+    } catch {
+      Alert.alert(t('Error'), t('Could not open camera. Please try again.'));
+    }
+  }
+
+  function retake() {
+    setSelfie(undefined);
+    void takeSelfie();
+  }
+
+  async function send() {
+    const File = generateRNFile(selfie, `attendance_${Date.now()}.jpg`);
+    const proof = { Notes, Latitude: position?.latitude, Longitude: position?.longitude };
+    const sent = openRow
+      ? await punchOut({ Input: { AttendanceId: openRow.Id, ...proof }, File })
+      : await punchIn({ Input: { Date: toISTDate(), ...proof }, File });
+    if (sent) onSuccess(openRow ? 'Punched out successfully!' : 'Attendance marked successfully!');
+  }
+
+  if (!position) {
+    return (
+      <>
+        <StepBar step={1} />
+        <Prompt
+          icon="location"
+          title="GPS Location Required"
+          text={t(
+            'Your location is needed to verify attendance at the workplace. Please enable GPS and allow access.',
+          )}
+        />
+        {failure ? <FailureBox failure={failure} /> : null}
+        <Action
+          text={failure ? 'Try Again' : 'Getting Location...'}
+          color={accents.blue}
+          busy={!failure}
+          onPress={retry}
+        />
+      </>
+    );
+  }
+  if (!selfie || !confirming) {
+    return (
+      <>
+        <StepBar step={2} hasSelfie={Boolean(selfie)} />
+        <Notice tone={tones.present} icon="checkmark-circle">
+          {`${t('Location captured')} (${position.latitude.toFixed(4)}, ${position.longitude.toFixed(4)})`}
+        </Notice>
+        {selfie ? (
+          <>
+            <View style={layout.centred}>
+              <Image source={{ uri: selfie.uri }} accessibilityLabel={t('Selfie')} style={styles.selfie} />
+              <TextLink text={t('Retake selfie')} onPress={retake} />
+            </View>
+            <Action text="Continue →" color={accents.blue} onPress={() => setConfirming(true)} />
+          </>
+        ) : (
+          <>
+            <Prompt
+              icon="camera"
+              title="Selfie Required"
+              text={t('Please take a selfie using your front camera to verify your identity.')}
+            />
+            <Action text="Open Camera" icon="camera-outline" color={accents.blue} onPress={takeSelfie} />
+          </>
+        )}
+      </>
+    );
+  }
+  return (
+    <>
+      <StepBar step={3} hasSelfie />
+      <Notice tone={tones.present}>
+        {['Location captured', 'Selfie captured'].map((line) => (
+          <View key={line} style={layout.tight}>
+            <Ionicons name="checkmark-circle" size={16} color={tones.present.ink} aria-hidden />
+            <Words color={tones.present.ink}>{t(line)}</Words>
+          </View>
+        ))}
+      </Notice>
+      <View style={layout.row}>
+        <Image source={{ uri: selfie.uri }} accessibilityLabel={t('Selfie')} style={styles.thumb} />
+        <TextLink text={t('Change selfie')} onPress={() => setConfirming(false)} />
+      </View>
+      <Field
+        multiline
+        label="Notes (optional)"
+        placeholder="Add notes..."
+        value={Notes}
+        onChangeText={setNotes}
+      />
+      <Action
+        text={openRow ? 'Confirm Punch Out' : 'Mark Check-In'}
+        color={openRow ? accents.red : accents.blue}
+        busy={punchingIn || punchingOut}
+        onPress={send}
+      />
+    </>
+  );
+}
+
+function StepBar({ step, hasSelfie }: { step: number; hasSelfie?: boolean }) {
+  const { t } = useTranslation();
+  const { white } = useTheme().Colors;
+  const line = (after: number) => {
+    const color =
+      after < 1 || after >= STEPS.length ? 'transparent' : step > after ? accents.green : grey.line;
+    return <View style={[styles.line, { backgroundColor: color }]} />;
+  };
+  return (
+    <View style={styles.steps}>
+      {STEPS.map((label, at) => {
+        const number = at + 1;
+        const done = step > number || (number === 2 && hasSelfie);
+        const current = step === number;
+        return (
+          <View key={label} style={layout.fill}>
+            <View style={styles.track}>
+              {line(at)}
+              <View
+                style={[
+                  styles.dot,
+                  { backgroundColor: done ? accents.green : current ? accents.blue : grey.line },
+                ]}
+              >
+                {done ? (
+                  <Ionicons name="checkmark" size={16} color={white} aria-hidden />
+                ) : (
+                  <Words kind="label" color={current ? white : grey.caption}>
+                    {number}
+                  </Words>
+                )}
+              </View>
+              {line(number)}
+            </View>
+            <Words center kind={current ? 'label' : 'note'} color={current ? accents.blue : undefined}>
+              {t(label)}
+            </Words>
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+function Prompt({
+  icon,
+  title,
+  text,
+  color = accents.blue,
+}: {
+  icon: IconName;
+  title: string;
+  text: string;
+  color?: string;
+}) {
+  const { t } = useTranslation();
+  return (
+    <View style={layout.centred}>
+      <View style={[layout.disc, styles.thumb, { backgroundColor: `${color}18` }]}>
+        <Ionicons name={icon} size={32} color={color} aria-hidden />
+      </View>
+      <Words kind="title" center>
+        {t(title)}
+      </Words>
+      <Words center>{text}</Words>
+    </View>
+  );
+}
+
+function FailureBox({ failure }: { failure: PositionFailure }) {
+  const { t } = useTranslation();
+  const { tone, title, text, link } = failures[failure];
+  return (
+    <Notice tone={tone}>
+      <Words role="alert" kind="name" color={tone.ink}>
+        {t(title)}
+      </Words>
+      <Words color={tone.ink}>{t(text)}</Words>
+      <TextLink text={t(link)} color={tone.ink} onPress={() => void openAppSettings()} />
+    </Notice>
+  );
+}
+
+const styles = StyleSheet.create({
+  steps: { flexDirection: 'row' },
+  track: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
+  line: { flex: 1, height: 2 },
+  dot: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
+  selfie: { width: 160, height: 160, borderRadius: 80 },
+  thumb: { width: 64, height: 64, borderRadius: 32 },
+});

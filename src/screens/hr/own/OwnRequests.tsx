@@ -1,0 +1,61 @@
+import { useTranslation } from 'react-i18next';
+
+import { Alert } from '@/platform/alert';
+
+import { CANCEL_LEAVE_REQUEST, type LeaveRequest } from '../documents';
+import { Heading, TextLink } from '../parts/pieces';
+import { RequestCard, StatusBadge } from '../parts/RequestCard';
+import { useSend } from '../requests';
+import { fmtDate } from '../time';
+import { accents, leaveLabel } from '../tones';
+
+type Props = {
+  title: string;
+  /** Asked before one is cancelled. */
+  question: string;
+  requests: readonly LeaveRequest[];
+  /** With a permission's hours and the approver's note. */
+  detailed?: boolean;
+  onCancelled: () => unknown;
+};
+
+export function OwnRequests({ title, question, requests, detailed, onCancelled }: Props) {
+  const { t } = useTranslation();
+  const [cancel] = useSend(CANCEL_LEAVE_REQUEST);
+  const ask = (Id: string) =>
+    Alert.alert(t('Cancel Leave'), t(question), [
+      { text: t('No'), style: 'cancel' },
+      {
+        text: t('Yes'),
+        style: 'destructive',
+        onPress: () => void cancel({ Id }).then((ok) => ok && onCancelled()),
+      },
+    ]);
+
+  if (!requests.length) return null;
+  return (
+    <>
+      <Heading title={t(title)} />
+      {requests.map(({ Id, Type, Date: date, FromTime, ToTime, Reason, Status, ApproverNotes }) => (
+        <RequestCard
+          key={Id}
+          title={t(leaveLabel(Type))}
+          lines={[
+            fmtDate(date),
+            detailed && Type === 'Permission' && FromTime ? `${FromTime} – ${ToTime ?? ''}` : '',
+          ]}
+          reason={Reason}
+          note={detailed ? ApproverNotes : null}
+          side={
+            <>
+              <StatusBadge status={Status} />
+              {Status === 'Pending' && (
+                <TextLink text={t('Cancel')} color={accents.red} onPress={() => ask(Id)} />
+              )}
+            </>
+          }
+        />
+      ))}
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { daysOf } from '../days';
+import { MY_ATTENDANCES, MY_LEAVE_BALANCES, MY_LEAVE_REQUESTS, MY_WORK_DAY_CALENDAR } from '../documents';
+import { together, useRead } from '../requests';
+import { inMonth, type Month } from '../time';
+
+/** One month of the signed-in employee. */
+export function useMyMonth(month: Month) {
+  const Filters = inMonth(month);
+  const punches = useRead(MY_ATTENDANCES, { Filters });
+  const calendar = useRead(MY_WORK_DAY_CALENDAR, { Month: month.month, Year: month.year });
+  const balances = useRead(MY_LEAVE_BALANCES, {});
+  const leaves = useRead(MY_LEAVE_REQUESTS, { Filters });
+
+  const attendances = punches.answer?.Attendances ?? [];
+  const requests = leaves.answer?.LeaveRequests ?? [];
+  const entries = calendar.answer?.Entries ?? [];
+  const days = together(punches, calendar, leaves);
+  return {
+    attendances,
+    requests,
+    entries,
+    balances,
+    dayAt: daysOf(attendances, requests, entries),
+    /** What a day was can be said only from all three answers. */
+    days,
+    daysKnown: !days.waiting && !days.failed,
+    punchesKnown: !punches.waiting && !punches.failed,
+    reload: together(punches, calendar, balances, leaves).reload,
+  };
+}
+
+export type MyMonth = ReturnType<typeof useMyMonth>;

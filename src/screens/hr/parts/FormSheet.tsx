@@ -1,0 +1,152 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+
+import { grey, look, noOutline } from '@/components/forms/fields/look';
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useTheme } from '@/theme';
+
+import { layout, Words } from './pieces';
+
+export type SheetProps = { visible: boolean; onClose: () => void };
+
+export function CloseMark({ onPress, color = grey.caption }: { onPress: () => void; color?: string }) {
+  const { t } = useTranslation();
+  return (
+    <Press label={t('Close')} onPress={onPress} style={layout.end}>
+      <Ionicons name="close" size={24} color={color} />
+    </Press>
+  );
+}
+
+type Props = SheetProps & {
+  title: string;
+  subtitle?: string;
+  /** Stays in sight under the scrolling fields. */
+  foot?: ReactNode;
+  children: ReactNode;
+};
+
+/** A sheet that is filled in: a lost connection does not take its screen away. */
+export function FormSheet({ visible, onClose, title, subtitle, foot, children }: Props) {
+  const { t } = useTranslation();
+  useHoldScreen(visible);
+  return (
+    <Sheet open={visible} setOpen={onClose} label={t(title)}>
+      <View style={[layout.row, styles.head]}>
+        <View style={layout.fill}>
+          <Words kind="title" role="heading">
+            {t(title)}
+          </Words>
+          <Words>{subtitle}</Words>
+        </View>
+        <CloseMark onPress={onClose} />
+      </View>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        {children}
+      </ScrollView>
+      {foot ? <View style={styles.foot}>{foot}</View> : null}
+    </Sheet>
+  );
+}
+
+export function Caption({ text, capitals }: { text: string; capitals?: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <Words kind="label" style={capitals ? look.caption : styles.caption}>
+      {t(text)}
+    </Words>
+  );
+}
+
+type FieldProps = TextInputProps & { label: string; capitals?: boolean };
+
+export function Field({ label, capitals, placeholder = '', ...input }: FieldProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View>
+      <Caption text={label} capitals={capitals} />
+      <View style={look.box}>
+        <TextInput
+          {...input}
+          accessibilityLabel={t(label)}
+          placeholder={t(placeholder)}
+          placeholderTextColor={grey.hint}
+          style={[
+            Fonts.ssmall,
+            Fonts.textblue,
+            look.text,
+            noOutline,
+            input.multiline && [look.lines, styles.lines],
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+/** Two times as "HH:MM", side by side. */
+export function TimeFields({ fields }: { fields: FieldProps[] }) {
+  return (
+    <View style={[layout.row, layout.end]}>
+      {fields.map((field) => (
+        <View key={field.label} style={layout.fill}>
+          <Field maxLength={5} keyboardType="numbers-and-punctuation" {...field} />
+        </View>
+      ))}
+    </View>
+  );
+}
+
+type ChipsProps = {
+  options: string[];
+  value: string;
+  onChange: (value: string) => void;
+  accent: string;
+  role?: 'radio' | 'tab';
+};
+
+export function Chips({ options, value, onChange, accent, role = 'radio' }: ChipsProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.chips}
+    >
+      {options.map((option) => {
+        const chosen = option === value;
+        return (
+          <Press
+            key={option}
+            role={role}
+            label={t(option)}
+            {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
+            onPress={() => onChange(option)}
+            style={[styles.chip, { backgroundColor: chosen ? accent : grey.ground }]}
+          >
+            <Words kind="label" center color={chosen ? Colors.white : undefined}>
+              {t(option)}
+            </Words>
+          </Press>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { paddingHorizontal: 16 },
+  body: { gap: 14, paddingHorizontal: 16, paddingVertical: 8 },
+  foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
+  caption: { marginBottom: 6 },
+  lines: { minHeight: 68 },
+  chips: { flexGrow: 1, gap: 5 },
+  chip: { flexGrow: 1, paddingHorizontal: 10, borderRadius: 12 },
+});

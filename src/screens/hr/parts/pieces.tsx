@@ -1,0 +1,230 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ComponentProps, ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View, type TextProps, type ViewProps } from 'react-native';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+
+import type { Reading } from '../requests';
+import type { Tone } from '../tones';
+
+export type IconName = ComponentProps<typeof Ionicons>['name'];
+
+const kinds = {
+  figure: ['regular', 'bold', 'textblue'],
+  title: ['small', 'fw600', 'textblue'],
+  name: ['ssmall', 'fw600', 'textblue'],
+  body: ['ltiny', 'textblue'],
+  label: ['tiny', 'fw600', 'textnumber'],
+  note: ['tiny', 'textnumber'],
+  fine: ['microB', 'fw500', 'textnumber'],
+} as const;
+
+type WordsProps = TextProps & { kind?: keyof typeof kinds; color?: string; center?: boolean };
+
+/** A text in one of the few sizes of these screens; nothing when it is empty. */
+export function Words({ kind = 'note', color, center, style, ...text }: WordsProps) {
+  const { Fonts } = useTheme();
+  if (text.children === '' || text.children === null || text.children === undefined) return null;
+  const look = kinds[kind].map((name) => Fonts[name]);
+  return <Text {...text} style={[look, center && Fonts.center, color ? { color } : null, style]} />;
+}
+
+export function Card({ style, ...view }: ViewProps) {
+  const { Colors } = useTheme();
+  return <View {...view} style={[layout.card, { backgroundColor: Colors.white }, style]} />;
+}
+
+/** A title, with what belongs to it at its right. */
+export function Heading({ title, children }: { title: string; children?: ReactNode }) {
+  return (
+    <View style={layout.row}>
+      <Words kind="title" role="heading" style={layout.fill}>
+        {title}
+      </Words>
+      {children}
+    </View>
+  );
+}
+
+export function Pill({ text, tone }: { text: string; tone: Tone }) {
+  return (
+    <View style={[styles.pill, { backgroundColor: tone.ground, borderColor: tone.ring ?? tone.ground }]}>
+      {tone.dot ? <View style={[layout.dot, { backgroundColor: tone.dot }]} /> : null}
+      <Words kind="label" color={tone.ink} style={layout.shrink}>
+        {text}
+      </Words>
+    </View>
+  );
+}
+
+export function Notice({ tone, icon, children }: { tone: Tone; icon?: IconName; children: ReactNode }) {
+  return (
+    <View style={[layout.row, styles.notice, { backgroundColor: tone.ground }]}>
+      {icon ? <Ionicons name={icon} size={18} color={tone.ink} aria-hidden /> : null}
+      <View style={layout.fill}>
+        {typeof children === 'string' ? <Words color={tone.ink}>{children}</Words> : children}
+      </View>
+    </View>
+  );
+}
+
+type Counter = { label: string; value?: number; color: string; icon?: IconName };
+
+/** Figures side by side; one that is not known shows a dash. */
+export function Counters({ items }: { items: Counter[] }) {
+  const { t } = useTranslation();
+  return (
+    <Card style={styles.counters}>
+      {items.map(({ label, value = '–', color, icon }) => (
+        <View key={label} accessible accessibilityLabel={`${t(label)}: ${value}`} style={styles.counter}>
+          <View style={layout.tight}>
+            {icon ? <Ionicons name={icon} size={18} color={color} aria-hidden /> : null}
+            <Words kind="figure" color={color}>
+              {value}
+            </Words>
+          </View>
+          <Words center kind={items.length > 3 ? 'fine' : 'note'}>
+            {t(label)}
+          </Words>
+        </View>
+      ))}
+    </Card>
+  );
+}
+
+type ActionProps = {
+  /** Looked up in the translations. */
+  text: string;
+  color: string;
+  onPress: () => unknown;
+  icon?: IconName;
+  /** Coloured words on a pale ground. */
+  quiet?: boolean;
+  /** Shares a row with others. */
+  beside?: boolean;
+  busy?: boolean;
+  disabled?: boolean;
+  style?: ViewProps['style'];
+};
+
+export function Action({ text, color, icon, quiet, beside, busy, disabled, onPress, style }: ActionProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const ink = quiet ? color : Colors.white;
+  return (
+    <Press
+      label={t(text)}
+      onPress={onPress}
+      busy={busy}
+      disabled={busy || disabled}
+      style={[styles.action, beside && layout.fill, { backgroundColor: quiet ? `${color}18` : color }, style]}
+    >
+      {busy ? <ActivityIndicator color={ink} /> : icon && <Ionicons name={icon} size={18} color={ink} />}
+      <Words kind="name" center color={ink} style={layout.shrink}>
+        {t(text)}
+      </Words>
+    </Press>
+  );
+}
+
+export function TextLink({ text, color, onPress }: { text: string; color?: string; onPress: () => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Press label={text} onPress={onPress}>
+      <Words kind="label" color={color ?? Colors.textLink}>
+        {text}
+      </Words>
+    </Press>
+  );
+}
+
+export function Spinner({ large }: { large?: boolean }) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const size = large ? 'large' : 'small';
+  return (
+    <ActivityIndicator
+      size={size}
+      color={Colors.primary}
+      accessibilityLabel={t('Loading')}
+      style={styles.spinner}
+    />
+  );
+}
+
+/** Its children once the reading is there; until then a spinner, or the offer of another try. */
+export function Loaded({
+  reading,
+  large,
+  children,
+}: {
+  reading: Reading;
+  large?: boolean;
+  children?: ReactNode;
+}) {
+  if (reading.failed) return <LoadError block onRetry={reading.reload} />;
+  return reading.waiting ? <Spinner large={large} /> : children;
+}
+
+/** A named value; nothing when it is empty. */
+export function InfoRow({ label, value }: { label: string; value?: string | null }) {
+  const { t } = useTranslation();
+  if (!value) return null;
+  return (
+    <View style={layout.row}>
+      <Words>{t(label)}</Words>
+      <Words kind="body" selectable style={styles.value}>
+        {value}
+      </Words>
+    </View>
+  );
+}
+
+/** The parts that are there, joined. */
+export const joined = (between: string, ...parts: (string | null | undefined | false)[]) =>
+  parts.filter(Boolean).join(between);
+
+export const layout = StyleSheet.create({
+  fill: { flex: 1, minWidth: 0 },
+  shrink: { flexShrink: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  tight: { flexDirection: 'row', alignItems: 'center', gap: 5 },
+  wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  centred: { alignItems: 'center', gap: 6 },
+  end: { alignItems: 'flex-end' },
+  stack: { gap: 12 },
+  page: { gap: 12, padding: 16, paddingBottom: 40 },
+  card: { gap: 10, padding: 14, borderRadius: 16, boxShadow: '0 2px 12px rgba(8, 31, 69, 0.07)' },
+  hero: { gap: 12, padding: 18, borderRadius: 20 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  disc: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center', borderRadius: 23 },
+});
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    paddingHorizontal: 9,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  notice: { padding: 12, borderRadius: 12 },
+  counters: { flexDirection: 'row', gap: 2, paddingHorizontal: 6 },
+  counter: { flex: 1, alignItems: 'center' },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 48,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 14,
+  },
+  spinner: { padding: 28 },
+  value: { flex: 1, textAlign: 'right' },
+});

@@ -1,0 +1,73 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Press } from '@/components/ui/Press';
+
+import { MY_SALARY_SLIPS, type SalarySlip } from '../documents';
+import { Page } from '../parts/Page';
+import { Card, layout, Loaded, Pill, Words } from '../parts/pieces';
+import { useRead } from '../requests';
+import { monthTitleOf } from '../time';
+import { tones, type Tone } from '../tones';
+import { money } from './figures';
+import { SlipDetailModal } from './SlipDetailModal';
+
+const statusTones: Record<string, Tone> = { Published: tones.present, Draft: tones.leave };
+
+/** The employee's own slips, the newest first. */
+export default function HrmsSalarySlips() {
+  const { t } = useTranslation();
+  const [detail, setDetail] = useState<{ slip: SalarySlip; visible: boolean }>();
+  const reading = useRead(MY_SALARY_SLIPS, { Filters: { Sort: [{ Field: 'SlipMonth', Order: 'desc' }] } });
+  const slips = reading.answer?.SalarySlips ?? [];
+
+  return (
+    <Page
+      title="Salary Slips"
+      onRefresh={reading.reload}
+      sheets={
+        detail && <SlipDetailModal {...detail} onClose={() => setDetail({ ...detail, visible: false })} />
+      }
+    >
+      <Loaded large reading={reading}>
+        {slips.map((slip) => (
+          <SlipRow key={slip.Id} slip={slip} onPress={() => setDetail({ slip, visible: true })} />
+        ))}
+        {!slips.length && (
+          <EmptyState message={t('No salary slips yet')} des={t('Published slips will appear here')} />
+        )}
+      </Loaded>
+    </Page>
+  );
+}
+
+function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { SlipMonth, PaidDays, MonthDays, Status, NetPay } = slip;
+  const title = monthTitleOf(SlipMonth, t);
+  return (
+    <Press label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress}>
+      <Card style={layout.row}>
+        <View style={[layout.disc, { backgroundColor: tones.note.ground }]}>
+          <Ionicons name="document-text" size={22} color={tones.note.ink} />
+        </View>
+        <View style={layout.fill}>
+          <Words kind="name">{title}</Words>
+          <Words>{`${t('Paid')}: ${PaidDays ?? 0}/${MonthDays ?? 0} ${t('days')}`}</Words>
+          <View style={layout.wrap}>
+            {Status ? <Pill text={t(Status)} tone={statusTones[Status] ?? tones.neutral} /> : null}
+          </View>
+        </View>
+        <View style={layout.end}>
+          <Words kind="name" color={tones.present.ink}>
+            {money(NetPay)}
+          </Words>
+          <Words kind="fine">{t('Net Pay')}</Words>
+        </View>
+      </Card>
+    </Press>
+  );
+}

@@ -1,0 +1,96 @@
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+
+import { Action, Heading, joined, layout, Loaded, Pill } from '../parts/pieces';
+import { RequestCard, StatusBadge } from '../parts/RequestCard';
+import { fmtDate, fmtTime } from '../time';
+import { accents, leaveLabel } from '../tones';
+import type { ApprovalsProps, Kind, Rejection } from './useApprovals';
+
+/** The overrides and the leave that wait for the manager. */
+export function Approvals({ approvals: { lists, approve, setRejection } }: ApprovalsProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+
+  function heading(kind: Kind, title: string, ground: string) {
+    const { rows, reading } = lists[kind];
+    if (!rows.length && !reading.failed) return null;
+    return (
+      <>
+        <Heading title={t(title)}>
+          {rows.length > 0 && <Pill text={String(rows.length)} tone={{ ground, ink: Colors.white }} />}
+        </Heading>
+        <Loaded reading={reading} />
+      </>
+    );
+  }
+
+  function buttons(request: Rejection, question: string) {
+    const { kind, Id } = request;
+    const ask = () =>
+      Alert.alert(t(`Approve ${kind}`), question, [
+        { text: t('Cancel'), style: 'cancel' },
+        { text: t('Approve'), onPress: () => void approve(kind, Id) },
+      ]);
+    return (
+      <View style={layout.row}>
+        <Action beside text="Approve" color={accents.green} disabled={lists[kind].busy} onPress={ask} />
+        <Action
+          beside
+          quiet
+          text="Reject"
+          color={accents.red}
+          disabled={lists[kind].busy}
+          onPress={() => setRejection(request)}
+        />
+      </View>
+    );
+  }
+
+  return (
+    <>
+      {heading('Override', 'Attendance Override Approvals', accents.purple)}
+      {lists.Override.rows.map(({ Id, EmployeeName, EmployeeCode, ...request }) => {
+        const name = EmployeeName || EmployeeCode;
+        const out = fmtTime(request.RequestedCheckOutTime);
+        const lines = [
+          `${fmtDate(request.Date)} · ${t('Requested by')} ${request.ManagerName || t('manager')}`,
+          joined(
+            '  ',
+            `${t('Requested in')}: ${fmtTime(request.RequestedCheckInTime) ?? '—'}`,
+            out && `${t('Out')}: ${out}`,
+          ),
+        ];
+        return (
+          <RequestCard key={Id} title={name} lines={lines} reason={request.RequestedNotes}>
+            {buttons(
+              { kind: 'Override', Id, about: t('Attendance override for {{name}}', { name }) },
+              t('Approve attendance override for {{name}}?', { name }),
+            )}
+          </RequestCard>
+        );
+      })}
+      {heading('Leave', 'Pending Approvals', accents.red)}
+      {lists.Leave.rows.map(({ Id, EmployeeName, EmployeeCode, Type: type, ...request }) => {
+        const name = EmployeeName || EmployeeCode;
+        return (
+          <RequestCard
+            key={Id}
+            title={name}
+            lines={[`${t(leaveLabel(type))} · ${fmtDate(request.Date)}`]}
+            reason={request.Reason}
+            side={<StatusBadge status={request.Status} />}
+          >
+            {buttons(
+              { kind: 'Leave', Id, about: t('{{type}} leave for {{name}}', { type, name }) },
+              t('Approve {{type}} leave for {{name}}?', { type, name }),
+            )}
+          </RequestCard>
+        );
+      })}
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import type { LeaveRequest } from '../documents';
+import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
+import { Action, layout, Notice, Spinner, Words } from '../parts/pieces';
+import { fmtDate } from '../time';
+import { accents, leaveLabel, tones } from '../tones';
+import type { usePendingLeave } from './useApprovals';
+
+type Props = SheetProps & {
+  request: LeaveRequest;
+  pending: ReturnType<typeof usePendingLeave>;
+  onDone: (message: string) => void;
+};
+
+/** Decides one request. Give it the request's `Id` as its key, so that notes stay with the one they were typed for. */
+export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props) {
+  const { t } = useTranslation();
+  const [Notes, setNotes] = useState('');
+
+  async function decide(send: typeof pending.approve, message: string) {
+    if (await send({ Id: request.Id, Notes })) onDone(message);
+  }
+
+  const foot = pending.busy ? (
+    <Spinner />
+  ) : (
+    <View style={layout.row}>
+      <Action beside text="Reject" color={accents.red} onPress={() => decide(pending.reject, 'Rejected!')} />
+      <Action
+        beside
+        text="Approve"
+        color={accents.green}
+        onPress={() => decide(pending.approve, 'Approved!')}
+      />
+    </View>
+  );
+
+  return (
+    <FormSheet {...sheet} title="Review Leave Request" foot={foot}>
+      <Notice tone={tones.note}>
+        <Words kind="name">{request.EmployeeName}</Words>
+        <Words>{`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`}</Words>
+        <Words kind="body">{request.Reason}</Words>
+      </Notice>
+      <Field
+        multiline
+        label="Notes (optional)"
+        placeholder="Add reviewer notes..."
+        value={Notes}
+        onChangeText={setNotes}
+      />
+    </FormSheet>
+  );
+}

@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import type { Outcome } from '@/graphql/outcome';
+import { useSave } from '@/hooks/useSave';
+import { GetErrValue } from '@/utils/string';
+
+import { punchesOf } from '../days';
+import { APPLY_LEAVE_FOR_EMPLOYEE, CREATE_ATTENDANCE_OVERRIDE_REQUEST, type Attendance } from '../documents';
+import { Caption, Chips, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
+import { Action, joined, layout, Notice, Words } from '../parts/pieces';
+import { clockTime, fmtDate } from '../time';
+import { accents, tones } from '../tones';
+
+export type EditTarget = {
+  dateStr: string;
+  existing?: Attendance;
+  empId: string | null;
+  displayName: string;
+};
+
+const TABS = ['Attendance', 'Apply Leave'];
+const TYPES = ['CL', 'PL', 'SL', 'WFH', 'Permission', 'LOP'];
+
+/** Only the form: whether the clock has such a time is the server's to say. */
+const isTime = (text: string) => /^\d\d:\d\d$/.test(text);
+
+function firstValues({ existing }: EditTarget) {
+  const checkIn = clockTime(existing?.CheckInTime);
+  return {
+    tab: 'Attendance',
+    checkIn: checkIn ?? '09:00',
+    checkOut: (checkIn && clockTime(existing?.CheckOutTime)) ?? '',
+    notes: (checkIn && existing?.Notes) ?? '',
+    type: 'CL',
+    from: '09:00',
+    to: '10:00',
+    reason: '',
+    error: '',
+  };
+}
+
+type Values = ReturnType<typeof firstValues>;
+type Props = SheetProps & { payload: EditTarget; onDone: (message: string) => void };
+
+/** Asks for a member's times of one day to be set, or records leave for that day. */
+export function EditAttendanceModal({ payload, onDone, ...sheet }: Props) {
+  const { t } = useTranslation();
+  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
+  const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
+  const [form, setForm] = useState(() => ({ payload, ...firstValues(payload) }));
+  if (form.payload !== payload) setForm({ payload, ...firstValues(payload) });
+  const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
+  const bind = (name: keyof Values) => ({
+    value: form[name],
+    onChangeText: (text: string) => change({ [name]: text }),
+  });
+
+  const { dateStr, existing, empId, displayName } = payload;
+  const day = { EmployeeId: empId, Date: dateStr };
+  const current = punchesOf(existing);
+  const isLeave = form.tab !== 'Attendance';
+  const isPermission = form.type === 'Permission';
+
+  async function settle(sent: Promise<Outcome<unknown>>, done: string, failed: string) {
+    change({ error: '' });
+    const outcome = await sent;
+    if (outcome.ok) onDone(done);
+    else change({ error: GetErrValue(outcome.error, t) || t(failed) });
+  }
+
+  function requestOverride() {
+    const { checkIn, checkOut, notes: Notes } = form;
+    if (!isTime(checkIn)) return change({ error: t('Enter check-in time in HH:MM format') });
+    if (checkOut && !isTime(checkOut)) return change({ error: t('Enter check-out time in HH:MM format') });
+    const Input = {
+      ...day,
+      CheckInTime: `${dateStr}T${checkIn}`,
+      ...(checkOut && { CheckOutTime: `${dateStr}T${checkOut}` }),
+      Notes,
+    };
+    return settle(request({ Input }), 'Override request submitted for approval!', 'Failed to submit request');
+  }
+
+  function applyLeave() {
+    const [FromTime, ToTime] = isPermission ? [form.from, form.to] : ['', ''];
+    if (isPermission && !(isTime(FromTime) && isTime(ToTime)))
+      return change({ error: t('Permission requires valid From and To times (HH:MM)') });
+    const Input = { ...day, Type: form.type, FromTime, ToTime, Reason: form.reason };
+    return settle(apply({ Input }), 'Leave applied successfully!', 'Failed to apply leave');
+  }
+
+  const busy = requesting || applying;
+  const foot = (
+    <>
+      <Words role="alert" kind="label" color={accents.red}>
+        {form.error}
+      </Words>
+      <View style={layout.row}>
+        {!busy && <Action beside quiet text="Cancel" color={tones.neutral.ink} onPress={sheet.onClose} />}
+        <Action
+          beside
+          text={isLeave ? t('Apply {{type}}', { type: t(form.type) }) : 'Submit Request'}
+          color={isLeave ? accents.green : accents.blue}
+          busy={busy}
+          onPress={isLeave ? applyLeave : requestOverride}
+        />
+      </View>
+    </>
+  );
+
+  return (
+    <FormSheet
+      {...sheet}
+      title={existing ? 'Edit Attendance' : 'Add Attendance'}
+      subtitle={`${displayName} · ${fmtDate(dateStr)}`}
+      foot={foot}
+    >
+      <Chips
+        role="tab"
+        options={TABS}
+        value={form.tab}
+        onChange={(tab) => change({ tab, error: '' })}
+        accent={accents.blue}
+      />
+      <Notice tone={tones.note} icon="information-circle-outline">
+        {t(
+          isLeave
+            ? 'Leave will be recorded as Approved since you are applying on behalf of the employee.'
+            : 'Override requests are sent for approval to your manager. Attendance will be updated once approved.',
+        )}
+      </Notice>
+      {isLeave ? (
+        <>
+          <View>
+            <Caption text="Leave Type" />
+            <Chips
+              options={TYPES}
+              value={form.type}
+              onChange={(type) => change({ type })}
+              accent={accents.green}
+            />
+          </View>
+          {isPermission && (
+            <TimeFields
+              fields={[
+                { label: 'From Time', placeholder: '09:00', ...bind('from') },
+                { label: 'To Time', placeholder: '10:00', ...bind('to') },
+              ]}
+            />
+          )}
+          <Field
+            multiline
+            label="Reason (optional)"
+            placeholder="Reason shown on the leave record..."
+            {...bind('reason')}
+          />
+        </>
+      ) : (
+        <>
+          <Words kind="body">
+            {existing &&
+              joined(
+                '  ',
+                `${t('Current')}: ${t('In')} ${current.checkIn ?? '—'}`,
+                current.checkOut && `${t('Out')} ${current.checkOut}`,
+              )}
+          </Words>
+          <TimeFields
+            fields={[
+              { label: 'Check-in Time (IST)', placeholder: '09:00', ...bind('checkIn') },
+              { label: 'Check-out Time (IST, optional)', placeholder: '18:00', ...bind('checkOut') },
+            ]}
+          />
+          <Field multiline label="Notes (optional)" placeholder="Reason for override..." {...bind('notes')} />
+        </>
+      )}
+    </FormSheet>
+  );
+}

@@ -1,0 +1,120 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { Press } from '@/components/ui/Press';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { SearchField } from '@/components/ui/SearchField';
+import type { Condition } from '@/graphql/filters';
+import { useDebounced } from '@/hooks/useDebounced';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+
+import { IS_EMPLOYEE, MY_TEAM, type Member } from '../documents';
+import { Avatar } from '../parts/Avatar';
+import { Card, Counters, joined, layout, Loaded, Pill, Words } from '../parts/pieces';
+import { accents, tones } from '../tones';
+import { EmployeeDetailModal } from './EmployeeDetailModal';
+import { nameOf } from './status';
+
+const isInactive = ({ Employee }: Member) => Employee?.Status === 'Inactive';
+
+/** The employees below the user, by name. */
+export default function HrmsMyEmployees() {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const [search, setSearch] = useState('');
+  const [detail, setDetail] = useState<{ member: Member; visible: boolean }>();
+  const term = useDebounced(search).trim();
+  const named: Condition[] = term ? ['and', `FullName,ilike,%${term}%`] : [];
+  const list = usePagedList(MY_TEAM, { filters: { Conditions: [IS_EMPLOYEE, ...named] } });
+
+  const rows = list.rows.filter(({ EmployeeId }) => EmployeeId);
+  const inactive = rows.filter(isInactive).length;
+  const reading = {
+    waiting: list.loading,
+    failed: !list.loading && !rows.length && Boolean(list.error),
+    reload: async () => list.retry(),
+  };
+  const counted = (value: number) => (reading.waiting || reading.failed ? undefined : value);
+
+  return (
+    <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
+      <ScreenHeader headerName="My Employees" />
+      <View style={styles.head}>
+        <SearchField
+          value={search}
+          onChange={setSearch}
+          placeholder={t('Search by name, code, designation...')}
+        />
+        <Counters
+          items={[
+            { label: 'Total', value: counted(list.count), color: accents.blue },
+            { label: 'Active', value: counted(rows.length - inactive), color: accents.green },
+            { label: 'Inactive', value: counted(inactive), color: accents.red },
+          ]}
+        />
+      </View>
+      <Loaded large reading={reading}>
+        <FlashList
+          {...list.listProps}
+          data={rows}
+          onEndReachedThreshold={0.3}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          renderItem={({ item }) => (
+            <EmployeeRow member={item} onPress={() => setDetail({ member: item, visible: true })} />
+          )}
+          ListFooterComponent={<ListFoot list={list} />}
+          ListEmptyComponent={
+            <EmptyState
+              message={t(search ? 'No results found' : 'No employees found')}
+              des={t(search ? 'Try a different search term' : 'Your team members will appear here')}
+            />
+          }
+        />
+      </Loaded>
+      {detail && <EmployeeDetailModal {...detail} onClose={() => setDetail({ ...detail, visible: false })} />}
+    </View>
+  );
+}
+
+function EmployeeRow({ member, onPress }: { member: Member; onPress: () => void }) {
+  const { t } = useTranslation();
+  const { EmployeeCode, Designation: post, WorkEmail } = member.Employee ?? {};
+  const name = nameOf(member);
+  const code = EmployeeCode && `#${EmployeeCode}`;
+  return (
+    <Press
+      label={joined(', ', name, code, isInactive(member) && t('Inactive'))}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <Card style={layout.row}>
+        <Avatar name={name} size={50} />
+        <View style={layout.fill}>
+          <View style={layout.wrap}>
+            <Words kind="name">{name}</Words>
+            {isInactive(member) && <Pill text={t('Inactive').toUpperCase()} tone={tones.absent} />}
+          </View>
+          <Words kind="label" color={accents.blue}>
+            {code}
+          </Words>
+          <Words>{post?.Name && joined(' · ', post.Name, post.Department?.Name)}</Words>
+          <Words numberOfLines={1}>{WorkEmail || member.Email}</Words>
+        </View>
+        <Ionicons name="chevron-forward" size={18} color={tones.weekend.ink} />
+      </Card>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 10, padding: 16, paddingBottom: 8 },
+  list: { paddingBottom: 32 },
+  row: { paddingHorizontal: 16, paddingVertical: 5 },
+});

@@ -1,0 +1,140 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
+
+import { EmptyState } from '@/components/ui/EmptyState';
+import { useMe } from '@/utils/me';
+
+import { isApproved } from '../days';
+import { MY_TEAM_DAY_ATTENDANCES, MY_TEAM_MONTH_ATTENDANCES, type LeaveRequest } from '../documents';
+import { MonthBar } from '../parts/MonthGrid';
+import { Page, useBanner } from '../parts/Page';
+import { Action, Counters, Heading, Loaded } from '../parts/pieces';
+import { RequestCard } from '../parts/RequestCard';
+import { together, useRead, type Reading } from '../requests';
+import { fmtDate, thisMonth } from '../time';
+import { accents, leaveLabel, tones } from '../tones';
+import { useToday } from '../useToday';
+import { ApproveRejectModal } from './ApproveRejectModal';
+import { EditAttendanceModal, type EditTarget } from './EditAttendanceModal';
+import { HierarchyNode, type TreePage } from './HierarchyNode';
+import { treeChip } from './status';
+import { usePendingLeave } from './useApprovals';
+import { useTree } from './useTree';
+
+const known = <Value,>({ waiting, failed }: Reading, value: Value) => (waiting || failed ? undefined : value);
+
+/** The people below a manager: their day, their month, and their requests. */
+export default function HrmsTeamAttendance() {
+  const { t } = useTranslation();
+  const me = useMe();
+  const [banner, announce] = useBanner();
+  const [month, setMonth] = useState(thisMonth);
+  const [selected, select] = useState<string>();
+  const [revision, setRevision] = useState(0);
+  // A sheet keeps its target while it slides out.
+  const [sheet, setSheet] = useState<'review' | 'edit'>();
+  const [reviewed, setReviewed] = useState<LeaveRequest>();
+  const [edited, setEdited] = useState<EditTarget>();
+
+  const today = useToday();
+  const tree = useTree(me?.Id);
+  const skip = !me?.Id;
+  const day = useRead(MY_TEAM_DAY_ATTENDANCES, { Date: today }, { skip, fetchPolicy: 'network-only' });
+  const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, { Month: month.month, Year: month.year }, { skip });
+  const pending = usePendingLeave();
+  const figures = together(day, pending.reading, counts);
+
+  function reloadFigures() {
+    setRevision((count) => count + 1);
+    return figures.reload();
+  }
+  const refresh = () => Promise.all([reloadFigures(), tree.reading.reload()]);
+  const close = () => setSheet(undefined);
+  function done(message: string, time?: number) {
+    close();
+    announce(message, time);
+    void reloadFigures();
+  }
+  function review(request: LeaveRequest) {
+    setReviewed(request);
+    setSheet('review');
+  }
+
+  const page: TreePage = {
+    tree,
+    today,
+    month,
+    counts: counts.answer,
+    chipOf: (empId) => known(day, treeChip(day.answer, empId, today)),
+    revision,
+    selected,
+    select,
+    edit(target) {
+      setEdited(target);
+      setSheet('edit');
+    },
+  };
+
+  const sheets = (
+    <>
+      {reviewed && (
+        <ApproveRejectModal
+          key={reviewed.Id}
+          visible={sheet === 'review'}
+          request={reviewed}
+          pending={pending}
+          onClose={close}
+          onDone={done}
+        />
+      )}
+      {edited && (
+        <EditAttendanceModal
+          visible={sheet === 'edit'}
+          payload={edited}
+          onClose={close}
+          onDone={(message) => done(message, 4000)}
+        />
+      )}
+    </>
+  );
+  const onLeave = day.answer?.LeaveRequests?.filter((request) => isApproved(request)) ?? [];
+
+  return (
+    <Page title="Team Attendance" banner={banner} onRefresh={refresh} sheets={sheets}>
+      <Counters
+        items={[
+          { label: 'Total', value: tree.top?.length, color: accents.blue },
+          { label: 'Present', value: known(day, day.answer?.Attendances?.length ?? 0), color: accents.green },
+          { label: 'On Leave', value: known(day, onLeave.length), color: accents.amber },
+          { label: 'Pending', value: known(pending.reading, pending.rows.length), color: accents.red },
+        ]}
+      />
+      <MonthBar month={month} onChange={setMonth} />
+      {figures.failed && !tree.reading.failed && <Loaded reading={figures} />}
+      {pending.rows.length > 0 && <Heading title={`${t('Pending Approvals')} (${pending.rows.length})`} />}
+      {pending.rows.map((request) => (
+        <RequestCard
+          key={request.Id}
+          title={request.EmployeeName || request.EmployeeCode}
+          lines={[`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`]}
+          reason={request.Reason}
+          reasonLines={1}
+          style={styles.pending}
+          side={<Action text="Review" color={accents.amber} onPress={() => review(request)} />}
+        />
+      ))}
+      <Heading title={t('Team — Today')} />
+      <Loaded large reading={{ ...tree.reading, reload: refresh }}>
+        {tree.top?.map((person) => (
+          <HierarchyNode key={person.UserId} person={person} page={page} />
+        ))}
+        {!tree.top?.length && <EmptyState message={t('No team members found')} />}
+      </Loaded>
+    </Page>
+  );
+}
+
+const styles = StyleSheet.create({
+  pending: { borderWidth: 1, borderColor: tones.pending.ring, backgroundColor: '#fffbeb' },
+});

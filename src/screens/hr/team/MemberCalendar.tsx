@@ -1,0 +1,60 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { View } from 'react-native';
+
+import { daysOf, isApproved, memberTone } from '../days';
+import { TEAM_ATTENDANCES, type Attendance } from '../documents';
+import { MonthBar, MonthGrid } from '../parts/MonthGrid';
+import { layout, Loaded, Words } from '../parts/pieces';
+import { useRead } from '../requests';
+import { inMonth, type Month } from '../time';
+import { tones } from '../tones';
+
+type Props = {
+  empId: string | null;
+  month: Month;
+  onMonth: (month: Month) => void;
+  today: string;
+  /** Grows whenever the page has changed something or was refreshed. */
+  revision: number;
+  onDatePress: (dateStr: string, existing?: Attendance) => void;
+};
+
+export function MemberCalendar({ empId, month, onMonth, today, revision, onDatePress }: Props) {
+  const { t } = useTranslation();
+  const reading = useRead(
+    TEAM_ATTENDANCES,
+    { EmployeeId: empId ?? '', Filters: inMonth(month) },
+    { skip: !empId },
+  );
+  const [opened] = useState(revision);
+  const reload = useEffectEvent(reading.reload);
+  useEffect(() => {
+    if (revision !== opened) void reload();
+  }, [revision, opened]);
+
+  const attendances = reading.answer?.Attendances ?? [];
+  const requests = reading.answer?.LeaveRequests ?? [];
+  const dayAt = daysOf(attendances, requests);
+  const cellOf = (date: string) => ({
+    tone: memberTone(dayAt(date), date, today),
+    onPress: date <= today ? () => onDatePress(date, dayAt(date).attendance) : undefined,
+  });
+
+  return (
+    <View>
+      <MonthBar small month={month} onChange={onMonth} />
+      <Loaded reading={reading}>
+        <MonthGrid month={month} today={today} cellOf={cellOf} />
+        <View style={layout.wrap}>
+          <Words kind="label" color={tones.present.ink}>{`● ${t('Present')}: ${attendances.length}`}</Words>
+          <Words
+            kind="label"
+            color={tones.leave.ink}
+          >{`● ${t('Leave')}: ${requests.filter((one) => isApproved(one)).length}`}</Words>
+          <Words>{t('Tap a date to edit')}</Words>
+        </View>
+      </Loaded>
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+
+import { Modal } from '@/components/ui/Modal';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+
+import { Field } from '../parts/FormSheet';
+import { Action, Card, Heading, layout, Words } from '../parts/pieces';
+import { accents, tones } from '../tones';
+import type { ApprovalsProps, Rejection } from './useApprovals';
+
+export function RejectDialog({ approvals }: ApprovalsProps) {
+  const { rejection } = approvals;
+  return rejection ? <Dialog approvals={approvals} rejection={rejection} /> : null;
+}
+
+function Dialog({
+  approvals: { lists, reject, setRejection },
+  rejection,
+}: ApprovalsProps & { rejection: Rejection }) {
+  const { t } = useTranslation();
+  const [notes, setNotes] = useState('');
+  useHoldScreen();
+  const close = () => setRejection(undefined);
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={close}>
+      <KeyboardAvoidingView behavior="padding" style={styles.dim}>
+        <Card role="dialog" aria-modal accessibilityLabel={t('Reject Leave')} style={styles.box}>
+          <Heading title={t('Reject Leave')} />
+          <Words kind="body">{rejection.about}</Words>
+          <Field
+            multiline
+            label="Rejection notes (optional)"
+            placeholder="Enter reason for rejection..."
+            value={notes}
+            onChangeText={setNotes}
+          />
+          <View style={layout.row}>
+            <Action beside quiet text="Cancel" color={tones.neutral.ink} onPress={close} />
+            <Action
+              beside
+              text="Reject"
+              color={accents.red}
+              busy={lists[rejection.kind].busy}
+              onPress={() => reject(rejection, notes)}
+            />
+          </View>
+        </Card>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dim: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  box: { margin: 24, padding: 20 },
+});

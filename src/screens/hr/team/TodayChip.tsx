@@ -1,0 +1,9 @@
+import { useTranslation } from 'react-i18next';
+
+import { joined, Pill } from '../parts/pieces';
+import type { Chip } from './status';
+
+export function TodayChip({ status: { text, time, tone } }: { status: Chip }) {
+  const { t } = useTranslation();
+  return <Pill text={joined(' ', text && t(text), time)} tone={tone} />;
+}

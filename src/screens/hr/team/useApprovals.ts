@@ -1,0 +1,60 @@
+import { useState } from 'react';
+
+import {
+  APPROVE_ATTENDANCE_OVERRIDE_REQUEST,
+  APPROVE_LEAVE_REQUEST,
+  PENDING_OVERRIDE_APPROVALS,
+  REJECT_ATTENDANCE_OVERRIDE_REQUEST,
+  REJECT_LEAVE_REQUEST,
+  TEAM_LEAVE_REQUESTS,
+} from '../documents';
+import { together, useRead, useSend } from '../requests';
+
+export type Kind = 'Leave' | 'Override';
+export type Rejection = { kind: Kind; Id: string; about: string };
+
+/** The team's leave requests that wait, and the two answers to them. */
+export function usePendingLeave() {
+  const reading = useRead(TEAM_LEAVE_REQUESTS, { Filters: { Conditions: ['Status,=,Pending'] } });
+  const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST);
+  const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST);
+  // A decided request changes in the cache before its list has been read again.
+  const rows = reading.answer?.LeaveRequests?.filter(({ Status }) => Status === 'Pending') ?? [];
+  return { reading, rows, approve, reject, busy: approving || rejecting };
+}
+
+function usePendingOverrides() {
+  const reading = useRead(PENDING_OVERRIDE_APPROVALS, {});
+  const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST);
+  const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST);
+  const rows = reading.answer?.AttendanceOverrideRequests ?? [];
+  return { reading, rows, approve, reject, busy: approving || rejecting };
+}
+
+/** All that waits for a manager's decision on the dashboard. */
+export function useApprovals(announce: (message: string) => void) {
+  const lists = { Leave: usePendingLeave(), Override: usePendingOverrides() };
+  const [rejection, setRejection] = useState<Rejection>();
+
+  function decided(kind: Kind, message: string) {
+    void lists[kind].reading.reload();
+    announce(message);
+  }
+
+  return {
+    lists,
+    reading: together(lists.Leave.reading, lists.Override.reading),
+    rejection,
+    setRejection,
+    approve: async (kind: Kind, Id: string) => {
+      if (await lists[kind].approve({ Id })) decided(kind, `${kind} approved!`);
+    },
+    reject: async ({ kind, Id }: Rejection, Notes: string) => {
+      if (!(await lists[kind].reject({ Id, Notes }))) return;
+      setRejection(undefined);
+      decided(kind, `${kind} rejected.`);
+    },
+  };
+}
+
+export type ApprovalsProps = { approvals: ReturnType<typeof useApprovals> };

@@ -1,0 +1,64 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useCallback, useEffect, useRef, useState } from 'react';
+
+import { failureOf } from '@/graphql/failure';
+
+import { MY_DIRECT_DESCENDANTS, type Reportee } from '../documents';
+import { levelOf } from './status';
+
+/** The people directly below somebody. Without `rows` and no longer `loading`, they could not be read. */
+type Level = { rows?: Reportee[]; expanded?: boolean; loading?: boolean };
+
+const Filters = {
+  Pagination: { Skip: 0, Count: 40 },
+  Args: { IncludeDescendantCount: true, EmployeeOnly: true },
+};
+
+/** The employees below a user, read one level at a time and kept by the `UserId` above them. */
+export function useTree(rootId: string | null | undefined) {
+  const client = useApolloClient();
+  const [levels, setLevels] = useState<Record<string, Level>>({});
+  // Answers that were asked for before a refresh belong to a tree that is gone.
+  const round = useRef(0);
+
+  const read = useCallback(
+    async (ParentId: string) => {
+      const asked = round.current;
+      const { data, error } = await client
+        .query({ query: MY_DIRECT_DESCENDANTS, variables: { ParentId, Filters }, fetchPolicy: 'no-cache' })
+        .catch((failure: Error) => ({ data: undefined, error: failure }));
+      if (asked !== round.current) return;
+      const level = failureOf(error)
+        ? {}
+        : { rows: levelOf(data?.MyDirectDescendants?.Hierarchys ?? [], ParentId), expanded: true };
+      setLevels((known) => ({ ...known, [ParentId]: level }));
+    },
+    [client],
+  );
+
+  useEffect(() => {
+    if (rootId) void read(rootId);
+  }, [read, rootId]);
+
+  const root = rootId ? (levels[rootId] ?? { loading: true }) : { rows: [] };
+  return {
+    levels,
+    top: root.rows,
+    reading: {
+      waiting: Boolean(root.loading),
+      failed: !root.loading && !root.rows,
+      reload: async () => {
+        round.current += 1;
+        setLevels({});
+        if (rootId) await read(rootId);
+      },
+    },
+    toggle: (userId: string) => {
+      const level = levels[userId];
+      if (level?.loading) return;
+      const next = level?.rows ? { ...level, expanded: !level.expanded } : { loading: true };
+      setLevels((known) => ({ ...known, [userId]: next }));
+      if (!level?.rows) void read(userId);
+    },
+  };
+}
