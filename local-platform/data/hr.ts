@@ -77,7 +77,9 @@ function hire(seeds: Seeds) {
   const [sm, tl] = [userOf(db, 'sm'), userOf(db, 'tl')];
   function fill(top: Rec<'User'>, size: number, bosses: readonly Rec<'User'>[]) {
     for (let at = staffBelow(db, top).length; at < size; at += 1) {
-      addUser(seeds, { role: 'TC', under: bosses[at % bosses.length]?.Id });
+      let person = seeds.person();
+      while (db.find('User', { FullName: person.FullName })) person = seeds.person();
+      addUser(seeds, { role: 'TC', under: bosses[at % bosses.length]?.Id }, person);
     }
   }
   fill(tl, 11, [tl, ...db.where('User', { ReferrerId: tl.Id, Role: 'SE' })]);

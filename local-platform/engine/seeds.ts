@@ -78,7 +78,11 @@ export class Seeds {
   }
 
   id(): string {
-    const hex = (length: number) => Array.from({ length }, () => this.number(0, 15).toString(16)).join('');
+    const hex = (length: number) => {
+      let text = '';
+      while (text.length < length) text += '0123456789abcdef'.charAt(this.number(0, 15));
+      return text;
+    };
     return `${hex(8)}-${hex(4)}-4${hex(3)}-a${hex(3)}-${hex(12)}`;
   }
 

@@ -1,4 +1,4 @@
-import { fiscalYearOf, momentOf, weekdayOf, withZone } from '../engine/clock';
+import { fiscalYearOf, weekdayOf } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
@@ -8,7 +8,7 @@ type Dated = { Date?: string | null };
 export const allowances: Record<string, number> = { CL: 12, PL: 15, SL: 8 };
 
 /** A day as the `Date` columns hold it, and back. */
-export const dateOf = (day: string) => withZone(momentOf(day));
+export const dateOf = (day: string) => `${day}T00:00:00+05:30`;
 export const dayIn = (row: Dated) => row.Date?.slice(0, 10) ?? '';
 
 export const inOrder = <Row extends Dated>(rows: readonly Row[]) =>

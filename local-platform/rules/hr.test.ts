@@ -114,3 +114,22 @@ test('a punch needs today, a position and a selfie; punching out one’s own row
   expect((await send('tl', 'PunchOut', { AttendanceId, ...place })).error).toBe('ERR_PERMISSION');
   expect((await send('tc', 'PunchOut', { AttendanceId, ...place })).error).toMatch(/5 minutes/);
 });
+
+test('the month counts of a team are those of its records', async () => {
+  const month = addMonths(today(), -2).slice(0, 7);
+  const { db, graph } = platform.core;
+  const query = `{ MyTeamMonthAttendances(Month: ${Number(month.slice(5))}, Year: ${month.slice(0, 4)}) {
+    LeaveRequests { EmployeeId Count } } }`;
+  const { data } = await graph.run({ query }, platform.core.callFor(user('tl')));
+  const { LeaveRequests } = data!.MyTeamMonthAttendances as {
+    LeaveRequests: { EmployeeId: string; Count: number }[];
+  };
+  const { EmployeeId } = user('tc');
+  const counted = LeaveRequests.filter((row) => row.EmployeeId === EmployeeId).reduce(
+    (sum, row) => sum + row.Count,
+    0,
+  );
+  expect(counted).toBe(
+    db.where('LeaveRequest', { EmployeeId }).filter((row) => row.Date?.startsWith(month)).length,
+  );
+});

@@ -1,5 +1,5 @@
 import { daysFrom, fiscalYearOf, isDay, lastOfMonth, timeOf, today } from '../engine/clock';
-import type { Rec } from '../engine/records';
+import type { Draft, Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
@@ -225,8 +225,12 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
         Count: attendancesOf(Id).filter(inMonth).length,
       })),
       LeaveRequests: team.flatMap(({ Id }) => {
-        const groups = Map.groupBy(requestsOf(Id).filter(inMonth), ({ Type, Status }) => `${Type} ${Status}`);
-        return [...groups.values()].map((group) => ({ ...group[0], Count: group.length }));
+        const tallies = new Map<string, Draft<'LeaveTally'>>();
+        for (const { Type, Status } of requestsOf(Id).filter(inMonth)) {
+          const key = `${Type} ${Status}`;
+          tallies.set(key, { EmployeeId: Id, Type, Status, Count: (tallies.get(key)?.Count ?? 0) + 1 });
+        }
+        return [...tallies.values()];
       }),
     };
   });

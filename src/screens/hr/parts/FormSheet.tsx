@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
   foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   caption: { marginBottom: 6 },
   lines: { minHeight: 68 },
-  chips: { flexGrow: 1, gap: 5 },
-  chip: { flexGrow: 1, paddingHorizontal: 10, borderRadius: 12 },
+  chips: { flexGrow: 1, gap: 4 },
+  chip: { flexGrow: 1, paddingHorizontal: 6, borderRadius: 12 },
 });

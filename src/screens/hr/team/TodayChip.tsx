@@ -5,5 +5,5 @@ import type { Chip } from './status';
 
 export function TodayChip({ status: { text, time, tone } }: { status: Chip }) {
   const { t } = useTranslation();
-  return <Pill text={joined(' ', text && t(text), time)} tone={tone} />;
+  return <Pill text={joined(' ', text && t(text), time?.replace(' ', '\u00a0'))} tone={tone} />;
 }
