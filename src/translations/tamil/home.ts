@@ -51,6 +51,6 @@ export const home = {
   'Clear & Hassle-Free!': 'தெளிவு, எளிமை!',
   'Your Wealth\nJourney Begins Here,': 'செல்வப் பயணம்\nஇங்கே தொடக்கம்',
   'Low Risk, High Clarity.': 'குறைந்த இடர், அதிகத் தெளிவு.',
-  'EMI\nCalculator': 'EMI\nகணிப்பான்',
+  'EMI\nCalculator': 'EMI\nகணக்கு',
   'Refer\nand Earn': 'பகிர்ந்து\nசம்பாதி',
 };
