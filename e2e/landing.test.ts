@@ -3,21 +3,38 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { signIns } from '../local-platform/server';
+import { mobileOf } from './rows';
+import { openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
-const phoneOf = (key: string) =>
-  world.openPhone({ as: signIns.find((person) => person.key === key)?.mobile, size: 'small' });
+const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
-
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true });
 
 async function openTool(page: Page, tile: RegExp) {
-  await button(page, /^Menu of /).click();
-  await entry(page, 'Advisor Toolkit').click();
+  await openMenu(page, 'Advisor Toolkit');
   await button(page, tile).click();
+}
+
+/** Each tile, with the heading of the customer's wizard and the product that the partner's names. */
+const tiles = [
+  ['Life', 'Life Insurance', 'Life Insurance'],
+  ['Car', 'Car insurance Prices', 'Pvt Car'],
+  ['Bike', 'Get your two-wheeler', 'Two Wheeler'],
+  ['Commercial', 'Commercial Vehicles', 'Commercial'],
+  ['Health', 'Personal Details', 'Health'],
+  ['Term', 'Term Insurance', 'Term'],
+  ['Travel', 'Travel Insurance', 'Travel'],
+  ['Other', 'Other Insurance', 'Other'],
+] as const;
+
+async function visit(page: Page, tile: string | RegExp, title: string) {
+  await button(page, tile).click();
+  await heading(page, title).first().waitFor();
+  await button(page, 'Back').click();
 }
 
 test('a customer goes from the loans to the insurances, and on to a request for her score', async () => {
@@ -30,19 +47,8 @@ test('a customer goes from the loans to the insurances, and on to a request for 
   await button(page, 'Term').waitFor();
   assert.equal(await button(page, 'Travel').count(), 0);
   await button(page, 'See all').click();
-  for (const name of [
-    'Life',
-    'Car',
-    'Bike',
-    'Commercial',
-    'Health',
-    'Term',
-    'Travel',
-    'Other',
-    'Group Term Life',
-  ]) {
-    await button(page, name).waitFor();
-  }
+  for (const [tile, title] of tiles) await visit(page, tile, title);
+  await button(page, 'Group Term Life').waitFor();
   await button(page, 'See less').click();
   await button(page, 'Travel').waitFor({ state: 'detached' });
   for (const counter of ['2 / 3', '3 / 3', '1 / 3']) await page.getByText(counter).waitFor();
@@ -57,6 +63,26 @@ test('a customer goes from the loans to the insurances, and on to a request for 
   await button(page, 'Talk to us').waitFor({ state: 'detached' });
   await button(page, 'View My Credit Score').click();
   await page.getByRole('textbox', { name: 'Address', exact: true }).waitFor();
+});
+
+test('a partner reaches her own wizards, from the tiles and from a banner', async () => {
+  const page = await phoneOf('partner');
+  await openTool(page, /^Insurance, /);
+  await button(page, 'See all').click();
+  for (const [tile, , product] of tiles) await visit(page, tile, `Add customer for ${product}`);
+  await visit(page, /^BIKE INSURANCE/, 'Add customer for Two Wheeler');
+});
+
+test('whoever has not agreed to the terms is led to them first', async () => {
+  const page = await phoneOf('sm');
+  await openTool(page, /^Insurance, /);
+  await button(page, 'Car').click();
+  await button(page, 'Cancel').click();
+  await button(page, 'Health').click();
+  await text(page, 'I hereby declare that:').waitFor();
+  await world.control('delay', { call: 'Me', ms: 1500 });
+  await button(page, 'Accept').click();
+  await visit(page, 'Health', 'Add customer for Health');
 });
 
 test('a partner who is not cleared meets the dialog, behind a tile as behind a banner', async () => {

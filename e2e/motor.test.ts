@@ -115,6 +115,9 @@ test("a partner renews a customer's car: captcha, correction, details and papers
   }
   await button(page, 'Submit').click();
   await button(page, 'Update Status').waitFor();
+  // The finished wizard is not below its lead.
+  await button(page, 'Back').click();
+  await button(page, 'See all').waitFor();
 
   const motor = db().find('Motor', { RegNo: 'TN09BY2561' })!;
   const { Model, FuelType } = db().get('VehicleModel', motor.VehicleModelId)!;
@@ -146,6 +149,27 @@ test('a bike that was taken for a car changes the type, and its second lead is a
   await button(page, 'Track').click();
   await button(page, /^Meena Iyer, Two Wheeler/).waitFor();
   assert.equal(db().where('Motor', { RegNo: 'TN22CD7314' }).length, 1);
+});
+
+test('a look-up that failed is tried again, and a lost answer makes no second lead', async () => {
+  const page = await phoneOf('partner');
+  await startLead(page, 'Car', '9876504444');
+  await world.control('fail', { call: 'GetVehicleRegDetails', error: 'ERR_INTERNAL' });
+  await enterNumber(page, 'KA01MJ2046');
+  await button(page, 'Manufacturer, -').waitFor();
+  await button(page, 'Edit number').click();
+  await button(page, 'Next').dblclick();
+  await button(page, 'Model & Variant, Ertiga Tour M').waitFor();
+  await tap(page, 'Not Expired');
+  await button(page, 'Yes, let’s continue').dblclick();
+
+  await world.control('drop', { call: 'InsertMyLead', after: true });
+  await field(page, 'Pincode').fill('600017');
+  await button(page, 'Next').dblclick();
+  await page.getByRole('alert').last().waitFor();
+  await button(page, 'Next').click();
+  await text(page, 'Lead Already Exists').waitFor();
+  assert.equal(db().where('Motor', { RegNo: 'KA01MJ2046' }).length, 1);
 });
 
 test('a commercial lead cannot be sent twice, and one insurer refuses it', async () => {

@@ -1,7 +1,6 @@
 import { cleanPath } from '../engine/files';
 import { refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
-import type { Db } from '../engine/store';
 import { asText } from '../engine/values';
 
 const papers = ['KycFile', 'BankStatement', 'PaySlip', 'Additional'] as const;
@@ -30,48 +29,62 @@ export function paperOf(args: Arguments) {
   return allowed.test(FileName) ? { file, FileName } : refuse('ERR_INVALID_FILE');
 }
 
-/** A copied lead keeps its papers in the folder of the first one. */
-export const folderOf = (db: Db, kind: string, leadId: string) =>
-  `chat/${kind}/${db.get('Lead', leadId)?.ParentId || leadId}`;
-
-type Holder = 'Loan' | 'CreditCard' | 'MutualFund';
+type Holder = 'Loan' | 'CreditCard' | 'MutualFund' | 'Motor';
 type Entry = { FileName?: string | null; DocType?: string | null };
-type Lists = { Id: string } & Partial<Record<Paper | 'MutualDocs', readonly Entry[] | null>>;
+/** The entries of these lists name their kinds; every other list holds one kind. */
+const mixed = ['MutualDocs', 'MotorDocs'] as const;
+type List = Paper | (typeof mixed)[number];
+type Lists = { Id: string } & Partial<Record<List, readonly Entry[] | null>>;
+
+const vehiclePapers = new Set(['RcCopyFront', 'RcCopyBack', 'PrevInsuranceCopy']);
+
+/** Where a record lists a kind of paper; nowhere if it has no such kind. */
+function listOf(type: Holder, kind: string): List | undefined {
+  if (type === 'MutualFund') return /^\w{1,40}$/.test(kind) ? 'MutualDocs' : undefined;
+  if (type === 'Motor' && kind !== 'KycFile') return vehiclePapers.has(kind) ? 'MotorDocs' : undefined;
+  return isPaper(kind) ? kind : undefined;
+}
 
 const listings = (record: Lists | undefined, name: string) =>
-  [...papers, 'MutualDocs' as const]
-    .flatMap((list) => record?.[list] ?? [])
-    .filter(({ FileName }) => FileName === name);
+  [...papers, ...mixed].flatMap((list) => record?.[list] ?? []).filter(({ FileName }) => FileName === name);
 
-/** Papers of loans, cards, funds and booked plots. */
+/** Papers of loans, cards, funds, vehicles and booked plots. */
 export function leadFiles({ db, files, mutation, save }: Api) {
-  /** A loan and a card have a list for each kind; a fund has one, whose entries name theirs. */
   function open(type: Holder, { Id }: Arguments, call: Call, kind: string) {
-    const isFund = type === 'MutualFund';
-    if (isFund ? !/^\w{1,40}$/.test(kind) : !isPaper(kind)) return refuse('ERR_INVALID_INPUT', 'DocType');
+    const list = listOf(type, kind) ?? refuse('ERR_INVALID_INPUT', 'DocType');
     const record = save(type, { Id }, call); // refuses whoever may not change it
-    const list = isPaper(kind) && !isFund ? kind : 'MutualDocs';
-    const isOfKind = ({ DocType }: Entry) => !isFund || DocType === kind;
+    const isMixed = !isPaper(list);
+    const isOfKind = ({ DocType }: Entry) => !isMixed || DocType === kind;
+    // All kinds share one folder, and so do a lead and its copies.
+    const ParentId = db.get('Lead', record.Id)?.ParentId || record.Id;
+    const family = [ParentId, ...db.where('Lead', { ParentId }).map((copy) => copy.Id)];
     return {
       Id: record.Id,
       list,
-      mark: isFund && { DocType: kind },
+      mark: isMixed && { DocType: kind },
       isOfKind,
       without: (name: string) =>
         ((record as Lists)[list] ?? []).filter((entry) => !isOfKind(entry) || entry.FileName !== name),
-      folder: folderOf(db, type.toLowerCase(), record.Id),
+      /** The leads that list a file of this folder. */
+      listers: (name: string) => family.filter((id) => listings(db.get(type, id), name).length),
+      folder: `chat/${type.toLowerCase()}/${ParentId}`,
     };
   }
 
   function upload(type: Holder, args: Arguments, call: Call, kind = asText(args.DocType)) {
-    const { Id, list, mark, isOfKind, without, folder } = open(type, args, call, kind);
-    const { file, FileName } = paperOf(args);
-    const others = without(FileName);
+    const { Id, list, mark, isOfKind, without, listers, folder } = open(type, args, call, kind);
+    const { file, FileName: given } = paperOf(args);
+    const others = without(given);
     if (others.filter(isOfKind).length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
+    // The sender doesn't know the names of the other leads: this year's "policy.pdf" must not replace last year's.
+    let FileName = given;
+    if (listers(given).some((id) => id !== Id)) {
+      for (let count = 2; listers(FileName).length; count++)
+        FileName = given.replace(/\.\w+$/, ` (${count})$&`);
+    }
     const saved = db.update(type, Id, {
       [list]: [...others, { FileName, ...mark, CreatedAt: new Date().toISOString() }],
     });
-    // All kinds share one folder.
     if (listings(saved, FileName).length > 1)
       return refuse('ERR_INVALID_FILE', 'Another paper has this name');
     files.put(`${folder}/${FileName}`, file);
@@ -79,18 +92,14 @@ export function leadFiles({ db, files, mutation, save }: Api) {
   }
 
   function remove(type: Holder, args: Arguments, call: Call) {
-    const { Id, list, without, folder } = open(type, args, call, asText(args.DocType));
+    const { Id, list, without, listers, folder } = open(type, args, call, asText(args.DocType));
     const FileName = fileName(args.FileName);
     const saved = db.update(type, Id, { [list]: without(FileName) });
-    // So do a lead and its copies.
-    const ParentId = db.get('Lead', Id)?.ParentId || Id;
-    const family = [ParentId, ...db.where('Lead', { ParentId }).map((copy) => copy.Id)];
-    if (!family.some((id) => listings(db.get(type, id), FileName).length))
-      files.remove(`${folder}/${FileName}`);
+    if (!listers(FileName).length) files.remove(`${folder}/${FileName}`);
     return saved;
   }
 
-  const holders = { Loan: 'Loan', CreditCard: 'CreditCard', Mutual: 'MutualFund' } as const;
+  const holders = { Loan: 'Loan', CreditCard: 'CreditCard', Mutual: 'MutualFund', Motor: 'Motor' } as const;
   for (const [name, type] of Object.entries(holders)) {
     mutation(`Upload${name}Doc`, (args, call) => upload(type, args, call));
     mutation(`Delete${name}Doc`, (args, call) => remove(type, args, call));

@@ -125,11 +125,14 @@ test('the proposal sells only a quote that was given, at its own price, and once
   expect(db().get('Lead', Id)?.Status).toBe('Policy Issued');
 });
 
+const UPLOAD =
+  'mutation ($Id: Id, $DocType: String, $FileName: String, $File: Upload) { UploadMotorDoc(Id: $Id, DocType: $DocType, FileName: $FileName, File: $File) { Id } }';
+
 test('papers are checked, and none replaces that of another kind', async () => {
   const Id = await newLead();
   const upload = (DocType: string, FileName: string, Mobile = partner) =>
     run(
-      'mutation ($Id: Id, $DocType: String, $FileName: String, $File: Upload) { UploadMotorDoc(Id: $Id, DocType: $DocType, FileName: $FileName, File: $File) { Id } }',
+      UPLOAD,
       { Id, DocType, FileName, File: { name: FileName, type: 'image/png', body: Buffer.from('x') } },
       Mobile,
     );
@@ -145,4 +148,26 @@ test('papers are checked, and none replaces that of another kind', async () => {
   expect(await upload('RcCopyBack', '6.png')).toEqual({ Id });
   expect(db().get('Motor', Id)?.MotorDocs).toHaveLength(6);
   expect(platform.core.files.has(`chat/motor/${Id}/6.png`)).toBe(true);
+});
+
+test('a renewal neither replaces nor deletes a paper of the lead that it renews', async () => {
+  const [ParentId, Id] = [await newLead(), await newLead()];
+  db().update('Lead', Id, { ParentId });
+  const paper = { DocType: 'PrevInsuranceCopy', FileName: 'policy.pdf' };
+  const File = { name: paper.FileName, type: 'application/pdf', body: Buffer.from('x') };
+  const remove = (from: string) =>
+    run(
+      'mutation ($Id: Id, $DocType: String, $FileName: String) { DeleteMotorDoc(Id: $Id, DocType: $DocType, FileName: $FileName) { Id } }',
+      { Id: from, ...paper },
+    );
+  const isStored = (name: string) => platform.core.files.has(`chat/motor/${ParentId}/${name}`);
+
+  await run(UPLOAD, { Id: ParentId, ...paper, File });
+  await run(UPLOAD, { Id, ...paper, File });
+  expect(db().get('Motor', Id)?.MotorDocs).toMatchObject([{ FileName: 'policy (2).pdf' }]);
+  db().update('Motor', Id, { MotorDocs: [paper] });
+  expect(await remove(Id)).toEqual({ Id });
+  expect([isStored('policy.pdf'), isStored('policy (2).pdf')]).toEqual([true, true]);
+  await remove(ParentId);
+  expect(isStored('policy.pdf')).toBe(false);
 });

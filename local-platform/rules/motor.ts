@@ -2,7 +2,6 @@ import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
 import { captchasOf } from './captcha';
-import { motorPapers } from './motor.papers';
 import { motorProposals } from './motor.proposal';
 import { motorQuotes } from './motor.quotes';
 
@@ -84,5 +83,4 @@ export default function motor(api: Api) {
 
   motorQuotes(api);
   motorProposals(api);
-  motorPapers(api);
 }

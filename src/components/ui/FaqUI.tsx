@@ -23,7 +23,7 @@ export function FaqUI({ data }: { data: readonly Faq[] }) {
   return (
     <View>
       <Text role="heading" allowFontScaling={false} style={[Fonts.center, Gutters.tinyBMargin]}>
-        <Text style={[Fonts.semibold, styles.heading, { color: Colors.textgreen }]}>{t("FAQ'S")}</Text>
+        <Text style={[Fonts.semibold, styles.heading, Fonts.textblue]}>{t("FAQ'S")}</Text>
         <Text style={[Fonts.fw300, Fonts.textblue]}>{`\n${t('we’d love to answer!')}`}</Text>
       </Text>
       {data.map(({ title, content }, at) => {

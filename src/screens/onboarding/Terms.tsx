@@ -24,7 +24,8 @@ export default function Terms() {
     if (!UserId) return;
     const outcome = await send({ UserId });
     if (!outcome.ok || outcome.data.AcceptMyTerms !== 'Success') return;
-    void updateMe();
+    // The tile that led here must find the terms accepted.
+    await updateMe();
     nav.goBack();
   };
 

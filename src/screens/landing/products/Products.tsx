@@ -54,7 +54,7 @@ export default function Products({ route }: ScreenProps<'Products'>) {
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.white }]}>
-      <ScreenHeader key={category} headerName={category || 'Products'} />
+      <ScreenHeader headerName={category || 'Products'} />
       <ScrollView contentContainerStyle={styles.content}>
         <Press
           label={t('Health_Insurance')}

@@ -11,9 +11,8 @@ import { Card, Foot, look, yesOrNo } from '../../shared/parts';
 import { ageOf, ncbSteps } from '../rules/age';
 import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
 import { TileGrid } from '../TileGrid';
+import type { Band } from '../wizard/answers';
 import type { EditorProps } from './editor';
-
-type Band = { Name: string | null; Slug: string | null };
 
 /** The answers that decide the no-claim bonus of the new policy. */
 export function PreviousInsurance({ motor, onSave }: EditorProps) {

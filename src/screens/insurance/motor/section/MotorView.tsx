@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 
+import { useOnReturn } from '@/hooks/useOnReturn';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu } from '@/screens/leads/shared/TileMenu';
 
@@ -27,13 +27,7 @@ export default function MotorView(props: SectionProps) {
     [reload, lrefetch],
   );
   // On the screens behind the tiles the vehicle is corrected and its policy bought.
-  const isOpen = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (isOpen.current) void readBoth();
-      isOpen.current = true;
-    }, [readBoth]),
-  );
+  useOnReturn(readBoth);
 
   const open = (screen: string) => () => navigation.navigate(screen, { Id });
   return (

@@ -27,7 +27,6 @@ export function Ground({ picture, header, children }: Props) {
       />
       {header ? (
         <ScreenHeader
-          key={header.headerName}
           home={false}
           Color="transparent"
           iconcolor={Colors.altprimary}

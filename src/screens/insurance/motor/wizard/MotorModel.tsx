@@ -40,15 +40,19 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
   const [asksType, setAsksType] = useState(false);
   const change = (part: Partial<VehicleData>) => setData((before) => ({ ...before, ...part }));
 
-  const { looking, captcha } = useVehicleLookup(regNo, (answer) => {
-    setFound(answer);
-    setType(typeOfFound(type, answer.VehicleModel?.VehicleType));
-    change({
-      rto: regNo,
-      ...namesOf(answer.VehicleModel),
-      ...registeredOn(toDate(answer.RegistrationDate), type),
-    });
-  });
+  const { looking, captcha } = useVehicleLookup(
+    regNo,
+    !data.manufacturer && !data.registeredYear,
+    (answer) => {
+      setFound(answer);
+      setType(typeOfFound(type, answer.VehicleModel?.VehicleType));
+      change({
+        rto: regNo,
+        ...namesOf(answer.VehicleModel),
+        ...registeredOn(toDate(answer.RegistrationDate), type),
+      });
+    },
+  );
 
   const asked = useQuery(BUSINESSTYPES, {
     variables: { Filters: { Conditions: ['Name,!=,New'] } },

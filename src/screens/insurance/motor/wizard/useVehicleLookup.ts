@@ -12,10 +12,11 @@ import { GETVEHICLEREGDETAILS, type Registration } from '../documents';
 export type Challenge = { picture?: string; CaptchaId?: string; message: string };
 
 /**
- * Looks a registration number up, once: a step that comes back into sight must not undo the user's corrections.
+ * Looks a registration number up. A step that comes back into sight tries again only while `isBlank`: the user's
+ * corrections must stay, but a failed look-up or a cancelled captcha is not the last word.
  * Where the server wants a captcha first, `captcha` is what `CaptchaDialog` takes.
  */
-export function useVehicleLookup(RegNo: string, onFound: (found: Registration) => void) {
+export function useVehicleLookup(RegNo: string, isBlank: boolean, onFound: (found: Registration) => void) {
   const client = useApolloClient();
   const { t } = useTranslation();
   const [looking, setLooking] = useState(isValidRegNo(RegNo));
@@ -53,7 +54,8 @@ export function useVehicleLookup(RegNo: string, onFound: (found: Registration) =
   };
 
   const start = useEffectEvent((number: string) => {
-    if (asked.current !== number && isValidRegNo(number)) void lookUp();
+    const isDue = asked.current !== number || (isBlank && !looking && !challenge);
+    if (isDue && isValidRegNo(number)) void lookUp();
     asked.current = number;
   });
   useEffect(() => start(RegNo), [RegNo]);
