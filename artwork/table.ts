@@ -192,6 +192,11 @@ export const TABLE: Record<string, Record<string, string>> = {
   },
   products: { sipmf: 'icon plant calendar', lumpsummf: 'icon coins bars' },
 
+  loantype: {
+    home: 'icon:100x100 house coin',
+    personal: 'icon:100x100 bag coins',
+    business: 'icon:100x100 steps coin',
+  },
   myapplication: {
     loan: 'stand:170x150 bag coins house',
     sip: 'stand:170x150 plant coins calendar',

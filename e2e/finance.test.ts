@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { openRoute } from './harness';
+import { applyForLoan } from './loanSteps';
 import { mobileOf } from './rows';
 import { openMenu, text } from './steps';
 import { shareWorld } from './world';
@@ -209,17 +209,29 @@ test('a telecaller has nine tiles, opens both calculators and duplicates the lea
   await page.context().close();
 });
 
-// The application wizards and "My Searches" lead to the next screens; these walks open them by name.
-
-async function openResult(key: string) {
+/** Applies anew, for so little that the bureau is not asked: the result rests on the report that there is. */
+async function openResult(key: string, band: string) {
+  for (const { Id } of db().where('Lead', { ReferrerId: userOf(db(), key).Id, ProductType: 'Loan' })) {
+    db().update('Lead', Id, { Status: 'Cancelled' });
+  }
   const page = await phoneOf(key);
-  await openRoute(page, 'LoanOffers', { itemId: leadOf(key).Id, productType: 'Loan' });
+  await applyForLoan(page, { band, amount: '1L', emi: '8000' });
   return page;
 }
 
+/** Moves a lead to the top of the user's searches, and goes on to its offers. */
+async function openOffers(page: Page, Id: string) {
+  db().update('Lead', Id, { CreatedAt: new Date().toISOString() });
+  await openMenu(page, 'My Searches');
+  await page
+    .getByRole('button', { name: /^Continue, / })
+    .first()
+    .click();
+}
+
 test('a high score shows the largest loan and its calculator, and back leads home', async () => {
-  const page = await openResult('highscore');
-  await text(page, '₹16,85,814').waitFor();
+  const page = await openResult('highscore', '50k - 1Lakh');
+  await text(page, '₹20,00,499').waitFor();
   await by('link')(page, 'Check EMI Using Calculator').click();
   await text(page, 'Emi Calculator').waitFor();
   await back(page);
@@ -230,14 +242,14 @@ test('a high score shows the largest loan and its calculator, and back leads hom
 });
 
 test('a low score leads to Varomax, and no report to an acknowledgement', async () => {
-  const low = await openResult('lowscore');
+  const low = await openResult('lowscore', '25k - 50k');
   await button(low, 'Fix now').click();
   await button(low, 'Yes').click();
   await text(low, 'Lead added successfully').waitFor();
   assert.equal(db().get('CreditFix', leadOf('lowscore', 'CreditFix').Id)?.PaymentStatus, 'Pending');
   await low.context().close();
 
-  const unknown = await openResult('waiting');
+  const unknown = await openResult('firstloan', '25k - 50k');
   await button(unknown, 'Track Application').waitFor();
   await unknown.context().close();
 });
@@ -245,7 +257,7 @@ test('a low score leads to Varomax, and no report to an acknowledgement', async 
 test('offers are sorted and follow the sliders; a refused value goes back and a late answer is dropped', async () => {
   const { Id } = leadOf('highscore');
   const page = await phoneOf('highscore');
-  await openRoute(page, 'PersonalProvider', { Id, type: 'Personal' });
+  await openOffers(page, Id);
   const emi = () =>
     page
       .getByText(/^₹ [\d,]+$/)
@@ -302,7 +314,8 @@ test("a customer reaches the card page from home, and opens an offered card's fe
   await button(page, /^What is a credit card/).click();
   await page.getByText(/You pay the bank back/).waitFor();
 
-  await openRoute(page, 'ProductList', { Id: leadOf('waiting', 'Credit Card').Id, type: 'CreditCard' });
+  await back(page);
+  await openOffers(page, leadOf('waiting', 'Credit Card').Id);
   const [card] = db().all('CreditCardProduct');
   await button(page, `View features, ${card?.Slug}`).click();
   await text(page, card!.Highlights![0]!).waitFor();

@@ -1,5 +1,5 @@
 import { answered } from '../data/credit';
-import type { bureauReport } from '../data/credit.reports';
+import type { bureauReport, Story } from '../data/credit.reports';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
@@ -52,7 +52,8 @@ export default function credit({ db, files, record, list, query, mutation, call,
     if (!report) return;
     const seeds = new Seeds(db, files, `credit ${report.Pan}`, { testMode: false, password: '' });
     const applicant = { FirstName: report.FirstName ?? '', SurName: report.SurName ?? '' };
-    const { request, scores } = answered(seeds, applicant, 'usual', Institution ?? '');
+    const story = (db.get('User', report.UserId)?.$creditStory ?? 'usual') as Story;
+    const { request, scores } = answered(seeds, applicant, story, Institution ?? '');
     db.update('ExpReq', Id, { ...request, $waits: undefined });
     db.update('CreditReport', report.Id, {
       ...scores,

@@ -74,6 +74,34 @@ test('a customer asks for Varomax, and only the partner marks it as paid', async
   expect(await change('partner', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toEqual({ Id });
 });
 
+test("a SIP and a lumpsum are two applications, and each renews the customer's income", async () => {
+  const { Mobile, FullName } = userOf(db(), 'firstloan');
+  const invest = (Type: string, MonthlyIncome: number) =>
+    change('firstloan', 'InsertMyLead', {
+      ProductType: 'Mutual Fund',
+      Contact: { Mobile, FullName, MonthlyIncome },
+      Finance: { MutualFund: { Type } },
+    });
+  await invest('SIP', 30_000);
+  expect(await invest('Lumpsum', 45_000)).toHaveProperty('Id');
+  expect(await invest('SIP', 90_000)).toMatch('ERR_LEAD_ALREADY_EXISTS');
+  expect(db().find('Contact', { Mobile })?.MonthlyIncome).toBe(45_000);
+});
+
+test("a section of a loan's details is saved beside the others, and nothing else with it", async () => {
+  const { Id } = leadOf('lowscore');
+  await change('lowscore', 'UpdateMyLoanCust', { Id, CustDetails: { FatherName: 'Babu Rao' } });
+  await change('lowscore', 'UpdateMyLoanCust', {
+    Id,
+    Tenure: 9,
+    CustDetails: { PermAddress: { Pincode: 600_017 } },
+  });
+  expect(db().get('Loan', Id)).toMatchObject({
+    Tenure: 4,
+    CustDetails: { FatherName: 'Babu Rao', PermAddress: { Pincode: 600_017 } },
+  });
+});
+
 describe('papers', () => {
   const remove = (root: string, Id: string, DocType: string, FileName: string) =>
     run(

@@ -12,6 +12,8 @@ const peopleOfLead = people.map((column) => `Lead.${column}`);
 const peopleBehind = (product: string) => peopleOfLead.map((path) => `${product}.${path}`);
 const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
 
+const aboutWork = ['MonthlyIncome', 'Employer', 'EmploymentType'];
+
 const isZeroDate = (value: unknown) => typeof value === 'string' && value.startsWith('0001-01-01');
 const isBlank = (value: unknown) =>
   value === null || value === undefined || value === '' || value === 0 || isZeroDate(value);
@@ -179,16 +181,21 @@ export default function leads(api: Api) {
       return save('Contact', { ...values, Mobile }, call);
     }
     const stored = known as Input;
-    const missing = Object.entries(entered).filter(([name]) => isBlank(stored[name]));
+    // What people say of their own work replaces what they said before.
+    const renewed = !call.reaches('POS') && known.Mobile === call.me.Mobile ? aboutWork : [];
+    const missing = Object.entries(entered).filter(
+      ([name, value]) => isBlank(stored[name]) || (renewed.includes(name) && !isBlank(value)),
+    );
     return missing.length ? save('Contact', { ...Object.fromEntries(missing), Id: known.Id }, call) : known;
   }
 
-  /** What tells two leads of one product apart: the kind of loan, the vehicle, the risk. */
+  /** What tells two leads of one product apart: the kind of loan or investment, the vehicle, the risk. */
   const kindOf = (lead: Input) => {
     const loan = asInput(asInput(lead.Finance).Loan);
     const motor = asInput(asInput(lead.Insurance).Motor);
     const other = asInput(asInput(lead.Insurance).OtherInsurance);
-    return asText(loan.SubType) || asText(motor.RegNo) || asText(other.Type);
+    const fund = asInput(asInput(lead.Finance).MutualFund);
+    return asText(loan.SubType) || asText(fund.Type) || asText(motor.RegNo) || asText(other.Type);
   };
 
   mutation('InsertMyLead', ({ Input: given }, call) => {
@@ -208,7 +215,10 @@ export default function leads(api: Api) {
       if (status?.Neg || status?.StatusGroup === 'Completed') return false;
       const { Id: key } = lead;
       const kind =
-        db.get('Loan', key)?.SubType ?? db.get('Motor', key)?.RegNo ?? db.get('OtherInsurance', key)?.Type;
+        db.get('Loan', key)?.SubType ??
+        db.get('MutualFund', key)?.Type ??
+        db.get('Motor', key)?.RegNo ??
+        db.get('OtherInsurance', key)?.Type;
       return (kind ?? '') === kindOf(input);
     });
     // Customers buy plots again.

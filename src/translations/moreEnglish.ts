@@ -14,6 +14,7 @@ export const moreEnglish: Record<string, string> = {
   // "Profit" names its unit.
   Profit_figure: 'Profit',
   MonthlyIncome: 'Monthly Income',
+  ERR_REQUIRED: 'This field is required.',
   BankBranch: 'Bank Branch',
   Apply_for_loan: 'Apply',
   AppnNo: 'Application No',

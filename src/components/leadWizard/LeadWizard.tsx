@@ -47,6 +47,8 @@ type Props<Own extends object, SubType> = {
   SubType?: SubType;
   /** Whether the header has the home button. */
   home?: boolean;
+  /** The header's ground. */
+  Color?: string;
   /** In place of closing the screen, for a wizard that stands inside another one. */
   onLeave?: () => void;
 };
@@ -63,6 +65,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
   customer,
   initialStep = 0,
   home = true,
+  Color,
   onLeave,
   ...start
 }: Props<Own, SubType>) {
@@ -92,6 +95,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
             if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
             return (
               <HeaderWithSteps
+                Color={Color}
                 {...(step?.header === 'clear' && clear)}
                 currentStep={at}
                 stepNames={titles}

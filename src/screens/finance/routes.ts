@@ -1,4 +1,9 @@
+import type { Customer } from '@/components/leadWizard/customer';
 import type { LeadSections, RouteTable } from '@/utils/navigation';
+
+const wizard = () => import('./applications/ApplicationWizard');
+const partnerForm = () => import('./applications/partner/PartnerWizard');
+const tracking = { load: () => import('./tracking/Tracking'), identity: ['Id'] };
 
 export const routes = {
   MutualFundView: { load: () => import('./sections/MutualFundView'), identity: ['Id'] },
@@ -6,6 +11,31 @@ export const routes = {
   PersonalProvider: { load: () => import('./offers/PersonalProvider'), identity: ['Id'] },
   ProductList: { load: () => import('./offers/ProductList'), identity: ['Id', 'type'] },
   CreditCardDashboard: () => import('./offers/cardPage/CreditCard'),
+  UserLoan: { load: wizard, identity: ['type'] },
+  Loan: { load: wizard, identity: ['type'] },
+  SellLoan: { load: wizard, identity: ['type'] },
+  Loantype: () => import('./applications/steps/LoanType'),
+  UserMutualFund: { load: wizard, identity: ['type'] },
+  MutualFund: { load: wizard, identity: ['type'] },
+  UserCreditFix: wizard,
+  CreditFix: wizard,
+  UserCCard: wizard,
+  CreditCard: wizard,
+  CreditForm: () => import('./applications/CreditReportForm'),
+  EquityForm: partnerForm,
+  BondsForm: partnerForm,
+  GroupTermLifeform: partnerForm,
+  UpdatePersonalDetails: {
+    load: () => import('./applications/details/UpdatePersonalDetails'),
+    identity: ['Id'],
+  },
+  UploadModal: () => import('./applications/UploadModalScreen'),
+  MyApplications: () => import('./tracking/MyApplications'),
+  Searches: () => import('./tracking/Searches'),
+  ApplicationsLoanDetails: tracking,
+  ApplicationsCCDetails: tracking,
+  ApplicationsMFDetails: tracking,
+  ApplicationsINSDetails: tracking,
 } satisfies RouteTable;
 
 export const leadSections = {
@@ -17,6 +47,9 @@ export const leadSections = {
   Bonds: () => import('./sections/BondsLeadView'),
 } satisfies LeadSections;
 
+/** `type` is the kind of loan, "SIP" or "Lumpsum", or the product itself. */
+type WizardParams = { type?: string; selectedContact?: Customer } | undefined;
+
 declare module '@/utils/navigation' {
   interface Routes {
     /** Every `Id` here is a lead's, which its product record shares. */
@@ -27,5 +60,41 @@ declare module '@/utils/navigation' {
     /** With the `type` "Personal" it lists loans in place of cards. */
     ProductList: { Id: string; type?: string };
     CreditCardDashboard: undefined;
+    UserLoan: WizardParams;
+    Loan: WizardParams;
+    SellLoan: WizardParams;
+    UserMutualFund: WizardParams;
+    MutualFund: WizardParams;
+    UserCreditFix: WizardParams;
+    CreditFix: WizardParams;
+    UserCCard: WizardParams;
+    CreditCard: WizardParams;
+    EquityForm: WizardParams;
+    BondsForm: WizardParams;
+    GroupTermLifeform: WizardParams;
+    Loantype: undefined;
+    CreditForm: undefined;
+    /** `type` is "Loan" or "CreditCard". The chosen lender, `institution`, is not stored. */
+    UpdatePersonalDetails: {
+      Id: string;
+      type?: string | null;
+      step?: number | null;
+      institution?: string | null;
+    };
+    UploadModal: {
+      uploadDocuments: boolean;
+      docType: string;
+      id: string;
+      parentId?: string | null;
+      /** A fund's or a vehicle's record, told apart by its `__typename`. */
+      model?: object | null;
+      lrefetch?: () => unknown;
+    };
+    MyApplications: { resetFilter?: boolean } | undefined;
+    Searches: undefined;
+    ApplicationsLoanDetails: { Id: string };
+    ApplicationsCCDetails: { Id: string };
+    ApplicationsMFDetails: { Id: string };
+    ApplicationsINSDetails: { Id: string };
   }
 }

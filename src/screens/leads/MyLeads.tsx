@@ -18,8 +18,8 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYLEADS } from './shared/documents';
-import { fields } from './fields';
-import { Filter } from './Filter';
+import { fields } from './shared/fields';
+import { Filter } from './shared/Filter';
 import { LeadCard, type LeadRow } from './LeadCard';
 import type { LeadRoot } from './shared/selections';
 

@@ -1,3 +1,4 @@
+import { applications } from './applications';
 import { accounting } from './accounting';
 import { calculators } from './calculators';
 import { calls } from './calls';
@@ -25,6 +26,7 @@ import { motor } from './motor';
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...applications,
   ...home,
   ...accounting,
   ...finance,

@@ -148,10 +148,12 @@ type GridProps = PapersSource &
     kinds: readonly PaperKind[];
     /** The tiles of the wizards: "0 Upload KycFile", "2 KycFile Uploaded". */
     countFirst?: boolean;
+    /** A tile's words, in place of the usual ones. */
+    tileText?: (count: number, label: string) => string;
   };
 
 /** A tile for each kind of paper with its count; a tap opens that kind's `Papers` in a sheet. */
-export function PapersGrid({ kinds, countFirst, ...rest }: GridProps) {
+export function PapersGrid({ kinds, countFirst, tileText, ...rest }: GridProps) {
   const { t } = useTranslation();
   const [kind, setKind] = useState<PaperKind>();
   const [open, setOpen] = useState(false);
@@ -159,7 +161,7 @@ export function PapersGrid({ kinds, countFirst, ...rest }: GridProps) {
   const entries = kinds.map(({ name, label = name }) => {
     const count = papers.filter(({ DocType }) => DocType === name).length;
     const words = t(count ? '{{label}} Uploaded' : 'Upload {{label}}', { label: t(label) });
-    return { name, label, count, text: countFirst ? `${count} ${words}` : undefined };
+    return { name, label, count, text: countFirst ? `${count} ${words}` : tileText?.(count, t(label)) };
   });
 
   return (

@@ -22,7 +22,7 @@ import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { EXPREQUEST, MYLEADS, type LeadContact } from '../shared/documents';
 import { FormButton } from './FormButton';
-import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from './input';
+import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from '../shared/input';
 
 type Props = {
   /** The lead, and its report. */

@@ -8,7 +8,7 @@ import { ME } from '@/graphql/me';
 import type { Me } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import type { Applicant } from './input';
+import type { Applicant } from '../shared/input';
 import { PanAndMobileNoDetails } from './PanAndMobileNoDetails';
 import { PersonalDetails } from './PersonalDetails';
 

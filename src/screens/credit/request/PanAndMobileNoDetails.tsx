@@ -19,7 +19,7 @@ import { GetErrValue } from '@/utils/string';
 import { EXPREQUEST, type ExpRequestData } from '../shared/documents';
 import type { Answers, Given } from './ApplyForCreditScore';
 import { FormButton } from './FormButton';
-import { customerInput, requestFilters } from './input';
+import { customerInput, requestFilters } from '../shared/input';
 import { toLoansHome } from './toLoansHome';
 
 type Outcome = {

@@ -75,9 +75,10 @@ export const FinanceDocsGrid = ({
   type,
   kinds = products[type].kinds,
   countFirst,
+  tileText,
   ...record
-}: OfRecord & { type: PaperProduct } & Partial<Pick<GridProps, 'kinds' | 'countFirst'>>) => (
-  <PapersGrid {...sourceOf(type, record)} kinds={kinds} countFirst={countFirst} />
+}: OfRecord & { type: PaperProduct } & Partial<Pick<GridProps, 'kinds' | 'countFirst' | 'tileText'>>) => (
+  <PapersGrid {...sourceOf(type, record)} kinds={kinds} countFirst={countFirst} tileText={tileText} />
 );
 
 type ListProps = OfRecord & { docType: string };

@@ -47,6 +47,8 @@ type FootProps = {
   /** Something is on its way, or wrong outside the form's rules. */
   waits: boolean;
   onClick: () => unknown;
+  busy?: boolean;
+  testID?: string;
 };
 
 /** The form's button. While it waits for empty fields it names them: they may lie out of sight. */

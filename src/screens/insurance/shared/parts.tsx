@@ -7,7 +7,7 @@ import { useTheme } from '@/theme';
 
 /** What the insurance screens are drawn with. */
 
-type ActionProps = Pick<ComponentProps<typeof Button>, 'text' | 'onClick' | 'disabled'> & {
+type ActionProps = Pick<ComponentProps<typeof Button>, 'text' | 'onClick' | 'disabled' | 'testID'> & {
   /** The lesser of two. */
   quiet?: boolean;
   /** A spinner stands in place of the text. */

@@ -50,6 +50,20 @@ const sell: Tool[] = [
     screenName: 'CreditCardDashboard',
     iconName: 'card',
   },
+  {
+    label: 'Equity',
+    text: 'Refer a share investor',
+    screenName: 'EquityForm',
+    iconName: 'trending-up',
+    isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
+  },
+  {
+    label: 'Bonds',
+    text: 'Government and company bonds',
+    screenName: 'BondsForm',
+    iconName: 'ribbon',
+    isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
+  },
   { label: 'Products', text: 'All products on one page', screenName: 'Products', iconName: 'grid' },
 ];
 

@@ -36,10 +36,7 @@ export default function LoanOffers({ route: { params } }: ScreenProps<'LoanOffer
     if ((loading && !lead) || scoring) return <ActivityInd />;
     if (!hasReport || lead?.Status === 'Declined') {
       return (
-        <Outcome
-          action="Track Application"
-          onPress={() => nav.navigate('ApplicationsLoanDetails', { Id, type })}
-        >
+        <Outcome action="Track Application" onPress={() => nav.navigate('ApplicationsLoanDetails', { Id })}>
           <Acknowledgement />
         </Outcome>
       );

@@ -12,7 +12,7 @@ import {
 } from '../selections';
 
 /** A lead without its product. The people's `Id`s let a lead that changes hands show its new owner in every list. */
-const CORE = graphql(`
+export const CORE = graphql(`
   fragment CoreLead on Lead {
     Id
     HasViewed
@@ -88,7 +88,7 @@ const CORE = graphql(`
   }
 `);
 
-const FINANCE = graphql(
+export const FINANCE = graphql(
   `
     fragment LeadFinance on Lead {
       Finance {
@@ -140,7 +140,7 @@ const FINANCE = graphql(
   [CUSTOMER_DETAILS, LOAN_PAPERS],
 );
 
-const INSURANCE = graphql(
+export const INSURANCE = graphql(
   `
     fragment LeadInsurance on Lead {
       Insurance {

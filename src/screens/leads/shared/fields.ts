@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { MYCONTACTS, MYUSERS, PRODUCTTYPES, USERS } from '@/graphql/queries';
 
-import { ALLLEADSTATUSS } from './shared/documents';
+import { ALLLEADSTATUSS } from './documents';
 
 const now = new Date();
 const earliest = dayjs(now).subtract(600, 'day').startOf('day').hour(6).toDate();

@@ -4,7 +4,7 @@ import { under } from '@/graphql/filters';
 import { toDate } from '@/utils/dates';
 import { getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
 
-import { stateCode } from '../shared/states';
+import { stateCode } from './states';
 
 /** The person as the wizard collects him. `State` is the state's name. */
 export type Applicant = {

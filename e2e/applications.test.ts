@@ -1,0 +1,237 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
+import { applyForLoan, tellIncome } from './loanSteps';
+import { mobileOf } from './rows';
+import { openMenu, scrollUntil, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
+const tap = async (page: Page, ...names: (string | RegExp)[]) => {
+  for (const name of names) await button(page, name).click();
+};
+const fill = async (page: Page, values: Record<string, string>) => {
+  for (const [name, value] of Object.entries(values)) await field(page, new RegExp(`^${name}`)).fill(value);
+};
+const pickFirst = async (page: Page, label: string) => {
+  await tap(page, new RegExp(`^${label}`));
+  await page.getByRole('option').first().click();
+};
+const newest = (key: string) =>
+  db()
+    .where('Lead', { ReferrerId: userOf(db(), key).Id })
+    .at(-1)!;
+
+test('a new customer applies for a personal loan, takes it up again and tracks it', async () => {
+  const page = await phoneOf('firstloan');
+  await applyForLoan(page, { band: '50k - 1Lakh', amount: '5L', emi: '4,500' });
+  await tap(page, 'Continue your application');
+  const { Id } = newest('firstloan');
+  assert.equal(db().get('Loan', Id)?.ExistingEMI, 4500);
+
+  await pickFirst(page, 'Qualification');
+  await fill(page, { Father: 'Raman Iyer', Mother: 'Meera Raman' });
+  await tap(page, 'Next');
+  await page.getByRole('radio', { name: 'Own house' }).click();
+  await page.getByRole('radio', { name: 'Stay with Family' }).click();
+  await fill(page, {
+    Address: '12/3, Lake Road',
+    Pincode: '600017',
+    '.*current address': '05',
+    '.*current city': '9',
+  });
+  const saved = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('12/3, Lake Road')),
+  );
+  await tap(page, 'Next');
+  await saved;
+  await tap(page, 'Home');
+
+  await page.getByText('Appns').last().click();
+  await tap(page, /^Continue, Personal Loan/);
+  await page.getByRole('checkbox', { name: 'Same As Present Address' }).click();
+  await tap(page, 'Next');
+  await fill(page, {
+    'Company Address': '1, Mill Road, Guindy',
+    Pincode: '600032',
+    Current: '2',
+    Total: '6',
+  });
+  await tap(page, 'Submit', /^PaySlip/);
+  const chooser = page.waitForEvent('filechooser');
+  await tap(page, 'Click to Upload your files here');
+  await (await chooser).setFiles({ name: 'may.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('may') });
+  await button(page, 'Delete may.jpg').waitFor();
+  await tap(page, 'Close');
+  await button(page, /^1\s+PaySlip/).waitFor();
+  await tap(page, 'Submit');
+
+  await text(page, 'Rs. 500000').waitFor();
+  const { PresentAddress, PermAddress, FatherName } = db().get('Loan', Id)!.CustDetails!;
+  assert.deepEqual([FatherName, PermAddress?.YearsStayAddr], ['Raman Iyer', 5]);
+  assert.deepEqual(PermAddress, PresentAddress);
+  await tap(page, 'View History');
+  await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
+  await tap(page, 'Back', 'Chat');
+  await page.getByRole('textbox').waitFor();
+  await page.context().close();
+});
+
+test('she applies for a card, a SIP and Varomax, and a second time is offered the first', async () => {
+  const page = await phoneOf('firstloan');
+  await tap(page, 'Cards', 'Apply Now');
+  await tellIncome(page, { band: '25k - 50k' });
+  await tap(page, 'Submit');
+  await page.getByText(/applied for\s+Credit Card/).waitFor();
+  await tap(page, 'Go to Home');
+
+  // A customer's home has no way to the products page.
+  await openRoute(page, 'Products');
+  await tap(page, 'Hybrid', 'SIP');
+  await field(page, 'Amount').fill('1,50,000');
+  await tap(page, '+ ₹ 500', 'Next');
+  await fill(page, { 'Monthly Income': '40000' });
+  await tap(page, 'Submit');
+  await text(page, 'Rs. 150500').waitFor();
+  assert.equal(db().get('MutualFund', newest('firstloan').Id)?.SipDate, '5');
+  await tap(page, 'Go to Home');
+
+  await openRoute(page, 'Products');
+  await tap(page, 'Credit Fix', 'Submit');
+  await page.getByText(/Application Received for\s+CreditFix/).waitFor();
+  await tap(page, 'Back', 'Submit', 'Track');
+  await button(page, /^Track, CreditFix/).waitFor();
+  await page.context().close();
+});
+
+test('25 applications are paged and filtered, and a search leads through an offer into the details', async () => {
+  const page = await phoneOf('highscore');
+  await page.getByText('Appns').last().click();
+  await button(page, /^Continue, Personal Loan/).waitFor();
+  await scrollUntil(page, button(page, 'Track, Credit Card, Completed'));
+  await tap(page, /^Status/);
+  await page
+    .getByPlaceholder(/^Search/)
+    .last()
+    .fill('Rejected');
+  await page.getByRole('option', { name: 'Rejected', exact: true }).click();
+  await tap(page, 'Track, Personal Loan, Rejected');
+  await text(page, 'Rejected reason : High Existing Obligations').waitFor();
+  await tap(page, 'Go to Home');
+
+  await openMenu(page, 'My Searches');
+  await page.getByRole('button', { name: 'Continue, Personal Loan' }).first().click();
+  await page
+    .getByRole('button', { name: /^Apply/ })
+    .first()
+    .click();
+  await field(page, /^Father/).waitFor();
+  await page.context().close();
+});
+
+async function fromToolkit(...taps: (string | RegExp)[]) {
+  const page = await phoneOf('partner');
+  await openMenu(page, 'Advisor Toolkit');
+  await tap(page, ...taps);
+  return page;
+}
+
+async function addCustomer(page: Page, Mobile: string, name: string, Pan?: string) {
+  await tap(page, /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(Mobile);
+  await tap(page, `Add "${Mobile}"`);
+  await fill(page, { 'Full Name': name, ...(Pan && { Pan }) });
+  await tap(page, 'Add Customer');
+}
+
+async function pickBirthday(page: Page) {
+  await tap(page, /^Date of Birth/);
+  await page.locator('input[type=date]').fill('1990-05-07');
+  await tap(page, /^(OK|Done|Set)$/);
+}
+
+async function findInMyLeads(page: Page, name: string) {
+  await button(page, 'Update Status').waitFor();
+  await tap(page, 'Home');
+  await page.getByText('My Leads').last().click();
+  await button(page, new RegExp(`^${name}, `)).waitFor();
+  await page.context().close();
+}
+
+test('a partner files a loan for a new customer, and another for her as a known one', async () => {
+  const page = await fromToolkit(/^Loans, /, 'Personal');
+  await addCustomer(page, '9876500001', 'Kavya Menon', 'ABCPM1234K');
+  await tellIncome(page, { band: '25k - 50k', amount: '5L' });
+  await fill(page, { Email: 'kavya@example.com', Pincode: '600017' });
+  await pickBirthday(page);
+  await tap(page, 'Submit');
+  await findInMyLeads(page, 'Kavya Menon');
+  const { ContactId } = newest('partner');
+  assert.equal(db().get('Contact', ContactId)?.District, 'Chennai');
+
+  const again = await fromToolkit(/^Loans, /, 'Business', /^Mobile/);
+  await again.getByPlaceholder(/^Search Name/).fill('9876500001');
+  await again.getByText('Kavya Menon').last().click();
+  await tellIncome(again, { band: '25k - 50k', amount: '30L' });
+  await tap(again, 'Submit');
+  await findInMyLeads(again, 'Kavya Menon');
+  assert.deepEqual(
+    db()
+      .where('Lead', { ContactId })
+      .map(({ Id }) => db().get('Loan', Id)?.RequestedAmt),
+    [500_000, 3_000_000],
+  );
+});
+
+const others: Record<string, [way: (string | RegExp)[], answer: (page: Page) => Promise<void>]> = {
+  'Credit Card': [[/^Credit Cards, /, 'Apply Now'], (page) => tellIncome(page, { band: '25k - 50k' })],
+  CreditFix: [[/^Products, /, 'Credit Fix'], async () => {}],
+  'Mutual Fund': [
+    [/^Products, /, 'Debt', 'Lumpsum'],
+    async (page) => {
+      await tap(page, '+ ₹ 5000', 'Next');
+      await fill(page, { 'Monthly Income': '40000', Pan: 'ABCPM1234K' });
+    },
+  ],
+  Equity: [[/^Equity, /], (page) => fill(page, { Estimated: '12.5' })],
+  Bonds: [
+    [/^Bonds, /],
+    async (page) => {
+      await pickFirst(page, 'Type of Bond');
+      await pickFirst(page, 'Occupation');
+    },
+  ],
+  GroupTermLife: [
+    [/^Insurance, /, /^Group\s+Term Life/],
+    async (page) => {
+      await pickBirthday(page);
+      for (const label of ['Occupation', 'Insurer', 'Product Name', 'Premium Paying Term'])
+        await pickFirst(page, label);
+      await fill(page, { 'Monthly Income': '40000', Affordable: '12000' });
+    },
+  ],
+};
+
+for (const [index, [product, [way, answer]]] of Object.entries(others).entries()) {
+  test(`a partner files a lead for ${product}`, async () => {
+    const page = await fromToolkit(...way);
+    await addCustomer(page, `987650010${index}`, 'Tara Pillai');
+    await answer(page);
+    await fill(page, { Email: 'tara@example.com', Pincode: '600017' });
+    await tap(page, 'Submit');
+    // The first three end on the lead itself.
+    if (index < 3) await findInMyLeads(page, 'Tara Pillai');
+    else await button(page, /^Tara Pillai, /).waitFor();
+    assert.equal(newest('partner').ProductType, product);
+    await page.context().close();
+  });
+}

@@ -1,0 +1,91 @@
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { Stepper } from '@/components/forms/Stepper';
+import { AnimatedMultiStep } from '@/components/forms/wizard/AnimatedMultiStep';
+import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { UPDATEMYCREDITCARDCUST, UPDATEMYLOANCUST } from '@/screens/leads/shared/finance/documents';
+import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { NoApplication } from '../../shared/NoApplication';
+import { useApplication } from '../../shared/useApplication';
+import {
+  AadhaarPan,
+  CompanyDetails,
+  PermanentAddress,
+  PersonalData,
+  PresentAddress,
+  type Application,
+  type Submitted,
+} from './steps';
+
+/** `getStep` counts in this order. */
+const steps = [
+  { name: 'PersonalData', title: 'Personal Details', component: PersonalData },
+  { name: 'PresentAddress', title: 'Present Address', component: PresentAddress },
+  { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress },
+  { name: 'CompanyDetails', title: 'Company Details', component: CompanyDetails },
+  { name: 'AadhaarPan', title: 'Upload documents', component: AadhaarPan },
+];
+const titles = steps.map(({ title }) => title);
+
+/** What the lender needs to know for a loan or a card. Each step is saved on its own, so it can be taken up later. */
+export default function UpdatePersonalDetails({ route: { params } }: ScreenProps<'UpdatePersonalDetails'>) {
+  const { Id, type, step } = params;
+  const { t } = useTranslation();
+  const { Colors, Layout } = useTheme();
+  const nav = useNav();
+  const { lead, ...reading } = useApplication(Id);
+  const [saveLoan] = useSave(UPDATEMYLOANCUST);
+  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST);
+  const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
+  if (!lead || !record) return <NoApplication {...reading} />;
+
+  const product =
+    type === 'Loan'
+      ? ({ send: saveLoan, tracking: 'ApplicationsLoanDetails' } as const)
+      : type === 'CreditCard'
+        ? ({ send: saveCard, tracking: 'ApplicationsCCDetails' } as const)
+        : undefined;
+
+  const application: Application = {
+    stored: record.CustDetails,
+    papers: {
+      type: lead.Finance?.Loan ? 'Loan' : 'CreditCard',
+      id: Id,
+      parentId: lead.ParentId,
+      model: record,
+      lrefetch: reading.reload,
+    },
+    async save(CustDetails) {
+      if (!(await product?.send({ Input: { CustDetails, Id: record.Id } }))?.ok) return;
+      showMessage({ message: t('Details submitted successfully'), type: 'success' });
+      await reading.reload();
+    },
+    finish: () => (product ? nav.navigate(product.tracking, { Id }) : nav.navigate('MyApplications')),
+  };
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <AnimatedMultiStep<Submitted, Application>
+        steps={steps}
+        initialStep={step && steps[step] ? step : 0}
+        SubType={application}
+        header={({ getCurrentStep, back }) => (
+          <View style={{ backgroundColor: Colors.primary }}>
+            <HeaderWithSteps currentStep={getCurrentStep()} stepNames={titles} back={back} />
+            <View style={styles.stepper}>
+              <Stepper currentStep={getCurrentStep()} totalSteps={steps.length} />
+            </View>
+          </View>
+        )}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ stepper: { paddingTop: 10 } });

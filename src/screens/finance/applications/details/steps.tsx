@@ -1,0 +1,295 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text } from 'react-native';
+
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import type { FormControl } from '@/components/forms/formState/types';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Address, FullName, OnlyNumber, OnlyText, Pincode } from '@/components/forms/rules';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { LeadFoot } from '@/screens/insurance/shared/leadForm';
+import { useTheme } from '@/theme';
+
+import { FinanceDocsGrid, type OfRecord } from '../../shared/papers';
+import {
+  addressNames,
+  companyNames,
+  copyOf,
+  isSameAddress,
+  personalNames,
+  sectionOf,
+  startingTexts,
+  type Section,
+  type Texts,
+} from './sections';
+
+type Inner = 'PresentAddress' | 'PermAddress' | 'CompanyDetails';
+/** What each step last submitted. */
+export type Submitted = Record<Inner | 'CustDetails', Section>;
+
+/** What the steps are given beside the wizard's own. */
+export type Application = {
+  stored?: (Section & { [Name in Inner]?: Section | null }) | null;
+  papers: OfRecord & { type: 'Loan' | 'CreditCard' };
+  save: (CustDetails: Section) => unknown;
+  finish: () => void;
+};
+type Step = StepProps<Submitted, Application>;
+
+/** A step's form. Its button sends the section off and moves on without waiting for the answer. */
+function useSection({ saveState, next, SubType: { save } }: Step, name: keyof Submitted, start: Texts) {
+  const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
+  const onClick = form.handleSubmit((texts) => {
+    const section = sectionOf(texts);
+    saveState({ [name]: section });
+    save(name === 'CustDetails' ? section : { [name]: section });
+    next();
+  });
+  const { errors, isValid } = form.formState;
+  return { ...form, values: form.watch(), button: { text: 'Next', errors, waits: !isValid, onClick } };
+}
+
+const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'].map((value) => ({
+  label: value,
+  value,
+}));
+
+export function PersonalData(step: Step) {
+  const { t } = useTranslation();
+  const start = startingTexts(personalNames, step.getState().CustDetails ?? step.SubType.stored);
+  const { control, values, button } = useSection(step, 'CustDetails', start);
+  const needs = {
+    Qualification: values.Education,
+    "Father's Name": values.FatherName,
+    "Mother's Name": values.MotherName,
+  };
+  return (
+    <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
+      <FormSelect
+        control={control}
+        name="Education"
+        label="Qualification*"
+        placeholder={t('Select_your_qualification*')}
+        options={educations}
+        required
+      />
+      <Input
+        control={control}
+        name="FatherName"
+        label="Father's_Name*"
+        placeholder="Enter_your_father's_name*"
+        register={FullName(t)}
+      />
+      <Input
+        control={control}
+        name="MotherName"
+        label="Mother's_Name*"
+        placeholder="Enter_your_mother's_name*"
+        register={FullName(t)}
+      />
+      <Input
+        control={control}
+        name="SpouseName"
+        label="Spouse_Name"
+        placeholder="Enter_your_spouse_name"
+        register={OnlyText(t)}
+      />
+      <Input
+        control={control}
+        name="Purpose"
+        label="Purpose"
+        placeholder="Purpose_of_the_loan"
+        register={OnlyText(t)}
+      />
+    </FormScroll>
+  );
+}
+
+const ownerships = [
+  { label: 'Own house', value: 'Own' },
+  { label: 'Rental house', value: 'Rent' },
+];
+const households = [
+  { label: 'Stay with Family', value: 'Family' },
+  { label: 'Stay with Friends', value: 'Friends' },
+];
+const years = { type: 'number', maxLength: 2 } as const;
+
+const addressNeeds = (values: Texts) => ({
+  Ownership: values.Ownership,
+  'Staying with': values.StayWithFamilyOrFriends,
+  Address: values.Address,
+  Pincode: values.Pincode,
+  Years: values.YearsStayAddr && values.YearsStayCity,
+});
+
+function AddressFields({
+  ownership,
+  ...field
+}: {
+  control: FormControl<Texts>;
+  ownership: string;
+  disableInput?: boolean;
+}) {
+  const { t } = useTranslation();
+  const stay = { ...field, ...years, placeholder: 'Enter the years*', register: OnlyNumber(t) };
+  return (
+    <>
+      <OptionSelect {...field} name="Ownership" label={ownership} options={ownerships} required />
+      <OptionSelect
+        {...field}
+        name="StayWithFamilyOrFriends"
+        label="Staying with"
+        options={households}
+        required
+      />
+      <Input
+        {...field}
+        name="Address"
+        label="Address*"
+        placeholder="Enter your address*"
+        register={Address(t)}
+      />
+      <Input
+        {...field}
+        name="Landmark"
+        label="Landmark"
+        placeholder="Enter your landmark"
+        register={OnlyText(t)}
+      />
+      <Input
+        {...field}
+        name="Pincode"
+        label="Pincode*"
+        placeholder="Enter your Pincode*"
+        type="number"
+        maxLength={6}
+        register={Pincode(t)}
+      />
+      <Input {...stay} name="YearsStayAddr" label="Years staying at the current address*" />
+      <Input {...stay} name="YearsStayCity" label="Years staying at the current city*" />
+    </>
+  );
+}
+
+/** What was just submitted is newer than the stored record, whose save may be on its way or have failed. */
+const latest = ({ getState, SubType: { stored } }: Step, name: Inner) => getState()[name] ?? stored?.[name];
+
+export function PresentAddress(step: Step) {
+  const start = startingTexts(addressNames, latest(step, 'PresentAddress'));
+  const { control, values, button } = useSection(step, 'PresentAddress', start);
+  return (
+    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(values)} />}>
+      <AddressFields control={control} ownership="Ownership*" />
+    </FormScroll>
+  );
+}
+
+export function PermanentAddress(step: Step) {
+  const present = latest(step, 'PresentAddress');
+  const permanent = latest(step, 'PermAddress');
+  const [same, setSame] = useState(isSameAddress(present, permanent));
+  const start = same ? copyOf(present) : startingTexts(addressNames, permanent);
+  const { control, values, button, reset } = useSection(step, 'PermAddress', start);
+
+  const tick = (ticked: boolean) => {
+    setSame(ticked);
+    reset(ticked ? copyOf(present) : startingTexts(addressNames, step.SubType.stored?.PermAddress));
+  };
+
+  return (
+    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(values)} />}>
+      <CheckBox
+        label="Same As Present Address"
+        checked={same}
+        onChange={tick}
+        disabled={!present?.Address}
+        style={styles.same}
+      />
+      <AddressFields control={control} ownership="Ownership" disableInput={same} />
+    </FormScroll>
+  );
+}
+
+export function CompanyDetails(step: Step) {
+  const { t } = useTranslation();
+  const start = startingTexts(companyNames, latest(step, 'CompanyDetails'));
+  const { control, values, button } = useSection(step, 'CompanyDetails', start);
+  const needs = {
+    Address: values.Address,
+    Pincode: values.Pincode,
+    Years: values.CurrWorkExp && values.TotWorkExp,
+  };
+  return (
+    <FormScroll footer={<LeadFoot {...button} text="Submit" needs={needs} />}>
+      <Input
+        control={control}
+        name="Address"
+        label="Company_Address*"
+        placeholder="Enter_your_company_Address*"
+        register={Address(t)}
+      />
+      <Input
+        control={control}
+        name="Landmark"
+        label="Landmark"
+        placeholder="Enter_company_landmark"
+        register={OnlyText(t)}
+      />
+      <Input
+        control={control}
+        name="Pincode"
+        label="Pincode*"
+        placeholder="Enter_company_Pincode*"
+        type="number"
+        maxLength={6}
+        register={Pincode(t)}
+      />
+      <Input
+        {...years}
+        control={control}
+        name="CurrWorkExp"
+        label="Current_Work_Experience*"
+        placeholder="Enter_your_current_work_experience*"
+        register={OnlyNumber(t)}
+      />
+      <Input
+        {...years}
+        control={control}
+        name="TotWorkExp"
+        label="Total_Work_Experience*"
+        placeholder="Enter_your_total_work_experience*"
+        register={OnlyNumber(t)}
+      />
+    </FormScroll>
+  );
+}
+
+const kinds = [{ name: 'KycFile' }, { name: 'BankStatement' }, { name: 'PaySlip' }];
+
+export function AadhaarPan({ SubType: { papers, finish } }: Step) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const tileText = (count: number, label: string) =>
+    `${count ? `${count}\n` : ''}${label} ${t('Files uploaded')}`;
+  return (
+    <>
+      <ScrollView contentContainerStyle={styles.papers}>
+        <FinanceDocsGrid {...papers} kinds={kinds} tileText={tileText} />
+        <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
+          {t('Maximum files size is 3MB')}
+        </Text>
+      </ScrollView>
+      <ScreenFoot>
+        <WideButton text="Submit" onClick={finish} />
+      </ScreenFoot>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ same: { marginBottom: 8 }, papers: { gap: 16, paddingVertical: 20 } });

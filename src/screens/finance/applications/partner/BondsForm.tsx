@@ -1,0 +1,104 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { Input } from '@/components/forms/fields/Input';
+import { look } from '@/components/forms/fields/look';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Controller } from '@/components/forms/formState/Controller';
+import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { Press } from '@/components/ui/Press';
+import { LeadFoot } from '@/screens/insurance/shared/leadForm';
+import { useTheme } from '@/theme';
+
+import { BondPickerModal } from '../../shared/BondPickerModal';
+import { bondLabel } from '../../shared/bonds';
+import { INSERTMYLEAD, type Bond } from '../../shared/documents';
+import { ContactFields, useLeadForm } from './leadForm';
+
+export function BondsForm(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const { control, values, button } = useLeadForm<{ TypeOfBond: string; Description?: string }>(step, {
+    mutation: INSERTMYLEAD,
+    message: 'Bond lead added successfully!',
+    leadOf: ({ TypeOfBond, Description = '' }) => ({
+      ProductType: 'Bonds',
+      Vertical: 'Finance',
+      Description,
+      Finance: { ProductName: '', ProductType: 'Bonds', Bonds: { TypeOfBond } },
+    }),
+  });
+  const needs = {
+    'Type of Bond': values.TypeOfBond,
+    Pincode: values.Pincode,
+    Occupation: values.ProfessionType,
+  };
+
+  return (
+    <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
+      <Controller
+        control={control}
+        name="TypeOfBond"
+        rules={{ required: t('ERR_REQUIRED') }}
+        render={({ field, fieldState }) => (
+          <BondField onChange={field.onChange} error={fieldState.error?.message} />
+        )}
+      />
+      <ContactFields control={control} occupation="required" />
+      <Input control={control} name="Description" label="Remarks" multiline minHeight={90} />
+    </FormScroll>
+  );
+}
+
+function BondField({ onChange, error }: { onChange: (label: string) => void; error?: string }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const [bond, setBond] = useState<Bond>();
+  const [open, setOpen] = useState(false);
+  const grey = { color: Colors.textGray400 };
+
+  const choose = (chosen: Bond) => {
+    setBond(chosen);
+    onChange(bondLabel(chosen));
+  };
+
+  return (
+    <View style={look.field}>
+      <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Type of Bond')}</Text>
+      <Press
+        label={`${t('Type of Bond')}, ${bond?.ISIN ?? t('Select bond…')}`}
+        onPress={() => setOpen(true)}
+        style={[styles.row, { borderColor: error ? '#ef4444' : bond ? '#BBF7D0' : Colors.dot }]}
+      >
+        <Ionicons name="pricetag-outline" size={20} color={Colors.darkshadow} />
+        <View style={Layout.fill}>
+          {bond && (
+            <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+              {bond.ISIN}
+            </Text>
+          )}
+          <Text numberOfLines={1} style={[bond ? Fonts.tiny : Fonts.ssmall, grey]}>
+            {bond ? bond.SecurityDescription : t('Select bond…')}
+          </Text>
+        </View>
+        <Ionicons name="chevron-forward" size={18} color={Colors.darkshadow} />
+      </Press>
+      <ErrorLine message={error} />
+      <BondPickerModal visible={open} onClose={() => setOpen(false)} onSelect={choose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 56,
+    paddingHorizontal: 12,
+    borderWidth: 1.5,
+    borderRadius: 12,
+  },
+});

@@ -1,0 +1,45 @@
+import { useTranslation } from 'react-i18next';
+
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { LeadFoot } from '@/screens/insurance/shared/leadForm';
+
+import { INSERTEQUITYLEAD } from '../documents';
+import { ContactFields, useLeadForm } from './leadForm';
+
+export function EquityForm(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const { control, values, button } = useLeadForm<{ EstimatedAmount: string }>(step, {
+    mutation: INSERTEQUITYLEAD,
+    message: 'Equity lead added successfully!',
+    leadOf: ({ EstimatedAmount }) => ({
+      ProductType: 'Equity',
+      Vertical: 'Finance',
+      Finance: { ProductName: '', ProductType: 'Equity', Equity: { EstimatedAmount } },
+    }),
+  });
+
+  return (
+    <FormScroll
+      footer={
+        <LeadFoot
+          {...button}
+          needs={{ 'Estimated Amount': values.EstimatedAmount, Pincode: values.Pincode }}
+        />
+      }
+    >
+      <Input
+        control={control}
+        name="EstimatedAmount"
+        label="Estimated Amount"
+        type="decimal"
+        register={{
+          required: t('ERR_REQUIRED'),
+          pattern: { value: /^\d+(\.\d+)?$/, message: t('ERR_NUMERIC_ONLY') },
+        }}
+      />
+      <ContactFields control={control} occupation="optional" />
+    </FormScroll>
+  );
+}

@@ -1,0 +1,140 @@
+import { useTranslation } from 'react-i18next';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { DoB, MonthlyIncome, PremiumAmount } from '@/components/forms/rules';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { INSURERS, PRODUCTS } from '@/graphql/queries';
+import { LeadFoot, type Picked } from '@/screens/insurance/shared/leadForm';
+import { LIFETERMS } from '@/screens/insurance/shared/lifeDocuments';
+import { amountOf } from '@/utils/amounts';
+import { adultSince, dayToServer } from '@/utils/dates';
+
+import { INSERTGROUPTERMLEAD } from '../documents';
+import { byName, ContactFields, searched, useLeadForm } from './leadForm';
+
+type Values = {
+  DoB: Date;
+  MonthlyIncome: string;
+  /** Only narrows the products. */
+  Insurer?: Picked;
+  ProductName?: Picked | null;
+  Premium: string;
+  PremiumTerm?: Picked;
+  PremiumFrequency?: string;
+};
+
+const frequencies = [
+  { label: 'Annually', value: 'ANNUALLY' },
+  { label: 'Monthly', value: 'MONTHLY' },
+];
+
+const leadOf = (values: Values) => ({
+  ProductType: 'GroupTermLife',
+  Vertical: 'Insurance',
+  Contact: { DoB: dayToServer(values.DoB), MonthlyIncome: amountOf(values.MonthlyIncome) },
+  Insurance: {
+    Type: 'GroupTermLife',
+    GroupTermLife: {
+      Premium: amountOf(values.Premium),
+      PremiumTerm: values.PremiumTerm?.value,
+      PremiumFrequency: values.PremiumFrequency || 'ANNUALLY',
+      ProductName: values.ProductName?.value,
+    },
+  },
+});
+
+export function GroupTermLifeForm(step: LeadStepProps) {
+  const { t } = useTranslation();
+  const { control, values, button, setValue } = useLeadForm(step, {
+    mutation: INSERTGROUPTERMLEAD,
+    message: 'Group Term Life lead added successfully!',
+    leadOf,
+  });
+  const insurer = values.Insurer?.value;
+  const needs = {
+    Date_of_Birth: values.DoB,
+    Pincode: values.Pincode,
+    Occupation: values.ProfessionType,
+    'Monthly Income': values.MonthlyIncome,
+    Insurer: insurer,
+    'Product Name': values.ProductName,
+    'Affordable Premium': values.Premium,
+    'Premium Paying Term': values.PremiumTerm,
+  };
+
+  return (
+    <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
+      <DatePicker
+        control={control}
+        name="DoB"
+        label="Date_of_Birth"
+        maxDate={adultSince()}
+        register={DoB(t)}
+      />
+      <ContactFields control={control} occupation="required" />
+      <Input
+        control={control}
+        name="MonthlyIncome"
+        label="Monthly Income"
+        type="number"
+        register={MonthlyIncome(t)}
+      />
+      <ASelect
+        {...byName}
+        control={control}
+        name="Insurer"
+        query={INSURERS}
+        conditions={['Life,=,true']}
+        skipCount={20}
+        label="Insurer"
+        title="Insurer"
+        required
+        onChange={() => setValue('ProductName', null)}
+      />
+      {insurer ? (
+        <ASelect
+          {...byName}
+          key={insurer}
+          control={control}
+          name="ProductName"
+          query={PRODUCTS}
+          conditions={['Type,=,Life Insurance', 'and', `Insurer,=,${insurer}`]}
+          skipCount={20}
+          label="Product Name"
+          title="Product Name"
+          required
+        />
+      ) : null}
+      <Input
+        control={control}
+        name="Premium"
+        label="Affordable Premium"
+        type="number"
+        register={PremiumAmount(t)}
+      />
+      <ASelect
+        {...byName}
+        {...searched}
+        control={control}
+        name="PremiumTerm"
+        query={LIFETERMS}
+        label="Premium Paying Term"
+        title="Premium Paying Term"
+        placeholder={t('Premium Paying Term')}
+        required
+      />
+      <FormSelect
+        control={control}
+        name="PremiumFrequency"
+        label="Premium Frequency"
+        placeholder={t('Select Frequency')}
+        options={frequencies}
+        defaultValue="ANNUALLY"
+      />
+    </FormScroll>
+  );
+}

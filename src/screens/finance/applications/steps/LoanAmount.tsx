@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { loan as ids } from '@/components/forms/automationIds';
+import { CheckBox } from '@/components/forms/fields/CheckBox';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Press } from '@/components/ui/Press';
+import { LeadFoot } from '@/screens/insurance/shared/leadForm';
+import { useTheme } from '@/theme';
+import { amountOf, groupTyped, LAKH, readAmount } from '@/utils/amounts';
+
+import type { ApplicationStep } from '../application';
+import { amountInWords, digitsIn, rangeOf } from './amounts';
+import { AmountBox, Complaint, Eligibility, night, Panel, StepPage } from './parts';
+
+export function LoanAmount({ getState, saveState, next, SubType: wish }: ApplicationStep) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const saved = getState().Finance?.Loan;
+  const range = rangeOf(wish.type);
+  const [typed, setTyped] = useState(saved?.RequestedAmt ?? range.start);
+  const [emi, setEmi] = useState(saved?.ExistingEMI ?? '');
+  const [hasEmi, setHasEmi] = useState(saved?.ExistingEMI === undefined ? undefined : amountOf(emi) > 0);
+
+  const amount = Math.min(typed, range.most);
+  const bounds = { least: range.least / LAKH, most: range.most / LAKH };
+  const complaint =
+    typed > range.most
+      ? t('Loan Amount cannot exceed {{most}} Lakh', bounds)
+      : typed < range.least
+        ? t('Loan Amount - Min {{least}} Lakh - {{most}} Lakh', bounds)
+        : undefined;
+  const isNumber = (readAmount(emi) ?? -1) >= 0;
+
+  const answer = (yes: boolean) => {
+    setHasEmi(yes);
+    if (!yes) setEmi('');
+  };
+  const submit = () => {
+    saveState({ Finance: { Loan: { RequestedAmt: amount, ExistingEMI: emi } } });
+    next();
+  };
+
+  return (
+    <StepPage
+      heading="Enter_Loan_Amount"
+      footer={
+        <LeadFoot
+          text="Next"
+          testID={ids.loanamountNext}
+          needs={{ 'Existing EMI': hasEmi === false || emi }}
+          errors={{}}
+          waits={amount < range.least || (hasEmi === true && !isNumber)}
+          onClick={submit}
+        />
+      }
+    >
+      <View style={styles.amount}>
+        <AmountBox
+          label="Enter_Loan_Amount"
+          value={groupTyped(String(amount))}
+          onChangeText={(text) => setTyped(digitsIn(text))}
+          maxLength={9}
+          testID={ids.loantypeamount}
+        />
+        <Text style={[Fonts.tiny, Fonts.textblue, Fonts.center]}>{amountInWords(amount, range)}</Text>
+        <View role="radiogroup" style={styles.picks}>
+          {range.picks.map(([lakhs, , testID]) => {
+            const chosen = lakhs * LAKH === amount;
+            return (
+              <Press
+                key={lakhs}
+                role="radio"
+                label={`${lakhs}L`}
+                checked={chosen}
+                testID={testID}
+                onPress={() => setTyped(lakhs * LAKH)}
+                style={[styles.pick, { backgroundColor: chosen ? night : Colors.white }]}
+              >
+                <Text
+                  style={[Fonts.ssmall, Fonts.fw600, chosen ? Fonts.white : Fonts.textblue]}
+                >{`${lakhs}L`}</Text>
+              </Press>
+            );
+          })}
+        </View>
+        <Complaint message={complaint} />
+      </View>
+      <Panel>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('Do you have any existing EMI ?')}</Text>
+        <View style={styles.answers}>
+          <CheckBox label="yes" checked={hasEmi} onChange={() => answer(true)} style={styles.answer} />
+          <CheckBox
+            label="no"
+            checked={hasEmi === false}
+            onChange={() => answer(false)}
+            style={styles.answer}
+          />
+        </View>
+        {hasEmi === true && (
+          <FloatingLabelInput
+            label={t('Total_Existing_EMI')}
+            placeholder={t('Enter_existing_EMI')}
+            value={emi}
+            onChangeText={(text) => setEmi(text.trim())}
+            error={emi && !isNumber ? t('Enter Valid Number') : ''}
+            keyboardType="number-pad"
+            inputMode="numeric"
+            maxLength={9}
+            testID={ids.loanExistingEmi}
+          />
+        )}
+        <Eligibility notes={[['EMIInstruction1'], ['EMIInstruction2']]} />
+      </Panel>
+    </StepPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  amount: { gap: 8, marginBottom: -6 },
+  picks: { flexDirection: 'row', justifyContent: 'space-between' },
+  pick: {
+    alignItems: 'center',
+    width: 54,
+    height: 54,
+    borderRadius: 27,
+    boxShadow: '0 2px 8px rgba(8, 31, 69, 0.1)',
+  },
+  answers: { flexDirection: 'row', marginBottom: 4 },
+  answer: { flex: 1 },
+});

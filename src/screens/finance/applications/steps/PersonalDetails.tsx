@@ -1,0 +1,203 @@
+import { useQuery } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+
+import { loan as ids } from '@/components/forms/automationIds';
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Address, DoB, EmailCheck, FullName, Mobile, MonthlyIncome, Pan } from '@/components/forms/rules';
+import { mobileIn } from '@/components/leadWizard/customer';
+import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { ME } from '@/graphql/me';
+import { usePincode } from '@/hooks/usePincode';
+import { useSave } from '@/hooks/useSave';
+import { EXPREQUEST } from '@/screens/credit/shared/documents';
+import { requestFilters } from '@/screens/credit/shared/input';
+import { LeadFoot } from '@/screens/insurance/shared/leadForm';
+import { INSERTMYLEAD } from '@/screens/leads/shared/finance/documents';
+import { adultSince } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import { useMe, type Me } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
+
+import {
+  applicationInput,
+  needsReport,
+  reportInput,
+  type ApplicationStep,
+  type Entered,
+} from '../application';
+
+/** The last step of every application: who applies. It makes the lead and opens what follows. */
+export function PersonalDetails({ getState, SubType: wish }: ApplicationStep) {
+  const known = useMe();
+  const { data, loading, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  // Read before the spinner: the wizard builds the step anew when what it read at first has changed.
+  const { Contact } = getState();
+  if (loading && !data) return <ActivityInd />;
+  return <Form me={data?.Me ?? known} reloadMe={refetch} wish={wish} getState={getState} Contact={Contact} />;
+}
+
+type Props = Pick<ApplicationStep, 'getState'> & {
+  me: Me | null;
+  reloadMe: () => Promise<unknown>;
+  wish: ApplicationStep['SubType'];
+  Contact?: object;
+};
+
+function Form({ me, reloadMe, wish, getState, Contact }: Props) {
+  const { t } = useTranslation();
+  const isPartner = isAdvisor(me);
+  const isLoan = wish.producttype === 'Loan';
+  const isFund = wish.producttype === 'Mutual Fund';
+  const start = startingContact(me, { Contact });
+  const place = usePincode(start.Pincode);
+  // Only what is asked stands among the values.
+  const { control, handleSubmit, formState, watch } = usePlatformForm<Entered & { Pincode: string }>({
+    mode: 'all',
+    defaultValues: {
+      FullName: start.FullName,
+      Email: start.Email,
+      ...(isFund && { MonthlyIncome: '' }),
+      ...(isLoan && { DoB: start.DoB }),
+      ...(isPartner && { Mobile: start.Mobile }),
+      ...(isPartner && isFund && { Pan: start.Pan }),
+      ...(isLoan && !isPartner && { Address: (me?.Role === 'User' && me.Profile?.Address) || '' }),
+      Pincode: start.Pincode,
+    },
+  });
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
+  const [requestReport] = useSave(EXPREQUEST);
+  const end = useEnding();
+
+  /** The application stands whatever the bureau says. */
+  async function askBureau(entered: Entered) {
+    const outcome = await requestReport({
+      Input: reportInput(me, entered, place.values),
+      Filters: requestFilters,
+    });
+    if (!outcome.ok) return;
+    const refusal = outcome.data.ExpRequest?.ErrorString;
+    if (refusal) showMessage({ message: GetErrValue(new Error(refusal), t), type: 'danger' });
+    reloadMe().catch(() => undefined);
+  }
+
+  const submit = handleSubmit((entered) => {
+    const answers = getState();
+    const ending = { productType: wish.producttype, subType: wish.type };
+    return insert(applicationInput(me, wish, answers, entered, place.values), async (Id) => {
+      if (!needsReport(me, wish, answers))
+        return end(Id, { ...ending, RequestedAmt: answers.Finance?.Loan?.RequestedAmt });
+      await askBureau(entered);
+      return end(Id, ending);
+    });
+  });
+
+  const values = watch();
+  const needs = {
+    Full_Name: values.FullName,
+    Email_Address: values.Email,
+    MonthlyIncome: !isFund || values.MonthlyIncome,
+    Date_of_Birth: !isLoan || values.DoB,
+    Mobile: !isPartner || values.Mobile,
+    Pan: values.Pan !== '',
+    Address: values.Address !== '',
+    Pincode: values.Pincode,
+  };
+
+  return (
+    <FormScroll
+      testID={ids.loanScroll}
+      footer={
+        <LeadFoot
+          text="Submit"
+          testID={ids.loanSubmitDetails}
+          needs={needs}
+          errors={formState.errors}
+          waits={!formState.isValid || place.looking || Boolean(place.region?.msg)}
+          busy={busy}
+          onClick={submit}
+        />
+      }
+    >
+      <Input
+        control={control}
+        name="FullName"
+        label="Full_Name"
+        placeholder="Enter_full_name_as_per_your_pan_card"
+        register={FullName(t)}
+        testID={ids.loanFullName}
+      />
+      <Input
+        control={control}
+        name="Email"
+        type="email"
+        label="Email_Address"
+        placeholder="Enter_your_email_address"
+        register={EmailCheck(t)}
+        testID={ids.loanEmail}
+      />
+      {isFund && (
+        <Input
+          control={control}
+          name="MonthlyIncome"
+          type="number"
+          label="MonthlyIncome"
+          register={MonthlyIncome(t)}
+        />
+      )}
+      {isLoan && (
+        <DatePicker
+          control={control}
+          name="DoB"
+          label="Date_of_Birth"
+          placeholder="Select_your_date_of_birth"
+          maxDate={adultSince()}
+          register={DoB(t)}
+          testID={ids.loanDOB}
+        />
+      )}
+      {isPartner && (
+        <Input
+          control={control}
+          name="Mobile"
+          type="number"
+          label="Mobile"
+          clean={mobileIn}
+          register={Mobile(t)}
+        />
+      )}
+      {isPartner && isFund && (
+        <Input
+          control={control}
+          name="Pan"
+          label="Pan"
+          autoCapitalize="characters"
+          maxLength={10}
+          register={Pan(t)}
+        />
+      )}
+      {isLoan && !isPartner && (
+        <Input
+          control={control}
+          name="Address"
+          label="Address"
+          placeholder="Enter_your_address"
+          register={Address(t)}
+          testID={ids.loanAddress}
+        />
+      )}
+      <PincodeFields
+        control={control}
+        name="Pincode"
+        place={place}
+        placeholder="Enter_your_Pincode"
+        testID={ids.loanPincode}
+      />
+    </FormScroll>
+  );
+}

@@ -1,0 +1,74 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { useNav } from '@/hooks/useNav';
+import { legible } from '@/screens/leads/shared/contrast';
+import { getPlainType, getProductImg, getStatusBg, getType } from '@/screens/leads/shared/product';
+import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
+import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
+
+import type { ApplicationRow } from './documents';
+import { actionOf, type Applicant } from './resume';
+import { RowButton } from './RowButton';
+
+export const Application = memo(function Application({
+  l: lead,
+  ...applicant
+}: Applicant & { l: ApplicationRow }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  const { text, screen, params } = actionOf(lead, applicant);
+  const lender = lead.Finance?.Loan?.Institution;
+  const detail = [lender, lead.Insurance?.Motor?.RegNo].filter(Boolean).join(' ');
+  const product = t(getType(lead));
+  const ground = getStatusBg(lead.Status);
+  const quiet = [Fonts.tiny, { color: Colors.textGray400 }];
+
+  return (
+    <View style={[styles.card, { borderColor: Colors.primLightDarker }]}>
+      <View style={styles.row}>
+        <ProductLogo
+          name={lender}
+          imgUrl={lead.ProductType ? getProductImg(lead.Vertical, getPlainType(lead)) : undefined}
+        />
+        <View style={Layout.fill}>
+          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {detail || product}
+          </Text>
+          {detail ? <Text style={quiet}>{product}</Text> : null}
+        </View>
+        <RowButton
+          text={text}
+          about={`${product}, ${lead.Status}`}
+          strong={text === 'Continue'}
+          onPress={() => nav.navigate(screen, params)}
+        />
+      </View>
+      <LinearGradient
+        colors={[Colors.white, ground]}
+        start={{ x: 0, y: 0 }}
+        end={{ x: 1, y: 0 }}
+        style={styles.strip}
+      >
+        <Text style={quiet}>{getMomentDate(lead.CreatedAt, 'MMM Do, h:mm a')}</Text>
+        <Text style={[quiet, styles.status]}>
+          {`${t('Status')} : `}
+          <Text style={[Fonts.fw600, { color: legible(getStatusBg(lead.Status, 'txt'), ground) }]}>
+            {lead.Status}
+          </Text>
+        </Text>
+      </LinearGradient>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: { marginHorizontal: 14, marginVertical: 6, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, paddingBottom: 8 },
+  strip: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 7 },
+  status: { flex: 1, textAlign: 'right' },
+});

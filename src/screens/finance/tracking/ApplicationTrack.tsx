@@ -1,0 +1,114 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { failureOf } from '@/graphql/failure';
+import { legible } from '@/screens/leads/shared/contrast';
+import { ALLLEADSTATUSS } from '@/screens/leads/shared/documents';
+import { getStatusBg } from '@/screens/leads/shared/product';
+import { useTheme } from '@/theme';
+
+import { trackSteps, type TrackStep } from './track';
+
+const ahead = '#eaeaea';
+const refused = '#f7495b';
+const ROW = 60;
+
+/** Where a lead's status stands among all the statuses that the server knows. */
+export function LeadStatusComponent({ statusName }: { statusName?: string | null }) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  const { data, loading, error, refetch } = useQuery(ALLLEADSTATUSS, {
+    variables: { Filters: {} },
+    fetchPolicy: 'cache-and-network',
+  });
+  if (!data && loading)
+    return (
+      <ActivityIndicator
+        size="large"
+        color={Colors.secondary}
+        accessibilityLabel={t('Loading')}
+        style={styles.waiting}
+      />
+    );
+  if (!data && failureOf(error)) return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
+  return <ApplicationTrack steps={trackSteps(data?.LeadStatuss?.LeadStatuss ?? [], statusName)} />;
+}
+
+function ApplicationTrack({ steps }: { steps: readonly TrackStep[] }) {
+  const { Colors } = useTheme();
+  // Large type makes the rows higher, so the rail goes by what they measure.
+  const [height, setHeight] = useState(steps.length * ROW);
+  const active = steps.findIndex(({ isActive }) => isActive);
+  const goal = active > 0 ? (active * height) / steps.length : 0;
+  const reached = useSharedValue(0);
+  useEffect(() => reached.set(withTiming(goal, { duration: 800 })), [reached, goal]);
+  const grown = useAnimatedStyle(() => ({ height: reached.get() }));
+
+  return (
+    <View role="list" onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <View style={[styles.rail, { bottom: ROW / 2, backgroundColor: ahead }]} />
+      <Animated.View style={[styles.rail, { backgroundColor: Colors.secondary }, grown]} />
+      {steps.map((step) => (
+        <Step key={step.title} {...step} />
+      ))}
+    </View>
+  );
+}
+
+function Step({ title, description, isActive, isCompleted, negStatus }: TrackStep) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const color = negStatus ? refused : isActive || isCompleted ? Colors.secondary : ahead;
+  const ground = getStatusBg(description);
+  return (
+    <View role="listitem" aria-current={isActive ? 'step' : undefined} style={styles.step}>
+      <View style={[styles.ring, { borderColor: color, backgroundColor: Colors.white }]}>
+        <View style={[styles.dot, { backgroundColor: color }]} />
+      </View>
+      <View style={styles.words}>
+        <Text
+          style={[
+            Fonts.ssmall,
+            Fonts.fw600,
+            { color: isActive || isCompleted ? Colors.textGray800 : Colors.shadowblue },
+          ]}
+        >
+          {t(title)}
+        </Text>
+        {description ? (
+          <Text
+            style={[
+              Fonts.tiny,
+              Fonts.fw600,
+              styles.chip,
+              { backgroundColor: ground, color: legible(getStatusBg(description, 'txt'), ground) },
+            ]}
+          >
+            {description}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  waiting: { marginVertical: 60 },
+  rail: { position: 'absolute', top: ROW / 2, left: 10.75, width: 3.5 },
+  step: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: ROW },
+  ring: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 25,
+    height: 25,
+    borderWidth: 2,
+    borderRadius: 13,
+  },
+  dot: { width: 15, height: 15, borderRadius: 8 },
+  words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
+  chip: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, overflow: 'hidden' },
+});

@@ -1,0 +1,76 @@
+import { FlashList } from '@shopify/flash-list';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+
+import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { under } from '@/graphql/filters';
+import { usePagedList } from '@/hooks/usePagedList';
+import { fields } from '@/screens/leads/shared/fields';
+import { Filter } from '@/screens/leads/shared/Filter';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
+import { useScore } from '../shared/useScore';
+import { Application } from './Application';
+import { MYLEADS } from './documents';
+
+/** What the user has applied for, newest first. It shares its filter with "My Leads". */
+export default function MyApplications({ route: { params } }: ScreenProps<'MyApplications'>) {
+  const { t } = useTranslation();
+  const { Colors, Layout } = useTheme();
+  const role = useMe()?.Role;
+  // Only the opening decides whether the kept filter counts.
+  const [resetFilter] = useState(Boolean(params?.resetFilter));
+  const { filters, ready, panel } = useFilters(fields, {
+    persistName: resetFilter ? undefined : 'leadFilter',
+  });
+  const { score, loading: scoring } = useScore();
+  const list = usePagedList(MYLEADS, {
+    filters: {
+      Conditions: filters.Conditions,
+      Hierarchy: under('ReferrerId'),
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+    },
+    pageSize: 10,
+    ready,
+    reloadOnFocus: true,
+  });
+
+  function content() {
+    if (list.loading || scoring) return <ActivityInd />;
+    if (!list.rows.length)
+      return list.error ? (
+        <LoadError onRetry={list.retry} />
+      ) : (
+        <EmptyState message={t('No applications found')} />
+      );
+    return (
+      <FlashList
+        {...list.listProps}
+        onEndReachedThreshold={0.5}
+        renderItem={({ item }) => <Application l={item} role={role} creditScore={score} />}
+        contentContainerStyle={styles.list}
+        ListFooterComponent={<ListFoot list={list} />}
+      />
+    );
+  }
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <ScreenHeader headerName="My_Application" />
+      <View>
+        <Filter {...panel} resetFilter={resetFilter} />
+      </View>
+      <View style={[Layout.fill, Layout.justifyContentCenter]}>{content()}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ list: { paddingTop: 6, paddingBottom: 24 } });

@@ -1,0 +1,156 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { loan as ids } from '@/components/forms/automationIds';
+import { Press } from '@/components/ui/Press';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useBackButton } from '@/hooks/useBackButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { dial } from '@/utils/contactLinks';
+import { getImage } from '@/utils/images';
+import type { ScreenProps } from '@/utils/navigation';
+import { capitalizeFirstLetter } from '@/utils/string';
+import { getHierUserNames } from '@/utils/uploads';
+
+import { NoApplication } from '../shared/NoApplication';
+import { useApplication, type FinanceLead } from '../shared/useApplication';
+import { LeadStatusComponent } from './ApplicationTrack';
+import { summaries, type Summary } from './summaries';
+import { SupportBanner } from './SupportBanner';
+
+/** How far an application has come, and who looks after it. */
+export default function Tracking({ route: { name, params } }: ScreenProps<keyof typeof summaries>) {
+  const { t } = useTranslation();
+  const { lead, ...reading } = useApplication(params.Id);
+  return lead ? <Progress lead={lead} summary={summaries[name](lead, t)} /> : <NoApplication {...reading} />;
+}
+
+type Props = { lead: FinanceLead; summary: Summary };
+
+function Progress({ lead, summary }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
+  const { Id: leadId, Owner, Contact } = lead;
+  // Behind this screen may lie the form that was just sent.
+  useBackButton(() => nav.popTo('MyApplications'));
+
+  const toChat = () =>
+    nav.navigate('Chat', {
+      leadId,
+      type: 'lead',
+      suggestions: getHierUserNames(lead),
+      product: lead.ProductType ?? undefined,
+      contact: Contact?.FullName ?? undefined,
+    });
+
+  return (
+    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
+      <View style={[styles.bar, { backgroundColor: Colors.primary }]}>
+        <Press label={t('Go_back')} onPress={nav.goBack} style={Layout.alignItemsCenter}>
+          <Ionicons name="arrow-back" size={22} color={Colors.white} />
+        </Press>
+        <Press label={t('View History')} onPress={() => nav.navigate('HistoryView', { leadId })}>
+          <Text
+            style={[Fonts.ltiny, Fonts.fw600, Fonts.white, styles.history, { borderColor: Colors.white }]}
+          >
+            {t('View History')}
+          </Text>
+        </Press>
+      </View>
+      <ScrollView>
+        <Head lead={lead} summary={summary} />
+        <View style={[styles.panel, { backgroundColor: Colors.white }]}>
+          {summary.reason ? (
+            <View style={styles.refusal}>
+              <Ionicons name="close-circle-outline" size={22} color={refusalInk} />
+              <Text
+                style={[Layout.fill, Fonts.ltiny, Fonts.fw500, { color: refusalInk }]}
+              >{`${t('Rejected reason')} : ${summary.reason}`}</Text>
+            </View>
+          ) : null}
+          <LeadStatusComponent statusName={lead.Status} />
+          <SupportBanner
+            name={capitalizeFirstLetter(Owner?.UserName)}
+            toChat={toChat}
+            handleContactUs={() => dial(Owner?.Mobile)}
+          />
+        </View>
+      </ScrollView>
+      <ScreenFoot>
+        <WideButton text="Go to Home" onClick={() => nav.popTo('CommonDashboard')} />
+      </ScreenFoot>
+    </View>
+  );
+}
+
+function Head({ lead: { Contact }, summary: { heading, chip, chipIcon, picture } }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts, Images } = useTheme();
+  return (
+    <View style={[styles.head, { backgroundColor: Colors.primary }]}>
+      <View style={styles.facts}>
+        <Text role="heading" testID={ids.loanLeadadded} style={[Fonts.small, Fonts.fw600, Fonts.white]}>
+          {heading}
+        </Text>
+        {chip ? (
+          <View style={[styles.line, styles.chip, { backgroundColor: Colors.white }]}>
+            {chipIcon && <MaterialCommunityIcons name={chipIcon} size={16} color={Colors.altprimary} />}
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.shrinks]}>{chip}</Text>
+          </View>
+        ) : null}
+        {Contact?.Pincode ? (
+          <View style={styles.line}>
+            <Ionicons name="location-sharp" size={16} color={Colors.secondary} />
+            <Text
+              style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}
+            >{`${t('Pincode')}: ${Contact.Pincode}`}</Text>
+          </View>
+        ) : null}
+      </View>
+      {picture ? (
+        <Image
+          source={picture === 'pl' ? Images.screens.user.pl : getImage('myapplication', picture)}
+          contentFit="contain"
+          accessible={false}
+          style={styles.picture}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const refusalInk = '#C42E00';
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 6, paddingRight: 16 },
+  history: { paddingHorizontal: 14, paddingVertical: 5, borderWidth: 1, borderRadius: 16 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20, paddingRight: 12, paddingBottom: 36 },
+  facts: { flex: 1, alignItems: 'flex-start', gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  chip: { maxWidth: '100%', paddingHorizontal: 12, paddingVertical: 5, borderRadius: 16 },
+  shrinks: { flexShrink: 1 },
+  picture: { width: 124, height: 110 },
+  panel: {
+    gap: 10,
+    marginTop: -24,
+    padding: 20,
+    paddingTop: 14,
+    paddingBottom: 8,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+  },
+  refusal: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 6,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: '#FEEBEB',
+  },
+});
