@@ -155,8 +155,7 @@ async function addCustomer(page: Page, Mobile: string, name: string, Pan?: strin
 
 async function pickBirthday(page: Page) {
   await tap(page, /^Date of Birth/);
-  await page.locator('input[type=date]').fill('1990-05-07');
-  await tap(page, /^(OK|Done|Set)$/);
+  await page.getByRole('dialog').getByRole('button', { name: /\b1\b/ }).first().click();
 }
 
 async function findInMyLeads(page: Page, name: string) {

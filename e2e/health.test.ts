@@ -311,7 +311,7 @@ test('a customer asks for cover for herself, and is not left in the wizard', asy
   await press(page, 'Submit');
   await told(page, 'Lead added successfully');
   await press(page, 'Submit');
-  await page.getByLabel('Pincode( Where do you live?)').waitFor({ state: 'detached' });
+  await page.getByText(/Application Received for\s+Health Insurance/).waitFor();
 
   const [{ Name, Gender } = {}] = membersOf(leadFor(mobileOf('waiting')).Id);
   assert.deepEqual([Name, Gender], ['Latha Iyer', 'FEMALE']);

@@ -241,6 +241,7 @@ test('a customer applies for travel insurance', async () => {
   await fill(page, { 'Nominee Name': 'Hari Iyer' });
   await press(page, 'Submit');
   await text(page, 'Travel Insurance details updated successfully').waitFor();
+  await page.getByText(/Application Received for\s+Travel Insurance/).waitFor();
   assert.equal(
     db().get('Travel', leadFor(mobileOf('waiting'), 'Travel Insurance').Id)?.NomineeName,
     'Hari Iyer',

@@ -217,7 +217,7 @@ test('a customer insures her new bike through the picker', async () => {
   await button(page, '0 Upload KycFile').waitFor();
   assert.equal(await button(page, /RcCopy/).count(), 0);
   await button(page, 'Submit').click();
-  await text(page, 'Motor Documents').waitFor({ state: 'hidden' });
+  await page.getByText(/Application Received for\s+Two Wheeler Insurance/).waitFor();
 
   const motor = db().find('Motor', { RegNo: 'TN09' })!;
   assert.deepEqual([motor.IsVehicleNew, motor.SubType, motor.Type], [true, '1OD_5TP', 'Two Wheeler']);

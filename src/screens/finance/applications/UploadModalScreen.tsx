@@ -9,6 +9,7 @@ import { useNav } from '@/hooks/useNav';
 import { MotorDocs } from '@/screens/insurance/shared/MotorDocs';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
+import { getValForKey } from '@/utils/string';
 
 import { MutualDocUploads } from '../shared/papers';
 
@@ -18,7 +19,7 @@ export default function UploadModalScreen({ route: { params } }: ScreenProps<'Up
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const record = list.model && '__typename' in list.model ? list.model.__typename : undefined;
+  const record = getValForKey(list.model, '__typename');
 
   if (!uploadDocuments) return <ScreenHeader />;
   return (

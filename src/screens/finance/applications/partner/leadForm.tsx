@@ -45,14 +45,14 @@ export function useLeadForm<Own extends object>({ getState }: LeadStepProps, pro
       Pincode: values.Pincode,
       ProfessionType: values.ProfessionType?.value ?? '',
     };
-    const Input = {
+    const input = {
       ProductName: '',
       Status: 'Open',
       ...lead,
       ContactId,
       Contact: { ...Contact, ...entered, ...lead.Contact },
     };
-    if (!(await insert({ Input })).ok) return;
+    if (!(await insert({ Input: input })).ok) return;
     showMessage({ message: t(product.message), type: 'success' });
     nav.popTo('MyLeads');
   });
