@@ -104,6 +104,7 @@ export const TABLE: Record<string, Record<string, string>> = {
     gains: 'icon calc percent',
     research: 'icon lens pie',
     can: 'icon idcard ok',
+    'desk-hero': 'stand:200x150 moneybag bars trend',
     'research-hero': 'stand:200x150 lens pie trend',
     'can-hero': 'stand:200x150 idcard folder ok',
     compare: 'stand:200x150 scale bars coins',

@@ -166,7 +166,7 @@ test('profit and loss keeps its PDF, and makes each spreadsheet anew', async () 
   await text(page, 'SwitchOut:').waitFor();
 });
 
-test("a family report is saved, and a folio does not wear the partner's name", async () => {
+test("a family report is saved, and a folio wears its holder's name", async () => {
   const page = await openDesk('partner', 'AUM');
   await pick(page, trust.FullName);
   assert.ok((await downloadOf(page, button(page, 'Family PDF'))).body.includes(trust.Pan));
@@ -177,6 +177,7 @@ test("a family report is saved, and a folio does not wear the partner's name", a
   await page.getByPlaceholder(/^Search select/).fill(FolioNo!);
   await option(page, FolioNo!).click();
   await text(page, 'Today').waitFor();
+  await page.getByRole('heading', { name: full.FullName }).waitFor();
   assert.equal(await page.getByRole('heading', { name: 'Asha Natarajan' }).count(), 0);
   assert.equal(await button(page, /PDF|SIP \/ STP/).count(), 0);
 });

@@ -23,7 +23,7 @@ import { renewalFields } from './fields';
 import { myPolicies } from './policy';
 import { PolicyCard, type Policy } from './PolicyCard';
 import { Toastmessage, type Toast } from './Toastmessage';
-import { useRefresh } from './useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 
 /** The motor policies that end soon, the most urgent first. */
 export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorRenewals'>) {
@@ -45,7 +45,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
     notifyOnNetworkStatusChange: true,
     skip: !ready,
   });
-  const refresh = useRefresh(refetch);
+  const { refreshing, refresh } = useRefresh(refetch);
   const [toast, setToast] = useState<Toast>();
   const [press, busy] = useRenewal(setToast);
   const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];
@@ -56,11 +56,12 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
       <View style={{ backgroundColor: Colors.white }}>
         <FilterComp {...panel} />
       </View>
-      {!ready || (loading && !refresh.refreshing) ? (
+      {!ready || (loading && !refreshing) ? (
         <ActivityInd />
       ) : policies.length ? (
         <FlashList
-          {...refresh}
+          refreshing={refreshing}
+          onRefresh={refresh}
           data={policies}
           extraData={busy}
           keyExtractor={({ Id }) => Id}

@@ -15,7 +15,7 @@ import { useTheme } from '@/theme';
 import { actions, gains, lines, questions, type Tile } from './content';
 import { LineCard } from './LineCard';
 import { myPolicies } from './policy';
-import { useRefresh } from './useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 
 const FOLDER = 'pos/renewals';
 
@@ -36,9 +36,9 @@ export default function RenewalsDashboard() {
     variables: { Filters: counting },
     notifyOnNetworkStatusChange: true,
   });
-  const refresh = useRefresh(refetch);
+  const { refreshing, refresh } = useRefresh(refetch);
   const count = data?.MyExpiringMotorPolicies?.MotorPolicys?.[0]?.Count ?? 0;
-  const waiting = loading && !data && !refresh.refreshing;
+  const waiting = loading && !data && !refreshing;
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue];
 
   return (
@@ -50,7 +50,12 @@ export default function RenewalsDashboard() {
         <ScrollView
           contentContainerStyle={styles.content}
           refreshControl={
-            <RefreshControl {...refresh} colors={[Colors.primary]} tintColor={Colors.primary} />
+            <RefreshControl
+              refreshing={refreshing}
+              onRefresh={refresh}
+              colors={[Colors.primary]}
+              tintColor={Colors.primary}
+            />
           }
         >
           <Hero total={count} />

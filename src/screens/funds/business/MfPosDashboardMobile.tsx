@@ -18,7 +18,7 @@ import { cards, FundPage } from '../shared/cards';
 import { fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { Pill } from '../shared/Pill';
-import { useRefresh } from '../shared/useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 import { Allocation, SipBusiness, type Board } from './DashboardCharts';
 import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
 import { listOver, money, signedMoney, txnTiles, type TxnTile } from './tiles';
@@ -74,7 +74,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
   return (
     <FundPage title="MF Dashboard">
       <ScrollView
-        contentContainerStyle={styles.page}
+        contentContainerStyle={[cards.content, styles.page]}
         refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
       >
         {error && !summary && <LoadError block onRetry={refresh} busy={refreshing} />}
@@ -162,7 +162,7 @@ function Tile({ tile: { title, icon, color }, count, amount, onPress }: TileProp
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, padding: 12, paddingBottom: 28 },
+  page: { paddingHorizontal: 12 },
   windows: { flexDirection: 'row', gap: 6, marginTop: 6 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   tile: {

@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -9,11 +8,21 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { Params } from '@/utils/navigation';
 
-type Tile = { label: string; picture: string; route: string; params?: Params; text?: string };
+import { cards } from '../shared/cards';
+import { Hero } from '../shared/Hero';
+
+type Tile = {
+  label: string;
+  picture: string;
+  route: string;
+  params?: Params;
+  text?: string;
+  roomy?: boolean;
+};
 
 const rows: Tile[][] = [
   [
-    { label: 'Dashboard', picture: 'dashboard', route: 'MfDashboard' },
+    { label: 'Dashboard', picture: 'dashboard', route: 'MfDashboard', roomy: true },
     {
       label: 'AUM',
       picture: 'aum',
@@ -42,24 +51,12 @@ const rows: Tile[][] = [
 
 /** The way into the fund business. */
 export default function MutualFundsScreen() {
-  const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors, Layout } = useTheme();
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName="MutualFunds" />
-      <ScrollView contentContainerStyle={styles.page}>
-        <LinearGradient
-          colors={[Colors.primary, Colors.altprimary]}
-          start={{ x: 0, y: 0 }}
-          end={{ x: 1, y: 1 }}
-          style={styles.hero}
-        >
-          <View style={styles.words}>
-            <Text style={[Fonts.lsmall, Fonts.bold, Fonts.white]}>{t('Your fund desk')}</Text>
-            <Text style={[Fonts.tiny, Fonts.white]}>{t('Every investor, folio and SIP in one place')}</Text>
-          </View>
-          <Imageurl path="dashboard/mutualfund" name="mf-header.png" style={styles.scene} />
-        </LinearGradient>
+      <ScrollView contentContainerStyle={cards.content}>
+        <Hero title="Your fund desk" text="Every investor, folio and SIP in one place" picture="desk-hero" />
         <MfHeader />
       </ScrollView>
     </View>
@@ -73,12 +70,12 @@ function MfHeader() {
   const card = { borderColor: Colors.shadowmediumblue, backgroundColor: Colors.mediumshadow };
   return rows.map((tiles) => (
     <View key={tiles[0]?.label} style={styles.row}>
-      {tiles.map(({ label, text, picture, route, params }) => (
+      {tiles.map(({ label, text, picture, route, params, roomy }) => (
         <Press
           key={label}
           label={t(label)}
           onPress={() => nav.push(route, params)}
-          style={[styles.tile, card, Boolean(text) && styles.wide]}
+          style={[styles.tile, card, Boolean(text) && styles.wide, roomy && styles.roomy]}
         >
           <Imageurl path="funds" name={`${picture}.png`} style={text ? styles.large : styles.small} />
           <Text
@@ -100,18 +97,6 @@ function MfHeader() {
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, padding: 12 },
-  hero: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 140,
-    paddingLeft: 18,
-    paddingRight: 6,
-    borderRadius: 20,
-    marginBottom: 4,
-  },
-  words: { flex: 1, gap: 4, paddingVertical: 16 },
-  scene: { width: 150, height: 112 },
   row: { flexDirection: 'row', gap: 6 },
   tile: {
     flex: 1,
@@ -123,6 +108,8 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 16,
   },
+  /** For a word that a quarter of a small phone cannot hold. */
+  roomy: { flex: 1.25 },
   wide: { paddingHorizontal: 12, paddingVertical: 18 },
   small: { width: 48, height: 48 },
   large: { width: 72, height: 72 },

@@ -34,7 +34,7 @@ export function CanOpts() {
   const nav = useNav();
   return (
     <FundPage title="Mutual Funds">
-      <ScrollView contentContainerStyle={cards.padded}>
+      <ScrollView contentContainerStyle={cards.content}>
         <Hero title="Common Account Number" text="One account for every fund house" picture="can-hero" />
         {entries.map(({ activeButton, ...entry }) => (
           <MenuCard

@@ -12,11 +12,11 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { AmcLogo } from '../shared/AmcLogo';
-import { cards } from '../shared/cards';
+import { cards, FootBar } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../shared/folios/documents';
 import type { FolioInput } from '../shared/folios/input';
-import { useRefresh } from '../shared/useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 import { keyOf } from './lines';
 
 type Props = {
@@ -75,7 +75,7 @@ export function FolioLines({ Input, draw, onOpen, reports }: Props) {
         refreshing={refreshing}
         onRefresh={refresh}
       />
-      {reports ? <View style={[styles.reports, { backgroundColor: Colors.white }]}>{reports}</View> : null}
+      {reports ? <FootBar>{reports}</FootBar> : null}
     </>
   );
 }
@@ -90,5 +90,4 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     borderRadius: 10,
   },
-  reports: { padding: 12, boxShadow: '0 -2px 12px rgba(8, 31, 69, 0.08)' },
 });

@@ -11,7 +11,7 @@ import { useTheme } from '@/theme';
 import { cards, FactRow } from '../shared/cards';
 import { DASH, fundDate, leadingNumber } from '../shared/figures';
 import { MYMFFOLIOTXNS, type FolioLine } from '../shared/folios/documents';
-import { useRefresh } from '../shared/useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 
 const figure = (value: unknown) => leadingNumber(value)?.toFixed(3) ?? DASH;
 

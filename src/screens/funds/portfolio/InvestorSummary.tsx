@@ -44,7 +44,7 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
 
   if (!inp || !total || error) {
     return (
-      <View style={[cards.page, styles.body]}>
+      <View style={[cards.page, cards.content]}>
         {back(Colors.primary)}
         <View style={[Layout.fill, Layout.justifyContentCenter]}>
           {loading ? (
@@ -75,7 +75,7 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
       refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
     >
       <Hero holdings={holdings} total={total} back={back('rgba(255, 255, 255, 0.18)')} />
-      <View style={styles.body}>
+      <View style={cards.content}>
         <SummaryCard total={total} dayChange={holdings.dayChange} />
         <AumSplit total={total} />
         {!isOwn && isInvestor && mfUserId ? <InvestorInfoCard mfUserId={mfUserId} /> : null}
@@ -106,6 +106,5 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
 
 const styles = StyleSheet.create({
   back: { alignSelf: 'flex-start', alignItems: 'center', borderRadius: 22 },
-  body: { gap: 12, padding: 12, paddingBottom: 24 },
   actions: { flexDirection: 'row', gap: 10 },
 });

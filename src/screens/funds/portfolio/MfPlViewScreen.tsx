@@ -5,13 +5,14 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { Button } from '@/components/ui/Button';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMFUSER } from '../shared/accounts/documents';
 import { AmcLogo } from '../shared/AmcLogo';
-import { cards, FactRow, FundPage, Tag } from '../shared/cards';
+import { cards, FactRow, FootBar, FundPage, Tag } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { BuySheet } from '../shared/orders/BuySheet';
@@ -46,12 +47,14 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
   return (
     <FundPage title="Folio Details">
       <ScrollView contentContainerStyle={styles.page}>
-        {line && <Details line={line} type={type} />}
+        {line ? <Details line={line} type={type} /> : <EmptyState message={t('No result found.')} />}
       </ScrollView>
-      <View style={[styles.actions, { backgroundColor: Colors.white }]}>
-        {action('Transact', Colors.secondary, () => setTransacts(true))}
-        {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
-      </View>
+      <FootBar>
+        <View style={styles.actions}>
+          {action('Transact', Colors.secondary, () => setTransacts(true))}
+          {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
+        </View>
+      </FootBar>
 
       <BuySheet
         open={transacts}
@@ -112,7 +115,7 @@ const styles = StyleSheet.create({
   page: { gap: 12, padding: 12 },
   tags: { flexWrap: 'wrap' },
   figures: { gap: 8 },
-  actions: { flexDirection: 'row', gap: 10, padding: 12, boxShadow: '0 -2px 12px rgba(8, 31, 69, 0.08)' },
+  actions: { flexDirection: 'row', gap: 10 },
   button: { flexGrow: 1, flexShrink: 1, minWidth: 120, borderRadius: 14 },
   area: { minHeight: 48, paddingVertical: 8, paddingHorizontal: 10 },
 });

@@ -23,7 +23,7 @@ import { formDataToQueryConditions } from '../shared/codes';
 import { DASH, fundDate } from '../shared/figures';
 import { MFSIPREGS } from '../shared/folios/documents';
 import { Pill } from '../shared/Pill';
-import { useRefresh } from '../shared/useRefresh';
+import { useRefresh } from '@/hooks/useRefresh';
 
 /** By column: its title, and each value with its label. The empty value narrows nothing. */
 const choices = {

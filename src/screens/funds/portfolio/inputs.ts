@@ -10,6 +10,12 @@ export function queryInputOf({
   return input;
 }
 
+/** Who holds a picked folio: its label reads "number | name | PAN". */
+export function folioHolderOf({ SearchType, Label }: InvestorInput) {
+  const [, FullName, Pan] = SearchType === 'folio' ? (Label ?? '').split(' | ') : [];
+  return { FullName, Pan };
+}
+
 /** Whether the reports are those of a group. */
 export const isFamily = ({ Label }: InvestorInput) => /family|referral/i.test(Label ?? '');
 

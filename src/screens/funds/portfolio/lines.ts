@@ -52,7 +52,7 @@ export function figuresOf(
   ];
 }
 
-/** What the transaction wizard starts with. It asks for the client when none with a CAN is given. */
+/** What the transaction wizard starts with. It asks for a client without a CAN, and for a scheme that the line doesn't name. */
 export function orderFor(
   txnType: 'Purchase' | 'Sip',
   line: FolioLine | undefined,
@@ -62,7 +62,9 @@ export function orderFor(
   const can = investor?.MfCan;
   return {
     txnType,
-    prefillScheme: { Id: line?.MfSchemeId, PrefName, SufName, FundCode, SchemeCode },
+    ...(line?.MfuScheme && {
+      prefillScheme: { Id: line.MfSchemeId, PrefName, SufName, FundCode, SchemeCode },
+    }),
     prefillFolioNo: line?.FolioNo,
     ...(can && {
       prefillCanData: {

@@ -68,6 +68,7 @@ test('an order names its client only when they have a CAN', () => {
     ...order,
     prefillCanData: { ...client, MfCan: { Id: 'c', CanId: '1' } },
   });
+  expect(orderFor('Sip', { ...line, MfuScheme: null })).not.toHaveProperty('prefillScheme');
 });
 
 test.each([

@@ -5,8 +5,8 @@ import { useMe } from '@/utils/me';
 import { MYMFUSER } from '../shared/accounts/documents';
 import { MYMF_DAY_CHANGES, MYMFAUM, MYMFFOLIO } from '../shared/folios/documents';
 import type { InvestorInput } from '../shared/folios/input';
-import { useRefresh } from '../shared/useRefresh';
-import { queryInputOf } from './inputs';
+import { useRefresh } from '@/hooks/useRefresh';
+import { folioHolderOf, queryInputOf } from './inputs';
 import { dayChangeOf } from './summaryFigures';
 
 /** Whose holdings an input means, and their total. The signed-in user's own are found by way of the AUM list. */
@@ -42,6 +42,7 @@ export function useHoldings(given: InvestorInput | undefined) {
     skip: Boolean(known) || SearchType !== 'user' || !Search,
   });
   const investor = known ?? record.data?.MyMfUser;
+  const { FullName, Pan } = investor ?? folioHolderOf(inp);
   const total = folios.data?.MyMfFolio?.Total;
 
   const refresh = useRefresh(() =>
@@ -61,8 +62,8 @@ export function useHoldings(given: InvestorInput | undefined) {
     total,
     count: folios.data?.MyMfFolio?.MfTransactions?.length ?? 0,
     dayChange: dayChangeOf(row, total, ownRow, changes.data?.MyMfDayChanges?.My),
-    name: investor?.FullName ?? (isOwn ? me?.FullName : undefined),
-    pan: investor?.Pan,
+    name: FullName ?? (isOwn ? me?.FullName : undefined),
+    pan: Pan,
     // A row's `folioUserId` falls back to the head of its group, whose picture is not this investor's.
     userId: isOwn ? me?.Id : investor ? investor.UserId : (UserId ?? inp.folioUserId),
   };

@@ -41,7 +41,7 @@ export default function MfResearch() {
   const nav = useNav();
   return (
     <FundPage title="Research">
-      <ScrollView contentContainerStyle={cards.padded}>
+      <ScrollView contentContainerStyle={cards.content}>
         <Hero
           title="Know the fund first"
           text="Figures and reports to take to your client"

@@ -20,7 +20,7 @@ export default function MutualFundPort() {
   const { Colors, Fonts, Layout } = useTheme();
   return (
     <FundPage title="Live MF Portfolio">
-      <ScrollView contentContainerStyle={cards.padded}>
+      <ScrollView contentContainerStyle={cards.content}>
         {names.map((name) => (
           <View key={name} style={[cards.card, cards.padded, styles.card]}>
             <View style={cards.row}>

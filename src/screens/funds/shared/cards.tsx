@@ -3,17 +3,23 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 /** What the pages of figures are made of. Labels are looked up in the translations. */
+
+/** Lets the end of a page scroll clear of the phone's own bar. */
+const PAGE_END = 56;
 
 export const cards = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EEF5F9' },
   card: { borderRadius: 18, backgroundColor: '#FFFFFF', boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)' },
   padded: { gap: 12, padding: 14 },
+  /** The content of a page that scrolls and has no bar at its foot. */
+  content: { gap: 12, padding: 14, paddingBottom: PAGE_END },
   /** A card in a list, and the list around it. */
   item: { marginHorizontal: 12, marginBottom: 12 },
-  list: { paddingTop: 12, paddingBottom: 16 },
+  list: { paddingTop: 12, paddingBottom: PAGE_END },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   line: { height: 1, backgroundColor: '#EDF0F7' },
 });
@@ -25,6 +31,12 @@ export function FundPage({ title, home, children }: { title: string; home?: bool
       <View style={styles.fill}>{children}</View>
     </View>
   );
+}
+
+/** The buttons below a page. */
+export function FootBar({ children }: { children: ReactNode }) {
+  const { Colors } = useTheme();
+  return <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>{children}</ScreenFoot>;
 }
 
 export type Metric = {
@@ -107,6 +119,7 @@ export function Tag({ text, color }: { text: string; color: string }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  foot: { paddingHorizontal: 14, boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.07)' },
   label: { opacity: 0.85 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   half: { flexGrow: 1, width: '50%' },

@@ -54,7 +54,7 @@ export default function CapitalGains() {
 
   return (
     <FundPage title="Capital Gains">
-      <ScrollView ref={page} contentContainerStyle={cards.padded} keyboardShouldPersistTaps="handled">
+      <ScrollView ref={page} contentContainerStyle={cards.content} keyboardShouldPersistTaps="handled">
         <Hero
           title="Capital Gains Tax Report"
           text="Configure parameters and pick an investor."

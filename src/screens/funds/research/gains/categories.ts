@@ -79,5 +79,5 @@ export function categoriesOf(summary: Partial<GainsSummary>, asked: number): Cat
     },
   ];
   const footnote = 'Dividend is added to income and taxed at slab rate';
-  return [...categories, { title: 'Dividend Income (IDCW)', accent: '#f59e0b', groups: [lines], footnote }];
+  return [...categories, { title: 'Dividend Income (IDCW)', accent: '#b45309', groups: [lines], footnote }];
 }

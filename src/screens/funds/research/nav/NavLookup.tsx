@@ -166,7 +166,7 @@ function Action({ text, icon, color, disabled, busy, onPress }: ActionProps) {
       ) : (
         <MaterialCommunityIcons name={icon} size={20} color={ink} />
       )}
-      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.center, styles.caption, { color: ink }]}>{t(text)}</Text>
+      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.center, { color: ink }]}>{t(text)}</Text>
     </Press>
   );
 }
@@ -176,13 +176,8 @@ const styles = StyleSheet.create({
   date: { paddingHorizontal: 10, gap: 2 },
   action: {
     flex: 1,
-    flexDirection: 'row',
-    flexWrap: 'nowrap',
     alignItems: 'center',
-    gap: 4,
-    minHeight: 48,
-    paddingHorizontal: 6,
+    padding: 6,
     borderRadius: 14,
   },
-  caption: { flexShrink: 1 },
 });

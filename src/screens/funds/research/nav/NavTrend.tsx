@@ -46,7 +46,7 @@ export default function NavTrend() {
 
   return (
     <FundPage title="NAV Trend">
-      <FormScroll contentContainerStyle={cards.padded}>
+      <FormScroll contentContainerStyle={cards.content}>
         <View style={[cards.card, styles.picker]}>
           <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Select Scheme')}</Text>
           <SchemeSearch placeholder="Search scheme…" onSelectScheme={setScheme} />
