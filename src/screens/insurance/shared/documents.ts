@@ -102,6 +102,7 @@ export const MYMOTORS = graphql(
           ...MotorFields
           Lead {
             Id
+            ParentId
             Contact {
               Id
               Salution

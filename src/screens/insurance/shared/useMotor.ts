@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useCallback } from 'react';
 
-import { MYMOTORS, type Motor } from './documents';
+import { MYMOTORS } from './documents';
 import { recordVariables } from './useRecord';
 
 /** Whether an identifier is the key of a record that only the phone holds: the server's have hyphens. */
@@ -18,7 +18,7 @@ export function useMotor(
     fetchPolicy,
     skip,
   });
-  const motor: Motor | undefined = (data ?? previousData)?.MyMotors?.Motors?.find((row) => row.Id === Id);
+  const motor = (data ?? previousData)?.MyMotors?.Motors?.find((row) => row.Id === Id);
   const reload = useCallback(async () => {
     // A failure has been reported where it happened.
     if (!skip) await refetch().catch(() => undefined);

@@ -26,7 +26,7 @@ export function MotorDoc({ getState, SubType: opening }: MotorStepProps) {
         <>
           <ScrollView contentContainerStyle={look.content}>
             {motor ? (
-              <MotorDocsGrid id={Id} model={motor} kinds={kinds} countFirst />
+              <MotorDocsGrid id={Id} parentId={motor.Lead?.ParentId} model={motor} kinds={kinds} countFirst />
             ) : (
               <LoadError block onRetry={reload} />
             )}
