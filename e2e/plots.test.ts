@@ -169,6 +169,47 @@ test('of two partners who book one plot one is refused, and books another on the
   await Promise.all([quick.close(), slow.close()]);
 });
 
+test('a booking whose answer was lost ends well on the next try', async () => {
+  const page = await phoneOf('partner');
+  await openProject(page);
+  await pick(page, freePlots()[0]!);
+  await enterCustomer(page, '9811100006');
+  await world.control('drop', { call: 'BookPlotsWithLead', after: true, times: 1 });
+  await button(page, 'Book Plots').click();
+  await text(page, /may or may not/).waitFor();
+  await button(page, 'Book Plots').click();
+  await text(page, 'Plots booked successfully!').waitFor();
+  assert.deepEqual(
+    leadsOf('9811100006').map(({ Id }) => db().where('LeadPlot', { LeadId: Id }).length),
+    [1],
+  );
+  await page.close();
+});
+
+test('the back key asks before a visit is dropped, and an unanswered one shows in the list', async () => {
+  const page = await phoneOf('bl');
+  await button(page, /^Site Visit,/).click();
+  await button(page, /^Book Site Visit/).click();
+  await button(page, /^Project Name/).click();
+  await page.getByRole('option').first().click();
+  await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+  await field(page, 'Customer Name').fill('Mala Roy');
+  await page.keyboard.press('Escape');
+  await answer(page, 'Cancel');
+
+  await field(page, 'Customer Mobile').fill('9811100007');
+  await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
+  await button(page, 'Schedule Site Visit').click();
+  await text(page, /may or may not/).waitFor();
+  await page.keyboard.press('Escape');
+  await answer(page, 'Discard');
+  await button(page, /^View All, See/).click();
+  await button(page, /^Edit Mala Roy/).waitFor();
+  await page.keyboard.press('Escape');
+  await text(page, 'Manage site visits').waitFor();
+  await page.close();
+});
+
 test('a partner adds a customer', async () => {
   const page = await phoneOf('partner');
   await button(page, /^Add Customer,/).click();

@@ -9,6 +9,7 @@ export const houses = {
   SH: ['Sahyadri', 'North Registry'],
   PP: ['Peepal', 'South Registry'],
   P: ['Pournami', 'North Registry'],
+  M: ['Mandovi', 'North Registry'],
   Z: ['Zephyr', 'South Registry'],
 } as const;
 
@@ -69,7 +70,7 @@ export const funds: Fund[] = [
   ['PP', 'Short Term Debt Fund', 'Debt', 18, { years: 7 }],
   ['P', 'ELSS Tax Saver Fund', 'ELSS', 58],
   ['P', 'Multi Asset Fund', 'Hybrid', 66],
-  ['P', 'Long Term Bond Fund', 'Long Duration Fund', 85],
+  ['M', 'Long Term Bond Fund', 'Long Duration Fund', 85],
   ['Z', 'Media & Telecom Fund', 'Sectoral Fund', 7.4, { years: 6, growth: -0.09 }],
   ['Z', 'Small Cap Fund', 'Small Cap Fund', 38, { years: 7 }],
   ['Z', 'Gold Fund', 'Gold Fund', 24, { years: 8 }],

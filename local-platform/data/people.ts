@@ -2,7 +2,7 @@ import type { Seeds } from '../engine/seeds';
 import { addUser, peopleOfFeatures } from './users';
 
 /** After everything that hands records to all users: these people have only what their feature gives them. */
-export const after = ['users', 'contacts', 'leads', 'followups', 'credit', 'chat', 'home', 'organisation'];
+export const after = ['users', 'contacts', 'leads', 'followups', 'credit', 'chat', 'organisation'];
 
 export default function people(seeds: Seeds) {
   for (const person of peopleOfFeatures) addUser(seeds, person);

@@ -1,9 +1,10 @@
 import { addDays, momentOf, today } from '../engine/clock';
 import type { Seeds } from '../engine/seeds';
 import { commissionsOf } from '../rules/plots.commissions';
+import { addProjects } from './plots.projects';
 import { userOf } from './users';
 
-export const after = ['home', 'people'];
+export const after = ['leads', 'people'];
 
 /** So many plots are drawn on a layout's picture. */
 const PLACES = 44;
@@ -26,6 +27,7 @@ export default function plots(seeds: Seeds) {
   const { db } = seeds;
   const partner = userOf(db, 'partner');
 
+  addProjects(seeds);
   completeLayouts(seeds);
   db.insert('RealEstateProj', { ProjectName: 'Riverside County' });
   const change = (PlotNo: string, values: object) =>

@@ -43,7 +43,7 @@ test('the folios that a credit’s first ten characters find add up to it', asyn
 });
 
 test.each([
-  ['MyMfDashboard', 8],
+  ['MyMfDashboard', 9],
   ['MyLifeDashboard', 3],
 ])('both breakdowns of %s equal the month’s credit', async (field, houses) => {
   const { RecentLedger, AmcBreakdown, ClientBreakdown } = await ask<Record<string, Rows>>(

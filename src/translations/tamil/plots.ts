@@ -152,5 +152,9 @@ export const plots: Record<string, string> = {
   'Are you sure you want to reject this person?': 'இவரை நிராகரிக்க விரும்புகிறீர்களா?',
   'Approved successfully': 'ஒப்புதல் அளிக்கப்பட்டது',
   Rejected: 'நிராகரிக்கப்பட்டது',
+  'Could not check the booking. Please try again.': 'முன்பதிவைச் சரிபார்க்க முடியவில்லை. மீண்டும் முயலுங்கள்.',
+  'Discard your changes?': 'மாற்றங்களைக் கைவிடவா?',
+  'What you entered has not been saved.': 'நீங்கள் உள்ளிட்டவை சேமிக்கப்படவில்லை.',
+  Discard: 'கைவிடு',
   'Action failed': 'செய்ய முடியவில்லை',
 };

@@ -3,9 +3,11 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { deleteQueryFromCache } from '@/graphql/builder';
+import { failureOf } from '@/graphql/failure';
 import type { Failure } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 
@@ -31,10 +33,12 @@ function tell(failure: Failure) {
 export function useBooking() {
   const { t } = useTranslation();
   const nav = useNav();
-  const { cache } = useApolloClient();
+  const client = useApolloClient();
   const [insertLead] = useSave(INSERTMYLEAD);
   const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD);
   const leads = useRef<{ buyer: Buyer; Id: string }[]>([]);
+  // The leads on which a booking went unanswered, and so may stand.
+  const doubted = useRef(new Set<string>());
   const [running, setRunning] = useState(false);
 
   async function leadFor(buyer: Buyer): Promise<string | void> {
@@ -51,13 +55,37 @@ export function useBooking() {
     return Id;
   }
 
+  /** The plots that the lead does not have yet. One that it has would be refused as taken. */
+  async function missingOn(LeadId: string, plots: readonly Plot[]): Promise<readonly Plot[] | void> {
+    if (!doubted.current.has(LeadId)) return plots;
+    const { data, error } = await client
+      .query({
+        query: LEAD_PLOTS_QUERY,
+        variables: { Filters: { Conditions: [`LeadId,=,${LeadId}`] } },
+        fetchPolicy: 'no-cache',
+        context: { silent: true },
+      })
+      .catch((failure: Error) => ({ data: undefined, error: failure }));
+    if (failureOf(error))
+      return showMessage({ message: t('Could not check the booking. Please try again.'), type: 'danger' });
+    const booked = new Set(data?.LeadPlots?.LeadPlots?.map((booking) => booking.Plot?.Id));
+    return plots.filter(({ Id }) => !booked.has(Id));
+  }
+
   async function send(buyer: Buyer, plots: readonly Plot[]) {
     const LeadId = await leadFor(buyer);
     if (!LeadId) return;
-    const Plots = plots.map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
-    const outcome = await bookPlots({ Input: { LeadId, Plots } });
-    if (!outcome.ok) return tell(outcome);
-    deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, cache);
+    const missing = await missingOn(LeadId, plots);
+    if (!missing) return;
+    if (missing.length) {
+      const Plots = missing.map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
+      const outcome = await bookPlots({ Input: { LeadId, Plots } });
+      if (!outcome.ok) {
+        if (outcome.unanswered) doubted.current.add(LeadId);
+        return tell(outcome);
+      }
+    }
+    deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, client.cache);
     showMessage({ message: t('Plots booked successfully!'), type: 'success' });
     nav.popTo('MyLeads', { refreshKey: Date.now() });
   }

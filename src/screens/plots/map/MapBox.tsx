@@ -199,8 +199,9 @@ const styles = StyleSheet.create({
   loading: { height: MAP_H, alignItems: 'center', justifyContent: 'center', gap: 8 },
   untouched: { pointerEvents: 'none' },
   corner: { position: 'absolute', left: 0, pointerEvents: 'box-none' },
-  reset: { position: 'absolute', right: 0, justifyContent: 'flex-start' },
-  note: { margin: 8, paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
+  // Its spare room lies above the map: below, it would take the taps on the first row of plots.
+  reset: { position: 'absolute', right: 0, marginTop: -12, paddingTop: 12, justifyContent: 'flex-start' },
+  note: { margin: 8, marginBottom: 0, paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
   hint: {
     position: 'absolute',
     alignSelf: 'center',

@@ -47,6 +47,7 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
               person={person}
               marked={person.Id === params?.userId}
               onDecided={drop}
+              onUnanswered={() => void reload(asked)}
             />
           ))}
         </ScrollView>
@@ -65,9 +66,15 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
   );
 }
 
-type CardProps = { person: Referred; marked: boolean; onDecided: (person: Referred) => void };
+type CardProps = {
+  person: Referred;
+  marked: boolean;
+  onDecided: (person: Referred) => void;
+  /** The decision may stand all the same. */
+  onUnanswered: () => void;
+};
 
-function PersonCard({ person, marked, onDecided }: CardProps) {
+function PersonCard({ person, marked, onDecided, onUnanswered }: CardProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [send, sending] = useSave(APPROVE_REFERRAL);
@@ -75,7 +82,10 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
 
   const decide = async (Status: Decision) => {
     const outcome = await send({ Input: { UserId: person.Id, Status } });
-    if (!outcome.ok) return flash(reasonOf(outcome, 'Action failed'), 'danger');
+    if (!outcome.ok) {
+      if (outcome.unanswered) onUnanswered();
+      return flash(reasonOf(outcome, 'Action failed'), 'danger');
+    }
     const answer = outcome.data.ApproveReferral?.ReferralStatus;
     if (answer === 'Approved') flash('Approved successfully', 'success');
     else if (answer === 'Rejected') flash('Rejected', 'warning');

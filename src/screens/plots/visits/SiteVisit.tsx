@@ -9,6 +9,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -48,14 +49,16 @@ export default function SiteVisit() {
   );
   const [send] = useSave(DELETE_SITE_VISIT);
   const [title, subtitle, before] = heads[mode];
+  // The forms answer the key themselves.
+  useBackButton(() => mode === 'viewAll' && setMode('landing'));
   // The server's "no records" is newer than a list that is still held.
   const rows = visits.error?.message === 'ERR_NO_RECORDS' ? [] : visits.data?.SiteVisits?.SiteVisits;
 
   const remove = async ({ Id }: Visit) => {
     const outcome = await send({ Input: {}, Filters: only(Id) });
-    if (!outcome.ok) return flash(reasonOf(outcome, 'Failed to delete.'), 'danger');
-    flash('Deleted', 'success');
-    await reload(visits);
+    if (outcome.ok) flash('Deleted', 'success');
+    else flash(reasonOf(outcome, 'Failed to delete.'), 'danger');
+    if (outcome.ok || outcome.unanswered) await reload(visits);
   };
   const askToRemove = (visit: Visit) =>
     Alert.alert(t('Delete Site Visit'), t('Delete visit for {{name}}?', { name: visit.CustomerName }), [

@@ -8,10 +8,13 @@ import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { mobileIn } from '@/components/leadWizard/customer';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
+import { equals } from '@/utils/string';
 
 import { look, type IconName } from '../parts/look';
 import { Action, Foot } from '../parts/pieces';
@@ -25,8 +28,9 @@ import { alertOf, complaintAbout, dayText, draftOf, inputOf, only, timeText, typ
 type Props = {
   /** Without one, a new visit is booked. */
   visit?: Visit;
+  /** Also when no answer came: the list then tells whether it was. */
   onSaved: () => void;
-  /** Follows `onSaved`, unless the user has left the form meanwhile. */
+  /** Closes the form. */
   onDone: () => void;
 };
 
@@ -37,7 +41,8 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   useHoldScreen();
   const asked = useQuery(REAL_ESTATE_PROJS, { fetchPolicy: 'cache-and-network' });
   const projects = asked.data?.RealEstateProjs?.RealEstateProjs ?? [];
-  const [draft, setDraft] = useState(() => draftOf(visit, projects));
+  const [first] = useState(() => draftOf(visit, projects));
+  const [draft, setDraft] = useState(first);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const [insert, inserting] = useSave(INSERT_SITE_VISIT);
   const [update, updating] = useSave(UPDATE_SITE_VISIT);
@@ -49,6 +54,15 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
       isShown.current = false;
     };
   }, []);
+
+  // The key that closes the keyboard is easily pressed once too often.
+  useBackButton(() => {
+    if (equals(inputOf(draft), inputOf(first))) return onDone();
+    Alert.alert(t('Discard your changes?'), t('What you entered has not been saved.'), [
+      { text: t('Cancel'), style: 'cancel' },
+      { text: t('Discard'), style: 'destructive', onPress: onDone },
+    ]);
+  });
 
   const close = () => setOpen(undefined);
   const change = (values: Partial<Draft>) => {
@@ -62,6 +76,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     const outcome = visit
       ? await update({ Input: { Id: visit.Id, ...inputOf(draft) }, Filters: only(visit.Id) })
       : await insert({ Input: { UserId: me?.Id, ...inputOf(draft) } });
+    if (outcome.ok || outcome.unanswered) onSaved();
     if (!outcome.ok)
       return flash(
         reasonOf(outcome, visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.'),
@@ -69,7 +84,6 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
       );
     flash('Success', 'success');
     void sendAlert({ Input: alertOf(visit ? 'update' : 'new', draft, me) });
-    onSaved();
     if (isShown.current) onDone();
   };
 

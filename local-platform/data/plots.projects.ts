@@ -2,8 +2,6 @@ import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 import { commissionsOf } from '../rules/plots.commissions';
 
-export const after = ['users', 'leads'];
-
 /** Projects beside those that the leads' plots lie in. */
 const further: [name: string, type: string, code: string][] = [
   ['Temple View Enclave', 'IndPlot', 'TV'],
@@ -14,7 +12,8 @@ const further: [name: string, type: string, code: string][] = [
 /** The share of its plots that a project has sold: one has none left. */
 const soldShares = [0.3, 0.55, 1, 0.15];
 
-export default function home(seeds: Seeds) {
+/** The projects, their first plots, and what the sold ones have earned. */
+export function addProjects(seeds: Seeds) {
   const { db } = seeds;
 
   further.forEach(([ProjectName, ProjectType, code], at) => {
