@@ -116,6 +116,7 @@ test('a new partner goes from the KYC through course and exam to the letter and 
     await back(page);
     await button(page, `${Title}, 100%`).waitFor();
   }
+  await page.waitForFunction(() => localStorage.getItem('me')?.includes('"Status":"Quiz"'));
   await back(page);
 
   await button(page, 'Take Test').click();
@@ -150,7 +151,7 @@ test('a new partner goes from the KYC through course and exam to the letter and 
   assert.equal(db.find('PosInsurance', { UserId: me().Id })?.TermsAgreed, true);
 });
 
-test('a quiz session is graded only with every answer, also one whose save failed', async () => {
+test('a quiz session is graded only with every answer, also one whose save failed, and outlasts a lost result', async () => {
   const page = await phoneOf('examinee');
   await openTraining(page);
   await button(page, 'POSP Certification Training').click();
@@ -167,7 +168,11 @@ test('a quiz session is graded only with every answer, also one whose save faile
     await page.getByRole('radio', { name: right, exact: true }).click();
     if (!at) await button(page, 'OK').click();
   }
+  await world.control('drop', { call: 'UpdateMyResult', after: true, times: 1 });
   await button(page, 'Submit').dblclick();
+  await button(page, 'OK').click();
+  assert.ok(await page.getByRole('radio').first().isDisabled());
+  await button(page, 'Submit').click();
   await button(page, /^close$/).click();
   await text(page, '100%').waitFor();
 });
@@ -198,6 +203,7 @@ test('a live training is joined inside its window only, and the list sorts cours
   const page = await phoneOf('partner');
   await openTraining(page);
   await button(page, 'Join now').nth(1).click();
+  assert.equal(await text(page, 'Topic : Health plans for senior citizens').count(), 1);
   await text(page, /^Please wait to join\. Meeting will open in 1 day 23 hrs/).waitFor();
   const room = page.context().waitForEvent('page');
   await button(page, 'Join now').first().click();
@@ -208,5 +214,15 @@ test('a live training is joined inside its window only, and the list sorts cours
   await page.getByRole('tab', { name: 'In progress' }).click();
   await button(page, 'Selling Health Cover').waitFor({ state: 'detached' });
   await button(page, 'Motor Insurance Essentials').click();
-  await button(page, 'Renewals and claims, 40%').waitFor();
+  await button(page, 'Renewals and claims, 40%').click();
+
+  // Failed reloads leave the lists as they were.
+  for (const call of ['MySessions', 'MyCourseAttempts'])
+    await world.control('fail', { call, error: 'ERR_SERVER', times: 20 });
+  for (let count = 0; count < 2; count += 1)
+    await page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes('MySessions(')));
+  await back(page);
+  await button(page, /^Renewals and claims/).waitFor();
+  await back(page);
+  await button(page, 'Motor Insurance Essentials').waitFor();
 });

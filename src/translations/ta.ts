@@ -528,7 +528,7 @@ export const ta: Record<string, string> = {
   // KYC and marketing material
   Fill_Details: 'Fill Details',
   Verification: 'Verification',
-  Training: 'Training',
+  Training: 'பயிற்சி',
   'Back to Home': 'முகப்புக்குத் திரும்ப',
   Front: 'முன்பக்கம்',
   Back: 'பின்பக்கம்',

@@ -1,8 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useNavigation } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,6 +10,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
@@ -34,13 +33,7 @@ export default function MeetingList() {
     fetchPolicy: 'network-only',
   });
 
-  const navigation = useNavigation();
-  const { refresh } = list;
-  const hasRead = !list.loading;
-  useEffect(
-    () => (hasRead ? navigation.addListener('focus', () => void refresh()) : undefined),
-    [navigation, hasRead, refresh],
-  );
+  useOnReturn(list.refresh);
   const create = () => nav.navigate('MeetingCreate');
 
   return (

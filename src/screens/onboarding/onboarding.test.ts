@@ -16,6 +16,18 @@ test.each([
   expect(headerMessage(sectionsOf(me), (key) => i18n.t(key))).toBe(message);
 });
 
+test('a KYC that was rejected as a whole reads as being reviewed', () => {
+  const Kyc = {
+    Status: 'REJECTED',
+    PanStatus: sent,
+    AadhaarStatus: sent,
+    EducationStatus: sent,
+    BankStatus: sent,
+  };
+  const sections = sectionsOf({ Kyc, Profile: { Status: sent } });
+  expect(headerMessage(sections, (key) => i18n.t(key))).toBe('Your KYC is being reviewed.');
+});
+
 test('a verified KYC completes only the sections that were sent', () => {
   const sections = sectionsOf({ Kyc: { Status: 'VERIFIED', PanStatus: sent, BankStatus: 'REJECTED' } });
   expect(sections.map(({ shown }) => shown)).toEqual([none, 'VERIFIED', none, none, 'REJECTED']);

@@ -2,8 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
 
 import { ME } from '@/graphql/me';
-import { updateMe } from '@/session/init';
-import { ME as heldMe } from '@/utils/me';
+
+import { keepUpWith } from './shared/keepUp';
 
 /** The user as the server knows them now: the back office moves the KYC on without telling the app. */
 export function useFreshMe() {
@@ -13,12 +13,7 @@ export function useFreshMe() {
   });
   const me = data?.Me;
 
-  // The side menu and the products' gates go by the record that the app keeps.
-  const [stage, papers] = [me?.Status, me?.Kyc?.Status];
-  useEffect(() => {
-    const held = heldMe();
-    if (stage && held && (held.Status !== stage || held.Kyc?.Status !== papers)) void updateMe();
-  }, [stage, papers]);
+  useEffect(() => keepUpWith(me), [me]);
 
   return { me, failed: !me && Boolean(error ?? data), refetch: () => refetch().catch(() => undefined) };
 }

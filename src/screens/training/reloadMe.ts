@@ -1,11 +1,14 @@
 import { client } from '@/graphql/client';
 import { ME } from '@/graphql/me';
+import { keepUpWith } from '@/screens/onboarding/shared/keepUp';
 
-/** Reads the user into the cache again: a finished course or a pass moves the partner's stage. */
-export const reloadMe = () =>
-  client.query({
+/** Reads the user again: a finished course or a pass moves the partner's stage. */
+export async function reloadMe() {
+  const { data } = await client.query({
     query: ME,
     variables: { Force: true },
     fetchPolicy: 'network-only',
     context: { silent: true },
   });
+  keepUpWith(data?.Me);
+}

@@ -18,7 +18,7 @@ import { cardStyles, leftToRight } from './KycCard';
 const yellow = '#FEBF00';
 
 /** Turns a customer's account into a partner's; locked until the KYC is handed in. */
-export function BecomePartner({ isOpen }: { isOpen: boolean }) {
+export function BecomePartner({ isOpen, refetch }: { isOpen: boolean; refetch: () => unknown }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Images, Layout } = useTheme();
   const [isAsking, setAsking] = useState(false);
@@ -28,7 +28,9 @@ export function BecomePartner({ isOpen }: { isOpen: boolean }) {
   const convert = async () => {
     setAsking(false);
     const outcome = await send({});
-    const token = outcome.ok && outcome.data.ConvertUserToPos?.Token;
+    // It may have been carried out all the same, and can't be done twice.
+    if (!outcome.ok) return void refetch();
+    const token = outcome.data.ConvertUserToPos?.Token;
     if (!token) return;
     await setItem('token', token);
     await updateMe();

@@ -34,7 +34,7 @@ export default function Kyc() {
           <>
             <Headline standing={standing} />
             <KycCard status={standing.status} />
-            {standing.isCustomer && <BecomePartner isOpen={standing.mayConvert} />}
+            {standing.isCustomer && <BecomePartner isOpen={standing.mayConvert} refetch={refetch} />}
           </>
         ) : (
           <ActivityInd />
@@ -68,9 +68,7 @@ function Headline({ standing: { texts, picture, isCustomer } }: { standing: Stan
           {t(title)}
         </Text>
       ) : null}
-      {title2 ? (
-        <Text style={[Fonts.small, Fonts.fw500, Fonts.primary, Fonts.center]}>{t(title2)}</Text>
-      ) : null}
+      {title2 ? <Text style={[Fonts.small, Fonts.fw500, Fonts.link, Fonts.center]}>{t(title2)}</Text> : null}
       {subtitle ? <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{t(subtitle)}</Text> : null}
       {picture && (
         <Image

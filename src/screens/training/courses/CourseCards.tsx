@@ -47,7 +47,7 @@ export function CourseCard({ course: { Id, Name, NoOfMins }, onPress, asRow, sty
   const locked = isLocked(Name, useMe());
   const { minute, seconds } = secondsToMin(NoOfMins ?? 0);
   let length = '';
-  if (asRow) length = secondsToString(NoOfMins ?? 0);
+  if (asRow) length = secondsToString(NoOfMins ?? 0).replace(/[a-z]+/g, (unit) => t(unit));
   else if (minute || seconds) length = minute ? `${minute} ${t('mins')}` : `${seconds} ${t('secs')}`;
 
   return (

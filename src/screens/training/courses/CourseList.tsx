@@ -30,11 +30,12 @@ export default function CourseList() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [filter, setFilter] = useState<Filter>('All');
-  const { data, error, refetch } = useQuery(MYCOURSEATTEMPTS, {
+  const { data, previousData, error, refetch } = useQuery(MYCOURSEATTEMPTS, {
     variables: { Filters: { Sort: [{ Field: 'OrderNo', Order: 'asc' }] } },
+    context: { silent: true },
   });
-  const openCourse = useOpenCourse(refetch);
-  const all = data?.MyCourseAttempts?.Courses;
+  const [openCourse, opening] = useOpenCourse(refetch);
+  const all = (data?.MyCourseAttempts ?? previousData?.MyCourseAttempts)?.Courses;
 
   const choose = (chosen: Filter) => {
     LayoutAnimation.configureNext(LayoutAnimation.Presets.spring);
@@ -68,6 +69,7 @@ export default function CourseList() {
       ) : (
         <ActivityInd />
       )}
+      {opening && <ActivityInd />}
     </View>
   );
 }

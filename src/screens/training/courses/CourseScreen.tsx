@@ -11,7 +11,6 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 import { MYCOURSES } from '../documents';
-import { LiveTrainings } from '../live/LiveTrainings';
 import { look } from '../look';
 import { PICTURES } from '../progress';
 import { Banner } from './Banner';
@@ -28,8 +27,9 @@ export default function CourseScreen() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const { data, error, refetch } = useQuery(MYCOURSES);
-  const openCourse = useOpenCourse(refetch);
+  const { data, previousData, error, refetch } = useQuery(MYCOURSES, { context: { silent: true } });
+  const [openCourse, opening] = useOpenCourse(refetch);
+  const courses = data?.MyCourses ?? previousData?.MyCourses ?? [];
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
@@ -44,20 +44,20 @@ export default function CourseScreen() {
             </Text>
           </Banner>
           <View style={look.panel}>
-            {!data?.MyCourses && failureOf(error) && <LoadError block onRetry={refetch} />}
-            <CourseCards courses={data?.MyCourses ?? []} onPress={openCourse} />
+            {!courses.length && failureOf(error) && <LoadError block onRetry={refetch} />}
+            <CourseCards courses={courses} onPress={openCourse} />
             <TestContent />
+            <TrainingWidget courses={courses} onPress={openCourse} />
             <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, look.inset]}>
               {t('Popular Topics')}
             </Text>
-            <LiveTrainings header />
             <Topics />
-            <TrainingWidget />
           </View>
         </ScrollView>
       ) : (
         <ActivityInd />
       )}
+      {opening && <ActivityInd />}
     </View>
   );
 }

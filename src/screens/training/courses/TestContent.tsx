@@ -7,6 +7,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
@@ -21,8 +22,11 @@ export function TestContent() {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const me = useMe();
-  const { data, error } = useQuery(MYQUIZS);
-  const quiz = firstQuiz(data?.MyQuizs);
+  const { data, previousData, error, refetch } = useQuery(MYQUIZS, { context: { silent: true } });
+  // The test can be passed inside a course, too.
+  useOnReturn(refetch);
+  const quizzes = data?.MyQuizs ?? previousData?.MyQuizs;
+  const quiz = firstQuiz(quizzes);
 
   if (me?.PosInsurance?.OtherPos === true) return null;
   if (!data && !error) {
@@ -32,7 +36,7 @@ export function TestContent() {
       </View>
     );
   }
-  if (data?.MyQuizs?.some(({ Result }) => Result === true)) {
+  if (quizzes?.some(({ Result }) => Result === true)) {
     return (
       <View style={[look.card, look.inset, styles.panel]}>
         <Imageurl key="passed" path={PICTURES} name="certificate.png" style={styles.picture} />

@@ -1,5 +1,4 @@
-import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -8,24 +7,20 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { MYCOURSES } from '../documents';
 import { LiveTrainings } from '../live/LiveTrainings';
 import { look } from '../look';
 import { PICTURES } from '../progress';
 import { CourseCards } from './CourseCards';
 import { CourseFilter } from './CourseFilter';
-import { useOpenCourse } from './useOpenCourse';
 
 const tabs = { Training: 'Training', Course: 'Course' };
 
-/** The training home in small. Both tabs are built at once, so that a change fetches nothing. */
-export function TrainingWidget() {
+/** Live trainings and courses under two tabs. Both tabs are built at once, so that a change fetches nothing. */
+export function TrainingWidget(cards: ComponentProps<typeof CourseCards>) {
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const nav = useNav();
   const [tab, setTab] = useState<keyof typeof tabs>('Training');
-  const { data, refetch } = useQuery(MYCOURSES);
-  const openCourse = useOpenCourse(refetch);
 
   return (
     <View style={styles.widget}>
@@ -43,7 +38,7 @@ export function TrainingWidget() {
         <LiveTrainings />
       </View>
       <View style={tab !== 'Course' && styles.hidden}>
-        <CourseCards courses={data?.MyCourses ?? []} onPress={openCourse} />
+        <CourseCards {...cards} />
         <Press role="link" label={t('View More Courses')} onPress={() => nav.navigate('Courses')}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link, Fonts.center]}>{t('View More Courses')}</Text>
         </Press>
@@ -52,4 +47,4 @@ export function TrainingWidget() {
   );
 }
 
-const styles = StyleSheet.create({ widget: { gap: 12, marginTop: 12 }, hidden: { display: 'none' } });
+const styles = StyleSheet.create({ widget: { gap: 12, marginTop: 4 }, hidden: { display: 'none' } });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { Failure } from '@/graphql/outcome';
@@ -14,7 +15,6 @@ import { useTheme } from '@/theme';
 import { GetErrValue, isIdNull } from '@/utils/string';
 
 import { look } from '../look';
-import { ProgressBar } from '@/components/ui/ProgressBar';
 import { reloadMe } from '../reloadMe';
 import type { Refetch } from '../routes';
 import { createAnswerQueue } from './answerQueue';
@@ -40,6 +40,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const [questions, setQuestions] = useState(qmodel);
   const [position, setPosition] = useState(qmodel[CurQuestion] ? CurQuestion : 0);
   const [submitting, setSubmitting] = useState(false);
+  // A graded attempt refuses every further choice, and an unsaved choice would hold up "Submit" for good.
+  const [mayBeGraded, setMayBeGraded] = useState(false);
   const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true, repeat: true });
   const [grade] = useSave(UPDATEMYRESULT, { silent: true });
   const [answers] = useState(() => createAnswerQueue((Input) => send({ Input })));
@@ -58,8 +60,10 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     if (questions.some(({ UserAnswerId }) => isIdNull(UserAnswerId)))
       return Alert.alert(t('Please answer all questions...'));
     setSubmitting(true);
-    const outcome = (await answers.settle()) ?? (await grade({ AttemptId }));
+    const unsaved = await answers.settle();
+    const outcome = unsaved ?? (await grade({ AttemptId }));
     setSubmitting(false);
+    if (!unsaved && !outcome.ok && outcome.unanswered) setMayBeGraded(true);
     if (!outcome.ok) return tell(outcome);
     if (outcome.data.UpdateMyResult === 'P') void Promise.allSettled([qrefetch?.(), reloadMe()]);
     nav.replace('TestResult', { id: AttemptId });
@@ -82,7 +86,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
         <Question
           key={current.Id}
           currentQuestion={current}
-          disabled={submitting}
+          disabled={submitting || mayBeGraded}
           onSelectAnswer={(id) => void choose(id)}
         />
       </View>

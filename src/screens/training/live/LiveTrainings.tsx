@@ -18,7 +18,7 @@ import { PICTURES } from '../progress';
 import { canAccessMeeting, handleShareMeetLink, joinMeeting } from './meetingWindow';
 
 /** The online meetings from three days ago on. Without any it draws nothing. */
-export function LiveTrainings({ header }: { header?: boolean }) {
+export function LiveTrainings() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [since] = useState(() => dayjs().subtract(3, 'day').format('YYYY-MM-DD HH:mm:ss'));
@@ -32,11 +32,9 @@ export function LiveTrainings({ header }: { header?: boolean }) {
   if (!trainings?.length) return null;
   return (
     <View style={styles.block}>
-      {header && (
-        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber, look.inset]}>
-          {t('Live Trainings')}
-        </Text>
-      )}
+      <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber, look.inset]}>
+        {t('Live Trainings')}
+      </Text>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.strip}>
         {trainings.map((training) => (
           <TrainingCard key={training.Id} training={training} />

@@ -8,6 +8,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { outcomeOf } from '@/graphql/outcome';
@@ -19,7 +20,6 @@ import { MYSESSIONS, UPDATEMYSESSIONATTEMPT, type Report, type SessionRow } from
 import { Fact } from '../Fact';
 import { look } from '../look';
 import { CERTIFICATION_COURSE, coursePicture, getPer, PICTURES, shortDuration } from '../progress';
-import { ProgressBar } from '@/components/ui/ProgressBar';
 import { reloadMe } from '../reloadMe';
 
 const context = { silent: true };
@@ -31,7 +31,10 @@ export default function SessionScreen({ route }: ScreenProps<'Session'>) {
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
   const client = useApolloClient();
-  const { data, error, refetch } = useQuery(MYSESSIONS, { variables: { CourseId: id }, context });
+  const { data, previousData, error, refetch } = useQuery(MYSESSIONS, {
+    variables: { CourseId: id },
+    context,
+  });
 
   // Not through `useSave`: two equal reports on their way are two, and each adds its seconds.
   const report = async (Input: Report) => {
@@ -46,8 +49,10 @@ export default function SessionScreen({ route }: ScreenProps<'Session'>) {
   const open = (session: SessionRow) =>
     nav.navigate('SessionContent', { session, id, UpdateMySessionAttempt: (Input) => void report(Input) });
 
-  if (!data?.MySessions && failureOf(error)) return <LoadError onRetry={refetch} />;
-  const sessions = data?.MySessions ?? [];
+  // One failed reload of many must not take the list away.
+  const rows = data?.MySessions ?? previousData?.MySessions;
+  if (!rows && failureOf(error)) return <LoadError onRetry={refetch} />;
+  const sessions = rows ?? [];
   const course = sessions[0]?.Course;
   const line = <View style={[styles.line, { borderColor: Colors.shadowlightblue }]} />;
   return (
