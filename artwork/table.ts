@@ -131,6 +131,24 @@ export const TABLE: Record<string, Record<string, string>> = {
     research: 'icon search pie',
   },
 
+  'dashboard/goals': {
+    test: 'scene:260x220 violet adviser-list question bulb',
+    wealth: 'icon gem coins',
+    'wealth-hero': 'scene:220x150 mint plant coins gem',
+    emergency: 'icon umbrella coins',
+    retirement: 'icon beach sun',
+    'retirement-hero': 'scene:220x150 aqua couple beach coins',
+    education: 'icon cap books',
+    'education-hero': 'scene:220x150 sky girl cap books',
+    home: 'icon house key',
+    'home-hero': 'scene:220x150 peach house key coins',
+    wedding: 'icon ring heart',
+    'wedding-hero': 'scene:220x150 violet ring heart gift',
+    vacation: 'icon plane luggage',
+    'vacation-hero': 'scene:220x150 aqua plane luggage sun',
+    car: 'icon car coin',
+  },
+
   'dashboard/credicard': {
     'left-star': 'art:60x100 stars',
     'right-star': 'art:60x100 left stars',

@@ -11,6 +11,7 @@ const investorIn = (db: Db) => ({
 });
 const own = (Search: string) => ({ Date: today(), SearchType: 'dash', Search });
 const folios = { params: (db: Db) => ({ inp: investorIn(db) }) };
+const goalIn = (db: Db) => db.find('MfGoalPlan', { Reason: 'Retirement' })!;
 const toDetails = /^Himagiri Bluechip/;
 const planIn = (db: Db, PrefName = 'Himagiri Bluechip Fund') => db.find('MfuScheme', { PrefName })!;
 const toBuy = (db: Db, name?: string) => {
@@ -20,6 +21,13 @@ const toBuy = (db: Db, name?: string) => {
 
 export const rows: Rows<typeof routes> = {
   Investment: [{}, { as: 'newpartner', taps: ['Add a Lead'] }, { as: 'newpartner' }],
+  MfGoalPlanner: [
+    {},
+    { taps: ['+ New'] },
+    { params: (db) => ({ presetContact: { Id: goalIn(db).ContactId } }), taps: ['Retirement'] },
+  ],
+  MyLumoras: [{}, { as: 'newpartner' }],
+  LumoraFolioMap: { params: (db) => ({ goalId: goalIn(db).Id }) },
   MutualFunds: {},
   Folios: { as: 'waiting' },
   Fund: { as: 'waiting', params: (db) => ({ fundId: planIn(db).Id }) },

@@ -1,6 +1,8 @@
 import type { Condition, Sort } from '@/graphql/filters';
 import type { RouteTable } from '@/utils/navigation';
 
+import type { Lumora } from './goals/documents';
+import type { PresetContact } from './goals/planner/goal';
 import type { CanData } from './orders/parts/CanPicker';
 import type { FolioLine } from './shared/folios/documents';
 import type { FolioInput, InvestorInput, PortfolioOption } from './shared/folios/input';
@@ -8,6 +10,9 @@ import type { BuyKind, OrderScheme } from './shared/orders/input';
 
 export const routes = {
   Investment: () => import('./home/Investment'),
+  MfGoalPlanner: () => import('./goals/planner/GoalPlanner'),
+  MyLumoras: () => import('./goals/saved/MyLumorasScreen'),
+  LumoraFolioMap: { load: () => import('./goals/saved/LumoraFolioMapScreen'), identity: ['goalId'] },
   MutualFunds: () => import('./business/MutualFundsScreen'),
   Folios: () => import('./orders/catalogue/MfSchemeList'),
   Fund: { load: () => import('./orders/catalogue/Fund'), identity: ['fundId'] },
@@ -41,6 +46,12 @@ export const routes = {
 declare module '@/utils/navigation' {
   interface Routes {
     Investment: undefined;
+    MfGoalPlanner: { presetContact?: PresetContact } | undefined;
+    /** With `contactId`, only that customer's goals. */
+    MyLumoras:
+      | Partial<Record<'contactId' | 'customerName' | 'customerMobile' | 'customerPan', string | null>>
+      | undefined;
+    LumoraFolioMap: { goalId: string; lumora?: Lumora };
     MutualFunds: undefined;
     /** The catalogue of funds. */
     Folios: undefined;

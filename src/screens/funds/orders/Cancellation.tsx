@@ -21,7 +21,7 @@ import { DASH } from '../shared/figures';
 import { CANCELSCHEME, MYSCHEME } from '../shared/orders/documents';
 import { AMCS, GETMFUSCHEME_BASIC } from '../shared/schemes/documents';
 import { AmcOptionItem } from './parts/AmcOptionItem';
-import { ActionButton, Card, layout, Notice, SchemeLine, SectionTitle, Spinner } from './parts/blocks';
+import { ActionButton, Card, layout, Notice, SchemeLine, SectionTitle, Spinner } from '../shared/blocks';
 import { where, type PlanRow } from './parts/queries';
 import { PlanSelect, Select } from './parts/Select';
 import { useClient } from './parts/useClient';

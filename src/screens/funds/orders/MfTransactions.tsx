@@ -10,7 +10,7 @@ import type { Params, RouteName } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { cards, FundPage } from '../shared/cards';
-import type { IconName } from './parts/blocks';
+import type { IconName } from '../shared/blocks';
 
 type Tile = { label: string; icon: IconName; route: RouteName; params?: Params; from?: string };
 

@@ -81,6 +81,12 @@ const invest: Tool[] = [
     iconName: 'pie-chart',
   },
   {
+    label: 'Goal Planner',
+    text: 'From a goal to a basket of funds',
+    screenName: 'MfGoalPlanner',
+    iconName: 'flag',
+  },
+  {
     label: 'Calculators',
     text: 'Plan investments, loans and taxes',
     screenName: 'Calc',

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { ActionBar, ActionButton, Card, layout } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout } from '../../shared/blocks';
 import { canDataOf, ClientLine, ClientSearch } from '../parts/CanPicker';
 import type { Step } from './steps';
 

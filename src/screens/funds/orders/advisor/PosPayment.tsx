@@ -10,7 +10,7 @@ import { cards } from '../../shared/cards';
 import { InstrumentType } from '../../shared/codes';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress, type OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine, SectionTitle } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, SchemeLine, SectionTitle } from '../../shared/blocks';
 import type { FormData } from '../parts/buyOrder';
 import { ClientLine, type CanData } from '../parts/CanPicker';
 import { usePayment, type PaymentWords } from '../parts/usePayment';

@@ -13,8 +13,8 @@ import { showMessage } from '@/utils/flash';
 
 import { leadingNumber, schemeName } from '../../shared/figures';
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../parts/blocks';
-import { Chips, daysUpTo } from '../parts/Chips';
+import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../../shared/blocks';
+import { Chips, daysUpTo } from '../../shared/Chips';
 import { useMinimums } from '../parts/queries';
 import { SchemeList } from '../parts/SchemeList';
 import { ALL, firstQuery, RECOMMENDED } from '../parts/schemeQuery';

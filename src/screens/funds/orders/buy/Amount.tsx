@@ -18,8 +18,8 @@ import { GetErrValue } from '@/utils/string';
 import { MYMFUSER } from '../../shared/accounts/documents';
 import { leadingNumber } from '../../shared/figures';
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine, Spinner } from '../parts/blocks';
-import { Chips, daysUpTo } from '../parts/Chips';
+import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine, Spinner } from '../../shared/blocks';
+import { Chips, daysUpTo } from '../../shared/Chips';
 import { findOpenPlan, isClosed, where } from '../parts/queries';
 import type { Step } from './steps';
 

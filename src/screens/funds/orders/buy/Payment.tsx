@@ -13,7 +13,7 @@ import { ConsumerInstrumentType } from '../../shared/codes';
 import { addToCart } from '../../shared/orders/cart';
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../../shared/blocks';
 import { openOrderOf } from '../parts/buyOrder';
 import { useIsAdvisor, where } from '../parts/queries';
 import { usePayment, type PaymentWords } from '../parts/usePayment';

@@ -19,7 +19,7 @@ import { cards } from '../../shared/cards';
 import { ConsumerInstrumentType } from '../../shared/codes';
 import { SCHEMEFOLIO, USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, NEW_FOLIO, paymentAddress, sipMinStart, type BuyOrder } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Notice } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, Notice } from '../../shared/blocks';
 import { CanPicker } from '../parts/CanPicker';
 import { DateField } from '../parts/DateField';
 import { accountsOf, mandatesOn, where } from '../parts/queries';

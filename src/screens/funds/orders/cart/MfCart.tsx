@@ -20,7 +20,7 @@ import { countFunds, removeFromCart, without, type Cart } from '../../shared/ord
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, paymentAddress, type BuyKind, type Leg } from '../../shared/orders/input';
 import { useCart } from '../../shared/orders/useCart';
-import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine } from '../../shared/blocks';
 import { useIsAdvisor } from '../parts/queries';
 import { useStay } from '../parts/useStay';
 import { batchesOf, groupsOf, type Batch } from './batches';

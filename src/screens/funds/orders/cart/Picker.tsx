@@ -11,7 +11,7 @@ import { useTheme } from '@/theme';
 import { cards } from '../../shared/cards';
 import type { Option } from '../../shared/codes';
 import { SearchNote } from '../../shared/SearchWindow';
-import { layout } from '../parts/blocks';
+import { layout } from '../../shared/blocks';
 
 type Props = {
   label: string;

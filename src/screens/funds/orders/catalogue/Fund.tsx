@@ -20,7 +20,7 @@ import { countFunds, entriesOf } from '../../shared/orders/cart';
 import { useCart } from '../../shared/orders/useCart';
 import { pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO, type FundInfo } from '../../shared/schemes/documents';
-import { ActionBar, ActionButton, layout } from '../parts/blocks';
+import { ActionBar, ActionButton, layout } from '../../shared/blocks';
 import { findOpenPlan, isClosed } from '../parts/queries';
 import { FundManagement, FundOverview, FundSummaryCard, HoldandSector } from './FundSections';
 

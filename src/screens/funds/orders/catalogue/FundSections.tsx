@@ -14,8 +14,8 @@ import { cards, Tag } from '../../shared/cards';
 import { DASH, percentText, schemeName } from '../../shared/figures';
 import { calculateCAGR, NOT_AVAILABLE, type NavPoint } from '../../shared/returns';
 import type { FundInfo } from '../../shared/schemes/documents';
-import { Card, KvPill, layout, SchemeLine } from '../parts/blocks';
-import { Chips } from '../parts/Chips';
+import { Card, KvPill, layout, SchemeLine } from '../../shared/blocks';
+import { Chips } from '../../shared/Chips';
 import { fundAge, shortExitLoad } from './overview';
 
 type Scheme = NonNullable<FundInfo['MfuScheme']>;

@@ -11,7 +11,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { cards, FundPage } from '../../shared/cards';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Spinner } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, Spinner } from '../../shared/blocks';
 import { useStay } from '../parts/useStay';
 
 /** The last look at an order, and the one place that sends it. */

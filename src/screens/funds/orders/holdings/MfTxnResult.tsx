@@ -12,7 +12,7 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { cards } from '../../shared/cards';
-import { ActionBar, ActionButton, Card, layout, Notice } from '../parts/blocks';
+import { ActionBar, ActionButton, Card, layout, Notice } from '../../shared/blocks';
 
 /** An order's reference, and the link with which its investor approves it. */
 export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {

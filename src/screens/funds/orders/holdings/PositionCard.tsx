@@ -11,7 +11,7 @@ import { writeAmount } from '@/utils/amounts';
 import { DASH, fundDate, percentText, schemeName } from '../../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../../shared/folios/documents';
 import { useGainColor } from '../../shared/useGainColor';
-import { Notice, SchemeLine } from '../parts/blocks';
+import { Notice, SchemeLine } from '../../shared/blocks';
 import type { FolioRow } from '../parts/queries';
 import { positionOf } from './draft';
 

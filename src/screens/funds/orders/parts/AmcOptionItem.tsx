@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 
 import { AmcLogo } from '../../shared/AmcLogo';
 import { cards } from '../../shared/cards';
-import { layout } from './blocks';
+import { layout } from '../../shared/blocks';
 
 const codePaths = ['MfAmc.MfuAmc', 'MfuScheme.FundCode', 'MfuAmc', 'FundCode'];
 

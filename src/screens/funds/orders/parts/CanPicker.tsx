@@ -18,7 +18,7 @@ import { AvatarCircle } from '../../shared/AvatarCircle';
 import { cards } from '../../shared/cards';
 import { MFSEARCHCAN } from '../../shared/orders/documents';
 import { SearchField, SearchLine, SearchRow } from '../../shared/SearchWindow';
-import { layout, Spinner } from './blocks';
+import { layout, Spinner } from '../../shared/blocks';
 import { where } from './queries';
 
 type Words = string | null;

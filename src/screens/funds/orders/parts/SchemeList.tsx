@@ -18,8 +18,8 @@ import { cards } from '../../shared/cards';
 import { schemeName } from '../../shared/figures';
 import type { OrderScheme } from '../../shared/orders/input';
 import { GETMFUSCHEME, MFRECFUNDS } from '../../shared/schemes/documents';
-import { layout, SchemeLine } from './blocks';
-import { Chips } from './Chips';
+import { layout, SchemeLine } from '../../shared/blocks';
+import { Chips } from '../../shared/Chips';
 import { where } from './queries';
 import { buildConditions, RECOMMENDED, typed, type SchemeQuery } from './schemeQuery';
 

@@ -5,7 +5,7 @@ import { failureOf } from '@/graphql/failure';
 
 import type { CanRecord } from '../../shared/accounts/documents';
 import { DASH } from '../../shared/figures';
-import { Card, KvPill } from './blocks';
+import { Card, KvPill } from '../../shared/blocks';
 import { CanPicker } from './CanPicker';
 import { useIsAdvisor, useOwnInvestor } from './queries';
 

@@ -9,10 +9,10 @@ import { Alert } from '@/platform/alert';
 import { getSuitableMandate, type Option } from '../../shared/codes';
 import { MYPAYEEZZS, SCHEMEFOLIO } from '../../shared/orders/documents';
 import { NEW_FOLIO, type BuyOrder, type OrderScheme } from '../../shared/orders/input';
-import { Card, layout } from './blocks';
+import { Card, layout } from '../../shared/blocks';
 import { buyOrderOf, type FormData } from './buyOrder';
 import type { CanData } from './CanPicker';
-import { Chips } from './Chips';
+import { Chips } from '../../shared/Chips';
 import { mandatesOn, type Account, type FolioRow } from './queries';
 import { AccountSelect, Select } from './Select';
 

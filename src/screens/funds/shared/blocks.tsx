@@ -6,8 +6,8 @@ import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewSty
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from '../../shared/AmcLogo';
-import { cards } from '../../shared/cards';
+import { AmcLogo } from './AmcLogo';
+import { cards } from './cards';
 
 /** What the order screens are made of. Titles and labels are looked up in the translations. */
 

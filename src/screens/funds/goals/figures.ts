@@ -1,0 +1,19 @@
+import { amountOf, writeAmount } from '@/utils/amounts';
+
+export const rupees = (amount: unknown): string => writeAmount(amount, { fixed: 0 });
+
+export const wholePercent = (percent: unknown): string => `${amountOf(percent).toFixed(0)}%`;
+
+/** Five months are "0 yr". */
+export const yearsLabel = (months: unknown): string => `${Math.round(amountOf(months) / 12)} yr`;
+
+export const horizonLabel = (months: number): string =>
+  months >= 12 ? yearsLabel(months) : `${Math.round(months)} mo`;
+
+/** What is no number, or below 0, counts as 0. */
+export const typedAmount = (text: string): number => Math.max(0, amountOf(text));
+
+export const dotted = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
+
+/** From the calmest to the boldest. */
+export const RISK_COLORS = ['#16a34a', '#2563eb', '#d97706', '#dc2626'] as const;

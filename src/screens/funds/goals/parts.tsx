@@ -1,0 +1,92 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text } from 'react-native';
+
+import { FloatingLabelInput, type BoxProps } from '@/components/forms/fields/FloatingLabelInput';
+import type { IconName } from '@/components/shell/footerTabs';
+import { Press } from '@/components/ui/Press';
+import { ScreenFoot } from '@/components/ui/WideButton';
+import { useTheme } from '@/theme';
+
+export function FieldText({ label, placeholder, ...box }: BoxProps & { label: string }) {
+  const { t } = useTranslation();
+  return (
+    <FloatingLabelInput label={t(label)} placeholder={placeholder && t(placeholder)} error={null} {...box} />
+  );
+}
+
+type CtaProps = {
+  /** Looked up in the translations. */
+  label: string;
+  onPress: () => unknown;
+  disabled?: boolean;
+  icon?: IconName;
+  /** An outline, as wide as its words, for what stands beside the main action. */
+  quiet?: boolean;
+  /** Of a quiet one. */
+  color?: string;
+};
+
+/** A button in a row of buttons, or alone across a card. */
+export function CTA({ label, onPress, disabled, icon, quiet, color }: CtaProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const ink = quiet ? (color ?? Colors.altprimary) : Colors.textGray800;
+  const ground = disabled ? Colors.dot : Colors.secondary;
+  return (
+    <Press
+      label={t(label)}
+      onPress={onPress}
+      disabled={disabled}
+      style={[
+        styles.button,
+        quiet
+          ? { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }
+          : [styles.main, { borderColor: ground, backgroundColor: ground }],
+      ]}
+    >
+      {icon && <Ionicons name={icon} size={18} color={ink} />}
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.center, styles.words, { color: ink }]}>{t(label)}</Text>
+    </Press>
+  );
+}
+
+/** The bar of buttons at the foot of a screen. */
+export function Actions({ children }: { children: ReactNode }) {
+  const { Colors } = useTheme();
+  return <ScreenFoot style={[styles.bar, { backgroundColor: Colors.white }]}>{children}</ScreenFoot>;
+}
+
+const styles = StyleSheet.create({
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 46,
+    maxWidth: '100%',
+    paddingHorizontal: 12,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderRadius: 14,
+  },
+  main: { flexGrow: 1, opacity: 1 },
+  words: { flexShrink: 1 },
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
+    paddingHorizontal: 12,
+    boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.07)',
+  },
+});
+
+export const goalStyles = StyleSheet.create({
+  fill: { flex: 1 },
+  /** Children of the style `half` stand two to a line. */
+  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  half: { flexGrow: 1, width: '45%', maxWidth: '50%' },
+  spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  inset: { gap: 6, padding: 10, borderRadius: 12 },
+  waiting: { height: 140 },
+});

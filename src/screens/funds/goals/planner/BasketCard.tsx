@@ -1,0 +1,173 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { Notice, Spinner } from '../../shared/blocks';
+import { cards, MetricGrid, Tag } from '../../shared/cards';
+import { percentText, schemeName } from '../../shared/figures';
+import { useGainColor } from '../../shared/useGainColor';
+import type { Allocation, Basket, Replay } from '../documents';
+import { RISK_COLORS, rupees, wholePercent } from '../figures';
+import { goalStyles } from '../parts';
+
+const [green, , amber, red] = RISK_COLORS;
+const tierColors: Record<string, string> = { Low: green, High: red };
+const categoryColors: Record<string, string> = {
+  Cash: '#3730a3',
+  Debt: '#155e75',
+  Hybrid: '#92400e',
+  Equity: '#7f1d1d',
+};
+
+/** The period of past returns on which the plan rests. */
+type Column = { column?: string | null };
+
+export function BasketCard({
+  basket,
+  isPick,
+  column,
+  children,
+}: Column & { basket: Basket; isPick: boolean; children: ReactNode }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const funds = basket.Allocations ?? [];
+  const tier = basket.RiskTier ?? '';
+  return (
+    <View
+      role="group"
+      accessibilityLabel={basket.Name}
+      style={[
+        cards.card,
+        styles.card,
+        { borderColor: isPick ? Colors.primary : Colors.white },
+        !basket.Enabled && styles.faded,
+      ]}
+    >
+      <View style={goalStyles.spread}>
+        <View style={[goalStyles.fill, styles.wrapping]}>
+          <Tag text={t(tier)} color={tierColors[tier] ?? amber} />
+          <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
+            {basket.Name}
+          </Text>
+          {isPick && <Tag text={t('🧬 DNA Pick')} color={Colors.altprimary} />}
+        </View>
+        <Text
+          style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}
+        >{`${t('Match')}: ${wholePercent(basket.ConfidencePct)}`}</Text>
+      </View>
+      <View style={goalStyles.spread}>
+        <Text style={[Fonts.ltiny, Fonts.textnumber, goalStyles.fill]}>
+          {`${t('Historical return')}: `}
+          <Text style={[Fonts.bold, Fonts.textblue]}>{percentText(basket.ExpectedReturnPct)}</Text>
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>{`${t('Funds')}: ${funds.length}`}</Text>
+      </View>
+      {funds.map((fund, at) => (
+        <FundRow key={fund.MfuScheme?.Id ?? at} fund={fund} column={column} />
+      ))}
+      {children}
+    </View>
+  );
+}
+
+function FundRow({ fund, column }: Column & { fund: Allocation }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const gainColor = useGainColor();
+  const { MfuScheme: scheme, CategorySlug: category } = fund;
+  return (
+    <Press
+      label={`${schemeName(scheme)}, ${wholePercent(fund.WeightPct)}, ${rupees(fund.Amount)}`}
+      onPress={() => scheme && nav.push('Fund', { fundId: scheme.Id })}
+      style={[goalStyles.inset, styles.tight, { backgroundColor: Colors.shadowmediumblue }]}
+    >
+      <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
+        {scheme?.PrefName} <Text style={[Fonts.fw300, Fonts.textshadow]}>{scheme?.SufName}</Text>
+      </Text>
+      <View style={goalStyles.spread}>
+        {category ? <Tag text={category} color={categoryColors[category] ?? '#64748b'} /> : null}
+        <Text
+          style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, goalStyles.fill]}
+        >{`${wholePercent(fund.WeightPct)} · ${rupees(fund.Amount)}`}</Text>
+        <Text style={[Fonts.ltiny, Fonts.bold, { color: gainColor(fund.HistoricalReturn) }]}>
+          {percentText(fund.HistoricalReturn)}
+        </Text>
+      </View>
+      <View style={goalStyles.spread}>
+        {(['1Y', '3Y', '5Y'] as const).map((period) => (
+          <Text
+            key={period}
+            style={[Fonts.tiny, column?.startsWith(period) ? [Fonts.bold, Fonts.link] : Fonts.textnumber]}
+          >
+            {`${period}: ${percentText(fund[`Return${period}`] ?? 0)}`}
+          </Text>
+        ))}
+      </View>
+      <Text style={[Fonts.microB, Fonts.textshadow]}>{t('Tap for fund details')}</Text>
+    </Press>
+  );
+}
+
+const rateText = (fraction: number | null) => percentText((fraction ?? 0) * 100);
+
+/** How the basket would have fared, had the plan begun one horizon ago. */
+export function ReplayPanel({ replay, asking }: { replay?: Replay; asking: boolean }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const gainColor = useGainColor();
+  const small = [Fonts.tiny, Fonts.textnumber];
+  if (!replay) {
+    return asking ? (
+      <View style={cards.row}>
+        <Spinner />
+        <Text style={small}>{t('Replaying through NAV history…')}</Text>
+      </View>
+    ) : null;
+  }
+  const figures = [
+    { label: 'Invested', value: rupees(replay.TotalInvested) },
+    { label: 'Corpus today', value: rupees(replay.FinalCorpus), valueColor: Colors.textLink },
+    { label: 'XIRR', value: rateText(replay.Xirr) },
+    {
+      label: 'Abs. return',
+      value: percentText(replay.AbsoluteReturnPct),
+      valueColor: gainColor(replay.AbsoluteReturnPct),
+    },
+  ];
+  return (
+    <View style={[goalStyles.inset, { backgroundColor: Colors.secLight }]}>
+      <MetricGrid metrics={figures} />
+      {replay.Warnings?.map((warning) => (
+        <Notice key={warning}>{warning}</Notice>
+      ))}
+      {replay.Legs?.map((leg) => (
+        <View key={leg.PlanName} style={styles.tight}>
+          <View style={cards.line} />
+          <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>
+            {leg.PlanName}
+          </Text>
+          {leg.Note ? <Text style={small}>{`* ${leg.Note}`}</Text> : null}
+          <View style={goalStyles.spread}>
+            <Text style={small}>{`${t('Inv')} ${rupees(leg.TotalInvested)}`}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>{rupees(leg.FinalCorpus)}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw600, { color: gainColor(leg.Xirr) }]}>
+              {rateText(leg.Xirr)}
+            </Text>
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, padding: 12, borderWidth: 2 },
+  faded: { opacity: 0.5 },
+  wrapping: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  tight: { gap: 3 },
+});

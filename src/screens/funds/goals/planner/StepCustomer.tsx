@@ -1,0 +1,239 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { SearchField } from '@/components/ui/SearchField';
+import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
+import type { ResultOf } from '@/graphql/tada';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { useMe } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
+
+import { AvatarCircle } from '../../shared/AvatarCircle';
+import { Card, Notice } from '../../shared/blocks';
+import { cards } from '../../shared/cards';
+import { dotted } from '../figures';
+import { Actions, CTA, FieldText, goalStyles } from '../parts';
+import { isDobMissing, toDateStr, type Birth } from './age';
+import { BirthFields } from './BirthFields';
+import { customerOf, type StepProps } from './goal';
+import { StepHeading, StepPage } from './StepPage';
+
+type Contact = NonNullable<ResultOf<typeof INSERT_CONTACT>['CreateContact']>;
+type Draft = { name: string; mobile: string; pan: string; birth: Birth };
+
+const noBirth: Birth = { age: '' };
+
+export function StepCustomer({ goal, update, next, step }: StepProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const list = usePagedList(MYCONTACTS, {
+    filters: { Sort: [{ Field: 'FullName', Order: 'asc' }] },
+    ready: !!useMe()?.Id,
+  });
+  // Kept apart from the pages, whose offsets they must not move.
+  const [created, setCreated] = useState<Contact[]>([]);
+  const [creating, setCreating] = useState(false);
+  const [draft, setDraft] = useState<Draft>({ name: '', mobile: '', pan: '', birth: noBirth });
+  const [search, setSearch] = useState('');
+  const [selected, setSelected] = useState<Contact>();
+  const [birth, setBirth] = useState(noBirth);
+
+  const onSelect = (contact?: Contact) => {
+    setSelected(contact);
+    setBirth(noBirth);
+    const Dob = isDobMissing(contact?.DoB) ? '' : contact?.DoB?.slice(0, 10);
+    update({ customer: customerOf({ ...contact, Name: contact?.FullName, Dob }) });
+  };
+  const onBirth = (given: Birth) => {
+    setBirth(given);
+    update({ customer: { ...goal.customer, Dob: given.date ? toDateStr(given.date) : '' } });
+  };
+  const onCreated = (contact: Contact) => {
+    setCreated([contact, ...created]);
+    setCreating(false);
+    onSelect(contact);
+  };
+
+  const heading = { step, title: 'Select customer', intro: 'Pick an existing contact or create a new one.' };
+  const onward = <CTA label="Continue" disabled={!selected || !goal.customer.Dob} onPress={next} />;
+
+  if (selected) {
+    return (
+      <StepPage {...heading} actions={onward}>
+        <Card>
+          <ContactLine contact={selected}>
+            <CTA quiet label="Change" onPress={() => onSelect()} />
+          </ContactLine>
+        </Card>
+        {isDobMissing(selected.DoB) && (
+          <Card>
+            <View>
+              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+                {t('Date of birth')} <Text style={Fonts.error}>*</Text>
+              </Text>
+              <Text style={[Fonts.tiny, Fonts.textnumber]}>
+                {t('Not on contact record — enter age or pick an exact date.')}
+              </Text>
+            </View>
+            <BirthFields contact="known" birth={birth} onChange={onBirth} />
+          </Card>
+        )}
+      </StepPage>
+    );
+  }
+  if (creating) {
+    return (
+      <StepPage {...heading} actions={onward}>
+        <Card>
+          <CTA quiet icon="arrow-back" label="Back to search" onPress={() => setCreating(false)} />
+          <CreateForm draft={draft} setDraft={setDraft} onCreated={onCreated} />
+        </Card>
+      </StepPage>
+    );
+  }
+
+  const sought = search.trim().toLowerCase();
+  const held: Contact[] = [
+    ...created,
+    ...list.rows.filter(({ Id }) => !created.some((own) => own.Id === Id)),
+  ];
+  const shown = held.filter(({ FullName, Mobile, Pan }) =>
+    [FullName, Mobile, Pan].some((text) => (text ?? '').toLowerCase().includes(sought)),
+  );
+  return (
+    <>
+      <View style={styles.page}>
+        <StepHeading {...heading} />
+        <View style={goalStyles.spread}>
+          <View style={goalStyles.fill}>
+            <SearchField
+              value={search}
+              onChange={setSearch}
+              placeholder={t('Search by name, mobile or PAN…')}
+            />
+          </View>
+          <CTA quiet label="+ New" onPress={() => setCreating(true)} />
+        </View>
+        <View style={[cards.card, styles.box]}>
+          {list.loading && <ActivityInd />}
+          <FlashList
+            data={shown}
+            keyExtractor={({ Id }) => Id}
+            onEndReached={list.loadMore}
+            onEndReachedThreshold={0.4}
+            maintainVisibleContentPosition={{ disabled: true }}
+            keyboardShouldPersistTaps="handled"
+            renderItem={({ item }) => (
+              <Press
+                label={dotted(item.FullName, item.Mobile)}
+                onPress={() => onSelect(item)}
+                style={styles.row}
+              >
+                <ContactLine contact={item}>
+                  <Ionicons name="chevron-forward" size={18} color={Colors.shadowlightblue} />
+                </ContactLine>
+              </Press>
+            )}
+            ListEmptyComponent={
+              list.loading ? null : list.error && !held.length ? (
+                <LoadError block onRetry={list.retry} />
+              ) : (
+                <EmptyState message={t(search ? 'No contacts match.' : 'No contacts yet — create one.')} />
+              )
+            }
+            ListFooterComponent={<ListFoot list={list} />}
+          />
+        </View>
+      </View>
+      <Actions>{onward}</Actions>
+    </>
+  );
+}
+
+function ContactLine({ contact, children }: { contact: Contact; children: ReactNode }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={cards.row}>
+      <AvatarCircle name={contact.FullName?.charAt(0) || '?'} size={40} />
+      <View style={goalStyles.fill}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{contact.FullName}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{dotted(contact.Mobile, contact.Pan)}</Text>
+      </View>
+      {children}
+    </View>
+  );
+}
+
+type FormProps = { draft: Draft; setDraft: (draft: Draft) => void; onCreated: (contact: Contact) => void };
+
+function CreateForm({ draft, setDraft, onCreated }: FormProps) {
+  const { t } = useTranslation();
+  const [create, saving] = useSave(INSERT_CONTACT, { silent: true });
+  const [failure, setFailure] = useState('');
+  const { name, mobile, pan, birth } = draft;
+  const set = (change: Partial<Draft>) => setDraft({ ...draft, ...change });
+
+  const onCreateSubmit = async () => {
+    setFailure('');
+    const Input = {
+      FullName: name.trim(),
+      Mobile: mobile,
+      ...(pan && { Pan: pan }),
+      ...(birth.date && { DoB: toDateStr(birth.date) }),
+    };
+    const outcome = await create({ Input });
+    if (!outcome.ok) setFailure(GetErrValue(outcome.error, t));
+    else if (outcome.data.CreateContact) onCreated(outcome.data.CreateContact);
+  };
+
+  return (
+    <>
+      <View>
+        <FieldText
+          label="Full name *"
+          placeholder="Enter full name"
+          autoCapitalize="words"
+          value={name}
+          onChangeText={(text) => set({ name: text })}
+        />
+        <FieldText
+          label="Mobile *"
+          placeholder="10-digit number"
+          inputMode="tel"
+          value={mobile}
+          onChangeText={(text) => set({ mobile: text.replace(/\D/g, '').slice(0, 10) })}
+        />
+        <FieldText
+          label="PAN"
+          placeholder="ABCDE1234F"
+          autoCapitalize="characters"
+          value={pan}
+          onChangeText={(text) => set({ pan: text.toUpperCase().slice(0, 10) })}
+        />
+        <BirthFields contact="new" birth={birth} onChange={(given) => set({ birth: given })} />
+      </View>
+      {failure ? <Notice tone="error">{failure}</Notice> : null}
+      <CTA
+        label={saving ? 'Creating…' : 'Create & select'}
+        disabled={saving || name.trim().length < 2 || mobile.length !== 10}
+        onPress={onCreateSubmit}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, gap: 12, padding: 12 },
+  box: { flex: 1, overflow: 'hidden' },
+  row: { paddingHorizontal: 12, paddingVertical: 8 },
+});

@@ -1,0 +1,220 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { Press } from '@/components/ui/Press';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+
+import { Card } from '../../shared/blocks';
+import { cards } from '../../shared/cards';
+import { GET_DNA_RESULT, SAVE_DNA_RESULT } from '../documents';
+import { CTA, goalStyles } from '../parts';
+import {
+  basketNamed,
+  BEST_SCORE,
+  DNA_PROFILES,
+  DNA_QUESTIONS,
+  FEWEST_ANSWERS,
+  profileNamed,
+  resultOf,
+  type DnaResult,
+  type Profile,
+} from './dna';
+import type { StepProps } from './goal';
+import { StepPage } from './StepPage';
+
+const heading = {
+  title: '🧬 Lumora DNA Test',
+  intro: 'Answer questions to discover your risk profile and get a basket recommendation.',
+};
+
+export function StepDna({ goal, update, next, back, step }: StepProps) {
+  const { t } = useTranslation();
+  const ContactId = goal.customer.Id;
+  const { data, loading } = useQuery(GET_DNA_RESULT, {
+    variables: { ContactId },
+    fetchPolicy: 'no-cache',
+    skip: !ContactId,
+  });
+  const [save, saving] = useSave(SAVE_DNA_RESULT, { repeat: true });
+  const [running, setRunning] = useState(false);
+  const [result, setResult] = useState<DnaResult>();
+  // A save that is answered after the step was left must not move the wizard on from another one.
+  const shown = useRef(false);
+  useEffect(() => {
+    shown.current = true;
+    return () => {
+      shown.current = false;
+    };
+  }, []);
+
+  const goOn = (dnaBasketName: string | null) => {
+    update({ dnaBasketName });
+    next();
+  };
+  const confirmResult = async ({ profile, total, count }: DnaResult) => {
+    const Input = {
+      ContactId,
+      ProfileName: profile.name,
+      BasketName: profile.basket,
+      Score: total,
+      QuestionCount: count,
+    };
+    if ((await save({ Input })).ok && shown.current) goOn(profile.basket);
+  };
+  const stopWith = (outcome?: DnaResult) => {
+    setResult(outcome);
+    setRunning(false);
+  };
+
+  if (loading)
+    return (
+      <View style={goalStyles.fill}>
+        <ActivityInd />
+      </View>
+    );
+  if (running) return <Quiz step={step} onStop={stopWith} />;
+
+  const stored = data?.MfCustomerDnaResult;
+  const scoreOf = (total: number, count: number) => `${t('Score')}: ${total} / ${count * BEST_SCORE}`;
+  const actions = (
+    <>
+      <CTA quiet label="← Back" onPress={back} />
+      <CTA
+        quiet={!!(result ?? stored)}
+        label={(result ?? stored) ? 'Retake' : 'Take Test'}
+        disabled={saving}
+        onPress={() => setRunning(true)}
+      />
+      {result ? (
+        <CTA
+          label={saving ? 'Saving…' : 'Save & Continue'}
+          disabled={saving}
+          onPress={() => confirmResult(result)}
+        />
+      ) : (
+        <CTA
+          quiet={!stored}
+          label={stored ? 'Continue →' : 'Skip →'}
+          onPress={() => goOn(basketNamed(stored?.BasketName))}
+        />
+      )}
+    </>
+  );
+  return (
+    <StepPage step={step} {...heading} actions={actions}>
+      {result ? (
+        <ResultCard
+          title="Your DNA Result"
+          profile={result.profile}
+          name={result.profile.name}
+          score={scoreOf(result.total, result.count)}
+        />
+      ) : stored ? (
+        <ResultCard
+          title="Previous Result"
+          profile={profileNamed(stored.ProfileName) ?? DNA_PROFILES[1]}
+          name={stored.ProfileName}
+          score={`${scoreOf(stored.Score ?? 0, stored.QuestionCount ?? 0)} · ${t('Basket')}: ${stored.BasketName ?? ''}`}
+        />
+      ) : (
+        <Imageurl path="dashboard/goals" name="test.png" style={styles.picture} />
+      )}
+    </StepPage>
+  );
+}
+
+type ResultProps = { title: string; profile: Profile; name: string | null; score: string };
+
+function ResultCard({ title, profile: { emoji, color, desc }, name, score }: ResultProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={[cards.card, styles.result, { borderColor: color }]}>
+      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.uppercase, Fonts.textnumber]}>{t(title)}</Text>
+      <Text aria-hidden style={Fonts.large}>
+        {emoji}
+      </Text>
+      <Text style={[Fonts.regular, Fonts.bold, Fonts.center, { color }]}>{name}</Text>
+      <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{t(desc)}</Text>
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber, Fonts.center]}>{score}</Text>
+    </View>
+  );
+}
+
+/** There is no way back to an earlier question. */
+function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => void }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const [scores, setScores] = useState<number[]>([]);
+  const [choice, setChoice] = useState<number>();
+  const question = DNA_QUESTIONS[scores.length];
+  const [number, all] = [scores.length + 1, DNA_QUESTIONS.length];
+  const counted = choice ? [...scores, choice] : scores;
+
+  const finish = () => onStop(resultOf(counted));
+  const handleNext = () => {
+    setScores(counted);
+    setChoice(undefined);
+  };
+
+  const actions = (
+    <>
+      <CTA quiet label="Cancel" onPress={() => onStop()} />
+      {choice && number >= FEWEST_ANSWERS && number < all ? (
+        <CTA quiet label={`${t('Finish')} (${number})`} onPress={finish} />
+      ) : null}
+      <CTA
+        label={number < all ? 'Next' : 'Finish'}
+        disabled={!choice}
+        onPress={number < all ? handleNext : finish}
+      />
+    </>
+  );
+  return (
+    <StepPage step={step} {...heading} actions={actions}>
+      <Card>
+        <View style={[styles.track, { backgroundColor: Colors.primLightDarker }]}>
+          <View
+            style={[
+              styles.track,
+              { width: `${Math.round((100 * scores.length) / all)}%`, backgroundColor: Colors.primary },
+            ]}
+          />
+        </View>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>
+          {t('Question {{number}} of {{all}}', { number, all })}
+        </Text>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(question?.text ?? '')}</Text>
+        {question?.options.map(({ label, text, score }) => (
+          <Press
+            key={label}
+            label={`${label}. ${t(text)}`}
+            role="radio"
+            checked={score === choice}
+            onPress={() => setChoice(score)}
+            style={[
+              styles.option,
+              score === choice
+                ? { borderColor: Colors.primary, backgroundColor: Colors.skyblue }
+                : { borderColor: Colors.primLightDarker },
+            ]}
+          >
+            <Text style={[Fonts.ssmall, Fonts.textblue]}>{`${label}. ${t(text)}`}</Text>
+          </Press>
+        ))}
+      </Card>
+    </StepPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { alignSelf: 'center', width: 260, height: 220, marginTop: 24 },
+  result: { alignItems: 'center', gap: 6, padding: 20, borderWidth: 2 },
+  track: { height: 6, borderRadius: 3 },
+  option: { padding: 12, borderWidth: 1.5, borderRadius: 14 },
+});

@@ -1,0 +1,72 @@
+import { useState, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import type { BoxProps } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useTheme } from '@/theme';
+
+import { layout } from '../../shared/blocks';
+import { Tag } from '../../shared/cards';
+import { typedAmount } from '../figures';
+import { Actions, FieldText, goalStyles } from '../parts';
+import { shownNumber } from './goal';
+
+/** Both texts are looked up in the translations. */
+type Heading = { step: number; title: string; intro: string };
+
+export function StepHeading({ step, title, intro }: Heading) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View>
+      <View style={goalStyles.spread}>
+        <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue, goalStyles.fill]}>
+          {t(title)}
+        </Text>
+        <Tag text={t('Step {{number}} of 5', { number: shownNumber(step) })} color={Colors.altprimary} />
+      </View>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(intro)}</Text>
+    </View>
+  );
+}
+
+/** A step that scrolls as a whole; its `actions` stay in sight. */
+export function StepPage({
+  actions,
+  children,
+  ...heading
+}: Heading & { actions?: ReactNode; children?: ReactNode }) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <FormScroll
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[layout.page, { paddingBottom: 20 + (actions ? 0 : bottom) }]}
+      footer={actions ? <Actions>{actions}</Actions> : undefined}
+    >
+      <StepHeading {...heading} />
+      {children}
+    </FormScroll>
+  );
+}
+
+type AmountProps = BoxProps & { label: string; amount: number; onAmount: (amount: number) => void };
+
+/** Empty while its amount is 0. Commas and a point stay as they were typed. */
+export function AmountField({ amount, onAmount, ...box }: AmountProps) {
+  const [typed, setTyped] = useState('');
+  const stands = typedAmount(typed) === amount && (amount > 0 || /^0?\.0*$/.test(typed));
+  return (
+    <FieldText
+      inputMode="decimal"
+      placeholder="0"
+      value={stands ? typed : String(amount || '')}
+      onChangeText={(text) => {
+        setTyped(text);
+        onAmount(typedAmount(text));
+      }}
+      {...box}
+    />
+  );
+}

@@ -1,0 +1,155 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { ValueSlider } from '@/components/forms/fields/ValueSlider';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { useTheme } from '@/theme';
+
+import { Card, Notice } from '../../shared/blocks';
+import { FactRow } from '../../shared/cards';
+import { Chips } from '../../shared/Chips';
+import { horizonLabel } from '../figures';
+import { CTA, FieldText, goalStyles } from '../parts';
+import { ageOn } from './age';
+import { deriveFromAnswers, initialAnswers, type Answers, type Question } from './evaluator';
+import { isWealth, questionsOf, type StepProps } from './goal';
+import { StepPage } from './StepPage';
+
+export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { reason, customer, horizonMonths } = goal;
+  const questions = questionsOf(reason);
+  const wealth = isWealth(reason);
+  const age = ageOn(customer.Dob);
+  const knownAge = age && age >= 1 && age <= 99 ? age : undefined;
+
+  /** An empty target fills itself from the horizon. */
+  const agesOf = (typed: string, targetText: string) => {
+    const current = knownAge ?? Math.max(0, Number.parseInt(typed, 10) || 0);
+    const target =
+      targetText || (current && horizonMonths ? String(current + Math.round(horizonMonths / 12)) : '');
+    const between = Number.parseInt(target, 10) - current;
+    return { typed, target, years: wealth && current && between > 0 ? between : undefined };
+  };
+  const [ages, setAges] = useState(() => agesOf('', ''));
+  const [chosen, setChosen] = useState<Answers>({});
+  const { years } = ages;
+  useEffect(() => {
+    if (years) update({ horizonMonths: years * 12 });
+  }, [years, update]);
+
+  const answers = { ...initialAnswers(questions, years, age), ...chosen };
+  const derived = deriveFromAnswers(questions, answers);
+  const months = derived.horizonMonths;
+  const ready = wealth
+    ? !!years
+    : Object.keys(derived).length > 0 || !questions.some(({ computes }) => computes);
+
+  const onAges = (typed: string, target: string) => {
+    setAges(agesOf(typed, target));
+    setChosen({});
+  };
+  const onContinue = () => {
+    if (months !== undefined) update({ horizonMonths: Math.max(1, Math.round(months)) });
+    next();
+  };
+
+  const ageBox = { inputMode: 'numeric', maxLength: 3, selectTextOnFocus: true } as const;
+  return (
+    <StepPage
+      step={step}
+      title={reason?.Name ?? ''}
+      intro="Answer a couple of quick questions and we'll tailor the horizon for you."
+      actions={<CTA label="Continue" disabled={!ready} onPress={onContinue} />}
+    >
+      {reason?.HeroIcon ? (
+        <Imageurl path="dashboard/goals" name={reason.HeroIcon} style={styles.hero} />
+      ) : null}
+      {wealth && (
+        <Card>
+          {knownAge ? (
+            <FactRow label="Current age" value={`${knownAge} ${t('years')}`} />
+          ) : (
+            <FieldText
+              {...ageBox}
+              label="Current age"
+              placeholder="age"
+              value={ages.typed}
+              onChangeText={(text) => onAges(text, ages.target)}
+            />
+          )}
+          <FieldText
+            {...ageBox}
+            label="Target age"
+            placeholder="e.g. 50"
+            rightComponent={<Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('years')}</Text>}
+            value={ages.target}
+            onChangeText={(text) => onAges(ages.typed, text)}
+          />
+          {years ? (
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>
+              {t('→ {{years}} years of investment ({{months}} months)', { years, months: horizonMonths })}
+            </Text>
+          ) : null}
+        </Card>
+      )}
+      {questions.map((question) => {
+        const { key = '', label } = question;
+        return (
+          <QuestionCard
+            key={`${key} ${label}`}
+            question={question}
+            answer={answers[key]}
+            onAnswer={(answer) => setChosen((now) => ({ ...now, [key]: answer }))}
+          />
+        );
+      })}
+      {months !== undefined && (
+        <Notice tone="info">
+          {t('That works out to a horizon of')} <Text style={Fonts.bold}>{horizonLabel(months)}</Text>
+        </Notice>
+      )}
+    </StepPage>
+  );
+}
+
+type CardProps = {
+  question: Question;
+  answer?: number | string;
+  onAnswer: (answer: number | string) => void;
+};
+
+function QuestionCard({ question, answer = 0, onAnswer }: CardProps) {
+  const { Fonts } = useTheme();
+  const { label = '', type, options, suffix } = question;
+  const [min, max] = [question.min ?? 0, question.max ?? 100];
+  const figure = (value: number | string) => (suffix ? `${value} ${suffix}` : value);
+  return (
+    <Card>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{label}</Text>
+      {type === 'select' ? (
+        <Chips options={options ?? []} value={answer} onChange={onAnswer} />
+      ) : (
+        <View>
+          <ValueSlider
+            label={label}
+            min={min}
+            max={max}
+            step={question.step || 1}
+            value={Number(answer)}
+            onChange={(value) => onAnswer(Math.round(value))}
+          />
+          <View style={goalStyles.spread}>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{figure(min)}</Text>
+            <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>{figure(answer)}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{figure(max)}</Text>
+          </View>
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ hero: { alignSelf: 'center', width: 154, height: 105 } });

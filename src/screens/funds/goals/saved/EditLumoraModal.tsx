@@ -1,0 +1,78 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+
+import { Modal } from '@/components/ui/Modal';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+
+import { Card } from '../../shared/blocks';
+import { Chips } from '../../shared/Chips';
+import { UPDATE_LUMORA, type Lumora } from '../documents';
+import { CTA, FieldText, goalStyles } from '../parts';
+
+export const GOAL_STATUSES = [
+  { value: 'Active', color: '#31a6de' },
+  { value: 'Achieved', color: '#c9d83e' },
+  { value: 'Cancelled', color: '#ef4444' },
+];
+
+type Props = { lumora: Lumora; onClose: () => void; onSaved: () => void };
+
+/** Open as long as it is drawn. */
+export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const [title, setTitle] = useState(lumora.Title || lumora.Reason || '');
+  const [target, setTarget] = useState(String(lumora.TargetAmount || ''));
+  const [Status, setStatus] = useState(lumora.Status || 'Active');
+  const [save, saving] = useSave(UPDATE_LUMORA, { repeat: true });
+  useHoldScreen();
+
+  const submit = async () => {
+    const { ok } = await save({
+      Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
+    });
+    showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora updated' : 'Could not update') });
+    if (ok) onSaved();
+  };
+
+  return (
+    <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
+      <KeyboardAvoidingView behavior="padding" style={styles.dimmed}>
+        <Card>
+          <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
+            {t('Edit Lumora')}
+          </Text>
+          <View>
+            <FieldText label="Title" placeholder="Title" value={title} onChangeText={setTitle} />
+            <FieldText
+              label="Target amount"
+              placeholder="0"
+              inputMode="decimal"
+              value={target}
+              onChangeText={setTarget}
+            />
+            <Chips label="Status" options={GOAL_STATUSES} value={Status} onChange={setStatus} />
+          </View>
+          <View style={goalStyles.grid}>
+            <CTA quiet label="Cancel" onPress={onClose} />
+            <CTA label={saving ? 'Saving…' : 'Save'} disabled={saving} onPress={submit} />
+          </View>
+        </Card>
+      </KeyboardAvoidingView>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  dimmed: {
+    flex: 1,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    backgroundColor: 'rgba(8, 31, 69, 0.45)',
+  },
+});
