@@ -7,6 +7,7 @@ import { health } from './health';
 import { fundResearch } from './fundResearch';
 import { finance } from './finance';
 import { fundOrders } from './fundOrders';
+import { goals } from './goals';
 import { funds } from './funds';
 import { earnings } from './earnings';
 import { home } from './home';
@@ -32,6 +33,7 @@ export const moreTamil: Record<string, string> = {
   ...finance,
   ...health,
   ...funds,
+  ...goals,
   ...fundOrders,
   ...fundResearch,
   ...calculators,
