@@ -38,7 +38,8 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   const { Id } = newest('firstloan');
   assert.equal(db().get('Loan', Id)?.ExistingEMI, 4500);
 
-  await pickFirst(page, 'Qualification');
+  await tap(page, /^Qualification/);
+  await page.getByRole('radio', { name: 'Diploma' }).click();
   await fill(page, { Father: 'Raman Iyer', Mother: 'Meera Raman' });
   await tap(page, 'Next');
   await page.getByRole('radio', { name: 'Own house' }).click();
@@ -56,7 +57,7 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   await saved;
   await tap(page, 'Home');
 
-  await page.getByText('Appns').last().click();
+  await text(page, 'Appns').last().click();
   await tap(page, /^Continue, Personal Loan/);
   await page.getByRole('checkbox', { name: 'Same As Present Address' }).click();
   await tap(page, 'Next');
@@ -108,14 +109,14 @@ test('she applies for a card, a SIP and Varomax, and a second time is offered th
   await openRoute(page, 'Products');
   await tap(page, 'Credit Fix', 'Submit');
   await page.getByText(/Application Received for\s+CreditFix/).waitFor();
-  await tap(page, 'Back', 'Submit', 'Track');
+  await tap(page, 'Back', 'Credit Fix', 'Submit', 'Track');
   await button(page, /^Track, CreditFix/).waitFor();
   await page.context().close();
 });
 
 test('25 applications are paged and filtered, and a search leads through an offer into the details', async () => {
   const page = await phoneOf('highscore');
-  await page.getByText('Appns').last().click();
+  await text(page, 'Appns').last().click();
   await button(page, /^Continue, Personal Loan/).waitFor();
   await scrollUntil(page, button(page, 'Track, Credit Card, Completed'));
   await tap(page, /^Status/);
@@ -154,14 +155,13 @@ async function addCustomer(page: Page, Mobile: string, name: string, Pan?: strin
 }
 
 async function pickBirthday(page: Page) {
-  await tap(page, /^Date of Birth/);
-  await page.getByRole('dialog').getByRole('button', { name: /\b1\b/ }).first().click();
+  await tap(page, /^Date of Birth/, /choose a year$/, '2000', 'Mar', '15 March 2000');
 }
 
 async function findInMyLeads(page: Page, name: string) {
   await button(page, 'Update Status').waitFor();
   await tap(page, 'Home');
-  await page.getByText('My Leads').last().click();
+  await text(page, 'My Leads').last().click();
   await button(page, new RegExp(`^${name}, `)).waitFor();
   await page.context().close();
 }
