@@ -29,6 +29,8 @@ const tiles = [
   ['Term', 'Term Insurance', 'Term'],
   ['Travel', 'Travel Insurance', 'Travel'],
   ['Other', 'Other Insurance', 'Other'],
+  // Both share one wizard.
+  ['Group Term Life', 'Add customer for Group Term Life', 'Group Term Life'],
 ] as const;
 
 async function visit(page: Page, tile: string | RegExp, title: string) {
@@ -48,7 +50,6 @@ test('a customer goes from the loans to the insurances, and on to a request for 
   assert.equal(await button(page, 'Travel').count(), 0);
   await button(page, 'See all').click();
   for (const [tile, title] of tiles) await visit(page, tile, title);
-  await button(page, 'Group Term Life').waitFor();
   await button(page, 'See less').click();
   await button(page, 'Travel').waitFor({ state: 'detached' });
   for (const counter of ['2 / 3', '3 / 3', '1 / 3']) await page.getByText(counter).waitFor();
