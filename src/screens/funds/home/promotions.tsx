@@ -1,7 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
@@ -61,16 +61,19 @@ export function Invitation() {
 function ConcaveSharpCenterShape() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  // White words need their ground, which a weak network brings late.
+  const [hasGround, setHasGround] = useState(false);
   return (
     <View style={styles.concave}>
       <Image
         source={getImage(PICTURES, 'mftp-bg.png')}
         contentFit="fill"
+        onLoad={() => setHasGround(true)}
         style={StyleSheet.absoluteFill}
         accessible={false}
       />
       <View style={styles.line}>
-        <Text style={[Fonts.small, Fonts.white, styles.fill]}>
+        <Text style={[Fonts.small, hasGround ? Fonts.white : Fonts.textblue, styles.fill]}>
           <Stressed text={'Invest in *Equity*\nand *F&O* for higher\nreturns'} />
         </Text>
         <Imageurl path={PICTURES} name="mf-header.png" style={styles.rocket} />

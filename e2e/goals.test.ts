@@ -1,0 +1,204 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Locator, Page } from 'playwright-core';
+
+import { knownInvestors } from '../local-platform/data/funds';
+import { planningCustomer } from '../local-platform/data/goals';
+import { userOf } from '../local-platform/data/users';
+import { mobileOf } from './rows';
+import { button, openInvestments, openMenu, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+
+const tap = (within: Page | Locator, name: string) =>
+  within.getByRole('button', { name, exact: true }).last().click();
+const box = (page: Page, name: RegExp) => page.getByRole('textbox', { name });
+const card = (page: Page, name: string | RegExp) => page.getByRole('group', { name });
+const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name }).first();
+const back = (page: Page) =>
+  button(page, /^Back$/)
+    .first()
+    .click();
+
+async function openHome(as = 'partner') {
+  const page = await world.openPhone({ as: mobileOf(as), size: 'small' });
+  await openInvestments(page, as === 'waiting');
+  return page;
+}
+
+async function openGoals() {
+  const page = await openHome();
+  await tap(page, 'Fund Research');
+  await tap(page, 'Ze Devevur');
+  return page;
+}
+
+async function outsideOf(page: Page, name: string) {
+  const [outside] = await Promise.all([page.context().waitForEvent('page'), tap(page, name)]);
+  return outside;
+}
+
+test('a wealth goal for a new contact ends in a placed order', async () => {
+  const page = await world.openPhone({ as: mobileOf('partner'), size: 'small' });
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, /^Goal Planner/).click();
+  await tap(page, '+ New');
+  await box(page, /^Full name/).fill('Nila Raman');
+  await box(page, /^Mobile/).fill('91234-00077');
+  await tap(page, 'Create & select');
+  await text(page, /^Not on contact record/).waitFor();
+  await box(page, /^Age/).fill('40');
+  await tap(page, 'Continue');
+  await tap(page, 'Wealth Creation');
+  await text(page, '→ 10 years of investment (120 months)').waitFor();
+  await tap(page, 'Continue');
+  await box(page, /^One-time investment/).fill('2,50,000');
+  await text(page, '₹7,76,462').waitFor();
+  await tap(page, 'Home');
+  await text(page, 'Current age').waitFor();
+  await tap(page, 'Continue');
+  await page.getByRole('radio', { name: 'Monthly SIP' }).click();
+  await box(page, /^Monthly SIP amount/).fill('5,000');
+  await tap(page, 'See recommended baskets');
+  await tap(page, 'Take Test');
+  for (let number = 1; number <= 6; number += 1) {
+    await text(page, `Question ${number} of 12`).waitFor();
+    await page.getByRole('radio', { name: /^C\./ }).click();
+    await tap(page, number < 6 ? 'Next' : 'Finish (6)');
+  }
+  await tap(page, 'Save & Continue');
+  const basket = card(page, 'Wealth Creation');
+  await basket.getByText('🧬 DNA Pick').waitFor();
+  await tap(basket, 'Time Machine');
+  await basket.getByText('₹6,00,000').waitFor();
+  const [report] = await Promise.all([
+    page.waitForResponse((response) => !!response.request().postData()?.includes('MfGoalPlanReport')),
+    outsideOf(page, 'Download full report (PDF)'),
+  ]);
+  const { data } = (await report.json()) as { data: { MfGoalPlanReport: { PdfUrl: string } } };
+  assert.match(await (await fetch(data.MfGoalPlanReport.PdfUrl)).text(), /^%PDF/);
+
+  await tap(basket, 'Load to Cart');
+  await page.getByRole('tab', { name: 'Monthly SIP, 4' }).click();
+  await tap(page, 'Start SIP');
+  const { Pan, FullName } = knownInvestors.full;
+  await page.getByPlaceholder('Search by name or CAN…').fill(Pan);
+  await option(page, new RegExp(`^${FullName}`)).click();
+  const { AccountNo } = db().find('MfBank', {
+    MfCanId: db().find('MfUser', { Pan })!.MfCanId,
+    DefaultAccFlag: 'Y',
+  })!;
+  for (const [field, entry] of [
+    [/^Source Bank/, AccountNo!],
+    [/^Mandate Bank/, AccountNo!],
+    [/^PRN/, /max ₹25000$/],
+  ] as const) {
+    await button(page, field).click();
+    await option(page, entry).click();
+    await page.getByRole('option').first().waitFor({ state: 'hidden' });
+  }
+  await outsideOf(page, 'Place order');
+  await text(page, 'No Funds Chosen').waitFor();
+  await tap(page, 'Home');
+  await button(page, /^Menu/).waitFor();
+});
+
+test('an emergency fund is saved, mapped and reopened; a failed read allows no saving', async () => {
+  const page = await openGoals();
+  await tap(card(page, 'Retirement'), 'New goal for this customer');
+  await tap(page, 'Emergency Fund');
+  await box(page, /^Monthly salary/).fill('50,000');
+  await tap(page, 'Continue');
+  await text(page, 'Target corpus: ₹3,00,000').waitFor();
+  await tap(page, 'See recommended baskets');
+  await tap(page, 'Continue →');
+  await button(page, 'Needs 2 years or more').waitFor();
+  await tap(page, 'Save as Lumora & Map Folios');
+  await tap(page, 'Save');
+  await card(page, /^Himagiri Liquid/)
+    .getByText('AUTO')
+    .waitFor();
+  await tap(card(page, /^Banyan Corporate/), 'Change');
+  await option(page, /^Tamarai Liquid/).click();
+  await tap(page, 'Save Mappings');
+  await text(page, 'Mappings saved').waitFor();
+  assert.equal(
+    db().find('MfGoalPlan', { Reason: 'Emergency Fund' })?.ContactId,
+    planningCustomer(db()).contact.Id,
+  );
+
+  const again = await openGoals();
+  await world.control('fail', { call: 'MfGoalFolioMaps', error: 'ERR_INTERNAL' });
+  await tap(card(again, 'Emergency Fund'), 'Map Folios');
+  await text(again, 'This could not be loaded').waitFor();
+  assert.ok(await button(again, 'Save Mappings').isDisabled());
+  await tap(again, 'Try again');
+  await card(again, /^Banyan Corporate/)
+    .getByText(/^Tamarai Liquid/)
+    .waitFor();
+});
+
+test('a goal is edited, also after a refusal, and deleted', async () => {
+  const page = await openGoals();
+  await tap(card(page, 'Retirement'), 'Edit');
+  await box(page, /^Target amount/).fill('2,50,000');
+  await world.control('fail', { call: 'UpdateMfGoalPlan', error: 'ERR_INTERNAL' });
+  await tap(page, 'Save');
+  await text(page, 'Could not update').waitFor();
+  await tap(page, 'Save');
+  await card(page, 'Retirement').getByText('₹2,50,000').waitFor();
+  await tap(card(page, 'Retirement'), 'Delete');
+  await text(page, 'Delete Lumora?').waitFor();
+  await tap(page, 'Delete');
+  await card(page, 'Retirement').waitFor({ state: 'hidden' });
+  assert.equal(db().find('MfGoalPlan', { Reason: 'Retirement' }), undefined);
+});
+
+test('every tile and sheet of the home leads to its screen', async () => {
+  const page = await openHome();
+  const roads = [
+    ...[
+      'My Folios',
+      'Family Folios',
+      'Referrals Folios',
+      'Search Funds',
+      'Mf Transact',
+      'Himagiri Bluechip Fund',
+    ].map((tile) => [tile]),
+    ...['AUM', 'P&L', 'Capital Gains'].map((entry) => ['Folios P&L', entry]),
+    ...[
+      'Compare Funds',
+      'Lumora Grow',
+      'Model Portfolio',
+      'Download Factsheet',
+      'NAV Trend',
+      'Calculators',
+    ].map((entry) => ['Fund Research', entry]),
+  ];
+  for (const road of roads) {
+    for (const name of road) await tap(page, name);
+    await button(page, 'Add a Lead').waitFor({ state: 'hidden' });
+    await page.getByRole('dialog').waitFor({ state: 'hidden' });
+    await back(page);
+  }
+  await tap(page, 'Add a Lead');
+  await text(page, 'Recurring monthly investment').waitFor();
+});
+
+test("a customer sees the cart's badge; a newcomer is invited", async () => {
+  const page = await world.openPhone({ as: mobileOf('waiting'), size: 'small' });
+  const cart = JSON.stringify({ a: [{}, {}], b: [{}] });
+  await page.evaluate(([key, stored]) => localStorage.setItem(key, stored), [
+    userOf(db(), 'waiting').Id,
+    cart,
+  ] as const);
+  await openInvestments(page, true);
+  await page.getByRole('tab', { name: 'Cart' }).getByText('3').waitFor();
+
+  const newcomer = await openHome('newpartner');
+  await text(newcomer, /^Grow your wealth/).waitFor();
+  assert.equal(await button(newcomer, 'Fund Research').count(), 0);
+});
