@@ -83,7 +83,8 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   await tap(page, 'View History');
   await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
   await tap(page, 'Back', 'Chat');
-  await page.getByRole('textbox').waitFor();
+  await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
+  await button(page, 'Track').waitFor();
   await page.context().close();
 });
 
@@ -210,7 +211,7 @@ const others: Record<string, [way: (string | RegExp)[], answer: (page: Page) => 
     },
   ],
   GroupTermLife: [
-    [/^Insurance, /, /^Group\s+Term Life/],
+    [/^Insurance, /, 'See all', /^Group\s+Term Life/],
     async (page) => {
       await pickBirthday(page);
       for (const label of ['Occupation', 'Insurer', 'Product Name', 'Premium Paying Term'])
