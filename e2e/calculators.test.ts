@@ -5,6 +5,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { mobileOf } from './rows';
 import { openMenu } from './steps';
 import { shareWorld } from './world';
 
@@ -78,6 +79,9 @@ test('a partner types and slides, reads more and finds the grid where it was', a
   await button(page, 'Back').click();
   await page.locator('iframe').waitFor({ state: 'detached' });
   await centre(page, '3.00 Lac');
+  await pick(page, /^Nature of Payment/, /^194IA-/);
+  await box(page, 'Amount of Payments').fill('5000000');
+  await centre(page, '50.00 K');
   await backToGrid(page);
   assert.deepEqual(await tile(page, 'TDS').boundingBox(), place);
 
@@ -154,11 +158,27 @@ test('a partner runs the three backtests', async () => {
   await tile(page, 'SWP*').click();
   await pickScheme(page, 'Select or search scheme...', 0);
   await line('Amount Invested (Rs), ₹ 50000.00').waitFor();
-  await world.control('fail', { call: 'MfNav' });
-  await pick(page, /^Period,/, '3 Years');
-  await page.getByRole('alert').waitFor();
-  await page.getByRole('progressbar').waitFor({ state: 'detached' });
-  assert.equal(await page.getByRole('table').or(line('Amount Invested')).count(), 0);
+});
+
+test('a backtest whose history cannot be read keeps no figures of the one before', async () => {
+  const page = await openHub();
+  const backtests = {
+    'SIP*': ['Search Scheme'],
+    'SWP*': ['Select or search scheme...'],
+    'STP*': ['Source scheme', 'Target scheme'],
+  };
+  for (const [name, fields] of Object.entries(backtests)) {
+    await tile(page, name).click();
+    for (const [place, field] of fields.entries()) await pickScheme(page, field, place);
+    await page.getByRole('table').waitFor();
+    await world.control('fail', { call: 'MfNav', times: fields.length });
+    await pick(page, /^Period,/, '3 Years');
+    await page.getByRole('alert').waitFor();
+    await page.getByRole('table').waitFor({ state: 'detached' });
+    await page.getByRole('progressbar').waitFor({ state: 'detached' });
+    assert.equal(await page.getByRole('table').or(page.getByRole('status')).count(), 0);
+    await backToGrid(page);
+  }
 });
 
 test('a customer downloads a report from the EMI calculator of the home', async () => {
@@ -172,4 +192,16 @@ test('a customer downloads a report from the EMI calculator of the home', async 
   await button(page, 'Share').waitFor({ state: 'detached' });
   await button(page, 'Back').click();
   await button(page, 'View and Download').waitFor({ state: 'detached' });
+});
+
+test('the banner of the loans home opens it too', async () => {
+  const page = await world.openPhone({ as: mobileOf('waiting'), size: 'small' });
+  await button(page, 'Loan').click();
+  await page.getByRole('heading', { name: 'Loans', exact: true }).waitFor();
+  await button(page, /^EMI\sCalculator.*Smart Borrowing/s).click();
+  await box(page, 'Loan Amount').fill('100000');
+  await centre(page, '1.17 Lac');
+  await page.keyboard.press('Escape');
+  await button(page, 'View and Download').waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Loans', exact: true }).waitFor();
 });

@@ -15,7 +15,14 @@ export type CallEntry = {
   timestamp: string;
 };
 
-type CallLogs = TurboModule & { load: (limit: number) => Promise<CallEntry[]> };
+type Logged = Omit<CallEntry, 'phoneNumber'> & { phoneNumber: string | null };
+type CallLogs = TurboModule & { load: (limit: number) => Promise<Logged[]> };
+
+/** A withheld number is logged as none, and some phones have a type of their own for calls over Wi-Fi. */
+const entriesOf = (logged: Logged[]): CallEntry[] =>
+  logged.flatMap(({ phoneNumber, type, ...entry }) =>
+    phoneNumber ? { ...entry, phoneNumber, type: type.replace('WIFI_', '') } : [],
+  );
 
 /** Opens the dialler with the number exactly as it is given: so it will stand in the log. */
 export async function placeCall(number: string): Promise<void> {
@@ -38,7 +45,7 @@ export async function readCallLog(count: number, { askAgain = false } = {}): Pro
   try {
     // Asked for by name: the package's own code throws where the module is missing.
     const log = Platform.OS === 'android' ? TurboModuleRegistry.get<CallLogs>('CallLogs') : null;
-    return log && (await mayRead(askAgain)) ? await log.load(count) : [];
+    return log && (await mayRead(askAgain)) ? entriesOf(await log.load(count)) : [];
   } catch {
     return [];
   }

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { amountOf } from '@/utils/amounts';
 
 import { stockAverage } from './formulas/growth';
@@ -82,7 +83,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
                 decimals
                 unit="₹"
                 label={`${name} ${t('Buy_Price')}`}
-                placeholder={t('Enter_price')}
+                placeholder={t(short('Enter_price'))}
                 value={price}
                 onChange={(text) => edit(id, 'price', text)}
                 style={Layout.fill}
@@ -91,7 +92,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
                 wide
                 decimals
                 label={`${name} ${t('Quantity')}`}
-                placeholder={t('Enter_quantity')}
+                placeholder={t(short('Enter_quantity'))}
                 value={quantity}
                 onChange={(text) => edit(id, 'quantity', text)}
                 style={Layout.fill}

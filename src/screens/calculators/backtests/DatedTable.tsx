@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import { boxBorder } from '../frame/look';
 import type { DatedRow } from './plans';
@@ -35,7 +36,7 @@ export const DatedTable = memo(function DatedTable({
   return (
     <View role="table" style={[styles.table, { height: height * 0.4, backgroundColor: Colors.white }]}>
       {line(
-        ['Date', ...heads].map((head) => t(head)),
+        ['Date', ...heads].map((head) => t(short(head))),
         Colors.secondary,
         true,
       )}

@@ -22,6 +22,7 @@ const short = { symbol: '', trim: true, below: { fixed: 0 } };
 const onLine = compactForm({ ...short, units: [[CRORE, 'C', 2], ...belowCrores] });
 const onBars = compactForm({ ...short, units: belowCrores });
 
+// Under keys of their own: two of the plain words stand for the table's abbreviations.
 const barNames = ['Investment', 'Withdrawal', 'Remaining', 'Final'];
 const barColors = ['#34A853', '#EA4335', '#4285F4', '#9C27B0'];
 
@@ -53,7 +54,7 @@ export const Results = memo(function Results({ outcome, span }: { outcome: Outco
         {bars ? (
           <BarChart
             name={t('Total_Amount')}
-            labels={barNames}
+            labels={barNames.map((name) => t(`${name} (bar)`, name))}
             series={[{ values: bars, color: barColors }]}
             height={240}
             write={onBars}

@@ -118,6 +118,16 @@ describe('STP*', () => {
     ]);
   });
 
+  test('begins with the launch of the younger scheme, on whichever side', () => {
+    const old = monthly([1, 10, 10, 20]);
+    const young = monthly([0, 5, 5, 5]).slice(1);
+    const totals = [stpPlan.replay(stpPlan.initial, old, young), stpPlan.replay(stpPlan.initial, young, old)];
+    expect(totals.map((outcome) => [outcome?.span?.start, outcome?.total[1]])).toEqual([
+      [new Date(2024, 1, 1), 990_000],
+      [new Date(2024, 1, 1), 510_000],
+    ]);
+  });
+
   test('moves nothing on a day that lacks either NAV', () => {
     expect(replay(stpPlan, {}, [null, 10, 10, 10, 0], [5, 5, null, 5, 5])?.summary).toBe(
       '500000.00 10000.00 490000.00 10000.00 0.00 0.00 500000.00',
@@ -125,8 +135,8 @@ describe('STP*', () => {
   });
 });
 
-test('nothing comes of an answer without NAVs, or of two that differ in length', () => {
-  expect([replay(sipPlan, {}, []), replay(swpPlan, {}, [null]), replay(stpPlan, {}, [1, 1], [1])]).toEqual([
+test('nothing comes of an answer without NAVs', () => {
+  expect([replay(sipPlan, {}, []), replay(swpPlan, {}, [null]), replay(stpPlan, {}, [1, 1], [])]).toEqual([
     undefined,
     undefined,
     undefined,

@@ -68,17 +68,25 @@ export function replaySwp(points: readonly Point[], investment: number, amount: 
   return { rows, withdrawn: sum(rows.map(({ withdrawal }) => withdrawal)), left, endNav };
 }
 
-/** A sum is invested in the source and moved into the target bit by bit. The points are paired by their place. */
+/** Two histories side by side, by place. Of a younger scheme and an older one, the days that both have. */
+function paired(source: readonly Point[], target: readonly Point[]) {
+  const pair = (point: Point, targetNav = 0) => ({
+    ...point,
+    targetNav,
+    priced: point.nav > 0 && targetNav > 0,
+  });
+  if (source.length === target.length) return source.map((point, index) => pair(point, target[index]?.nav));
+  const navs = new Map(target.map(({ time, nav }) => [time, nav]));
+  return source.filter(({ time }) => navs.has(time)).map((point) => pair(point, navs.get(point.time)));
+}
+
+/** A sum is invested in the source and moved into the target bit by bit. */
 export function replayStp(
   source: readonly Point[],
   target: readonly Point[],
   { investment, amount, stepUp }: Record<'investment' | 'amount' | 'stepUp', number>,
 ) {
-  if (source.length !== target.length) return undefined;
-  const pairs = source.map((point, index) => {
-    const targetNav = target[index]?.nav ?? 0;
-    return { ...point, targetNav, priced: point.nav > 0 && targetNav > 0 };
-  });
+  const pairs = paired(source, target);
   const priced = pairs.filter((pair) => pair.priced);
   const [first, anchor = first] = priced;
   const last = priced.at(-1);

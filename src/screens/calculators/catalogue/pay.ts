@@ -1,6 +1,6 @@
 import { formatCompactAmount, grouped, rounded, signedCompact } from '../formulas/numbers';
 import { exemptHra, gratuityOf, gstOf, takeHome } from '../formulas/pay';
-import { tdsOf, tdsSection, tdsSections } from '../formulas/tds';
+import { PROPERTY_SALE, tdsOf, tdsSection, tdsSections } from '../formulas/tds';
 import { amountRow, described, optionsOf, percentRow, yearsRow } from '../frame/description';
 
 const yesOrNo = optionsOf('Yes', 'No');
@@ -148,7 +148,8 @@ export const tds = described({
       label: 'Nature of Payment',
       options: optionsOf(...tdsSections.map(({ key }) => key)),
     },
-    amountRow('amount', 'Amount_of_Payments', upToTenLakh),
+    // The tax on a property begins at fifty lakh, which the usual range would never reach.
+    amountRow('amount', 'Amount_of_Payments', section === PROPERTY_SALE ? [1, 10_000_000] : upToTenLakh),
     { kind: 'note', text: tdsSection(section).rule },
   ],
   figures({ amount }, { recipient, pan, section }) {

@@ -8,6 +8,8 @@ const section = (key: string, above: number, withPan: Rates, withoutPan: Rates, 
   rule,
 });
 
+export const PROPERTY_SALE = 'TDS_194IA_TITLE';
+
 /** Keys and rules are those of the translations. An individual pays only on an amount above the threshold. */
 export const tdsSections = [
   section('192A-Premature_withdrawal_from_EPF', 50_000, [10, 0], [30, 0], 'TDS_192A_DESC'),
@@ -30,7 +32,7 @@ export const tdsSections = [
   section('194I(A)-Rent_on_plant_and_machinery', 240_000, [2, 2], [20, 20], 'TDS_194IA_DESC'),
   section('TDS_194IB_TITLE', 240_000, [10, 10], [20, 20], 'TDS_194IB_DESC'),
   // Fifty lakh "or more".
-  section('TDS_194IA_TITLE', 4_999_999, [1, 1], [20, 20], 'TDS_194IA_DESC'),
+  section(PROPERTY_SALE, 4_999_999, [1, 1], [20, 20], 'TDS_194IA_DESC'),
   section('194IB-Rent_payment_to_landlord', 50_000, [5, 0], [20, 0], 'TDS_194I_SAME_DESC'),
   section('194J-Fees_for_professional_service,_royalty', 30_000, [10, 10], [20, 20], 'TDS_194J_PROF_DESC'),
   section('194J-Fees_for_technical/call_center', 30_000, [2, 2], [20, 20], 'TDS_194J_TECH_DESC'),

@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import { say, type Figures } from './description';
 import { hasRing, RING, ringColors, ringPaths, ringViewBox } from './ring';
@@ -29,7 +30,9 @@ export function Chart({ slices, centre, results }: Figures) {
                 ))}
               </Svg>
               <View accessible role="status" style={{ width: size * 0.62 }}>
-                <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{say(t, centreLabel)}</Text>
+                <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>
+                  {say((key) => t(short(key)), centreLabel)}
+                </Text>
                 <Text
                   style={[
                     centreText.length > 10 ? Fonts.ssmall : Fonts.regular,

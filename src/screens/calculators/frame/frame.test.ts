@@ -29,6 +29,7 @@ test.each([
   ['lenient', '', ''],
   ['lenient', '45.', '45.'],
   ['lenient', '45.5', '30'],
+  ['lenient', '99999999999.', '30'],
 ] as const)('a %s box given "%s" shows "%s"', (kind, typed, shown) => {
   expect(boxText(readTyped(typed, inputs[kind]), inputs[kind])).toBe(shown);
 });

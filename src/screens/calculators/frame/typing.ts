@@ -14,7 +14,7 @@ export function readTyped(text: string, { max, cap = max, decimals, lenient }: N
   if (!decimals)
     return String(Math.max(0, Math.min(cap, Number.parseInt(text.replaceAll(',', ''), 10) || 0)));
   const cleaned = formatDecimalInput(text);
-  if (lenient && (cleaned === '' || cleaned.endsWith('.'))) return cleaned;
+  if (lenient && /^(\d{0,2}\.)?$/.test(cleaned)) return cleaned;
   return amountOf(cleaned) > cap ? String(cap) : cleaned || '0';
 }
 

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { htmlToPdf } from '@/platform/htmlToPdf';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
 
-/** Writes a report. `make` answers its address, or nothing when it could not be made, which is only logged. */
+/** Writes a report. `make` answers its address, or nothing when it could not be made, and the user has been told. */
 export function useReport(name: string) {
   const [generating, setGenerating] = useState(false);
   const make = async (html: () => string): Promise<string | undefined> => {
@@ -11,6 +13,7 @@ export function useReport(name: string) {
       return await htmlToPdf(html(), name);
     } catch (error) {
       console.error('PDF generation failed:', error);
+      showMessage({ message: i18n.t('The PDF could not be made. Please try again.'), type: 'danger' });
     } finally {
       setGenerating(false);
     }

@@ -1,8 +1,8 @@
 import { under, type Filters } from '@/graphql/filters';
 import { ME } from '@/utils/me';
 
-import type { CountRow } from '../shared/CountCard';
 import { updatedWithin, type CallRange } from '../shared/dateBounds';
+import type { CountRow } from '../shared/StatusCounts';
 
 /** The user's own calls only, also for a manager. */
 export const countsByStatus = (range: CallRange): Filters => ({

@@ -12,10 +12,10 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 import { getItem, setItem } from '@/utils/storage';
 
-import { NoCalls } from '../shared/CountDashboard';
 import { updatedWithin } from '../shared/dateBounds';
 import { call, unrecordedCallWith, useReturnFromCall } from '../shared/dialling';
 import { leadModels } from '../shared/documents';
+import { NoCalls } from '../shared/StatusCounts';
 import { LeadData, type LeadRow } from './LeadData';
 
 /** Kept on the phone: the system may end the app during a long call. */

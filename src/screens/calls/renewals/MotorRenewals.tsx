@@ -11,6 +11,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -46,6 +47,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
     skip: !ready,
   });
   const { refreshing, refresh } = useRefresh(refetch);
+  useHoldScreen();
   const [toast, setToast] = useState<Toast>();
   const [press, busy] = useRenewal(setToast);
   const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];

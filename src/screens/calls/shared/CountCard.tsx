@@ -1,24 +1,22 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { hexToRgbA, useTheme } from '@/theme';
 
+import type { CountRow } from './StatusCounts';
 import { lookOf, type StatusTable } from './statuses';
 
-/** One group of a dashboard's answer. */
-export type CountRow = { Status: string; Count: number };
+type Props = { row: CountRow; statuses: StatusTable; open: (status: string) => void };
 
-type Props = { item: CountRow; props: { statuses: StatusTable; open: (status: string) => void } };
-
-export const CountCard = memo(function CountCard({ item: { Status, Count }, props }: Props) {
+export function CountCard({ row: { Status, Count }, statuses, open }: Props) {
   const { Fonts, Layout } = useTheme();
-  const { ground, tint, icon } = lookOf(props.statuses, Status);
+  const { ground, tint, icon } = lookOf(statuses, Status);
   return (
     <Press
       label={`${Status}, ${Count}`}
-      onPress={() => props.open(Status)}
+      onPress={() => open(Status)}
       // A finger that only begins to scroll lights no card.
       unstable_pressDelay={200}
       android_ripple={{ color: tint }}
@@ -30,7 +28,7 @@ export const CountCard = memo(function CountCard({ item: { Status, Count }, prop
       <Ionicons name="arrow-forward" size={20} color="#38CD81" />
     </Press>
   );
-});
+}
 
 export function StatusBadge({ children, size = 65 }: { children: ReactNode; size?: number }) {
   const { Colors, Layout } = useTheme();

@@ -1,11 +1,8 @@
 import type { DocumentNode } from 'graphql';
-import { useMemo, useState, type ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
+import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { DateRange } from '@/components/ui/DateRange';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import type { Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
@@ -14,10 +11,10 @@ import { useTheme } from '@/theme';
 import { CollapsingHeader } from './CollapsingHeader';
 import { CountCard } from './CountCard';
 import { lastThirtyDays, selectionOf, writeRange, type CallRange } from './dateBounds';
+import { StatusCounts, useStatusCounts } from './StatusCounts';
 import type { StatusTable } from './statuses';
 
 const HEADER_HEIGHT = 200;
-const belowHeader = <View style={{ height: HEADER_HEIGHT + 16 }} />;
 
 type Props = {
   title: string;
@@ -37,13 +34,8 @@ export function CountDashboard({ title, springy, query, filtersOf, statuses, ope
   const nav = useNav();
   const [range, setRange] = useState(lastThirtyDays);
   const [picking, setPicking] = useState(false);
-  const cards = useMemo(
-    () => ({
-      statuses,
-      open: (status: string) => nav.navigate(opens, { state: selectionOf(range, status) }),
-    }),
-    [nav, opens, range, statuses],
-  );
+  const list = useStatusCounts(query, filtersOf(range));
+  const open = (status: string) => nav.navigate(opens, { state: selectionOf(range, status) });
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
@@ -60,18 +52,12 @@ export function CountDashboard({ title, springy, query, filtersOf, statuses, ope
             onDates={() => setPicking(true)}
           />
         )}
-        content={({ onScroll }) => (
-          <InfiniteScroll
-            query={query}
-            filters={filtersOf(range)}
-            keys={['Status']}
-            reloadOnFocus
-            RenderItem={CountCard}
-            props={cards}
-            onScroll={onScroll}
-            paddingTop={0}
-            listHeader={belowHeader}
-            empty={<NoCalls />}
+        content={({ scrollHandler }) => (
+          <StatusCounts
+            list={list}
+            covered={HEADER_HEIGHT}
+            onScroll={scrollHandler}
+            row={(row) => <CountCard key={row.Status} row={row} statuses={statuses} open={open} />}
           />
         )}
       />
@@ -88,9 +74,4 @@ export function CountDashboard({ title, springy, query, filtersOf, statuses, ope
       />
     </View>
   );
-}
-
-export function NoCalls() {
-  const { t } = useTranslation();
-  return <EmptyState message={t('Nobody to call in these days')} />;
 }

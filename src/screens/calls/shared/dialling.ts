@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { onReturnFromCall, placeCall, readCallLog, type CallEntry } from '@/platform/callLog';
 import { getItem, setItem } from '@/utils/storage';
 
@@ -35,6 +36,8 @@ export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | un
 /** Runs the check whenever the app comes back to the front with this screen on top. */
 export function useReturnFromCall(check: () => Promise<void>) {
   const navigation = useNavigation();
+  // On older networks a call cuts the data connection, and the offline screen would miss the return.
+  useHoldScreen();
   const returned = useEffectEvent(() => {
     if (navigation.isFocused()) void check();
   });

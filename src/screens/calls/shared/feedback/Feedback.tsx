@@ -1,9 +1,8 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView, useWindowDimensions } from 'react-native';
+import { KeyboardAvoidingView } from 'react-native';
 
-import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -13,9 +12,6 @@ import { FeedbackContent, type Choices } from './FeedbackContent';
 import type { Called, CallRecord, FeedbackParams } from './record';
 import { TcHeader } from './TcHeader';
 
-/** What the header's picture, names, buttons and tiles need on a low screen. */
-const LOWEST_HEADER = 296;
-
 type Input = Record<string, unknown>;
 
 type Props = FeedbackParams<CallRecord> &
@@ -24,12 +20,10 @@ type Props = FeedbackParams<CallRecord> &
 /** The outcome of a call. The screen cannot be left before it was sent, or sending it has failed. */
 export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...choices }: Props) {
   const { Colors, Layout } = useTheme();
-  const { height } = useWindowDimensions();
   const nav = useNav();
   const release = useLeavingGuard();
   const [save, saving] = useSave(mutation);
   const [failed, setFailed] = useState(false);
-  const headerHeight = Math.max(height / 2.3, LOWEST_HEADER);
 
   const submitForm = async (Input: Input) => {
     const { ok } = await save({ Input });
@@ -42,19 +36,12 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
 
   return (
     <KeyboardAvoidingView behavior="padding" style={[Layout.fill, { backgroundColor: Colors.primary }]}>
-      <ParallaxScroll
-        headerBelow
-        headerHeight={headerHeight}
-        header={() => <TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
-        content={() => (
-          <FeedbackContent
-            {...choices}
-            ruzuraro={ruzuraro}
-            minHeight={height - headerHeight}
-            submitting={saving}
-            onSubmit={submitForm}
-          />
-        )}
+      <FeedbackContent
+        {...choices}
+        ruzuraro={ruzuraro}
+        header={<TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
+        submitting={saving}
+        onSubmit={submitForm}
       />
     </KeyboardAvoidingView>
   );

@@ -1,16 +1,20 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Button } from '@/components/ui/Button';
+import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
+
+/** What the header's picture, names, buttons and tiles need on a low screen. */
+const LOWEST_HEADER = 254;
 
 /** What a kind of call offers to choose from. */
 export type Choices = {
@@ -20,7 +24,7 @@ export type Choices = {
 
 type Props = Choices & {
   ruzuraro: CallRecord;
-  minHeight: number;
+  header: ReactNode;
   submitting: boolean;
   onSubmit: (input: Record<string, unknown>) => Promise<void>;
 };
@@ -31,8 +35,11 @@ type Values = { Status?: Chosen; StatusReason?: Chosen; Notes?: string };
 const chosen = (name?: string | null) => (name ? { value: name, label: name } : undefined);
 const byName = { itemKey: 'Name', disp: ['Name'], skipCount: 100, minThreshold: 0, defaultCondition: true };
 
-export function FeedbackContent({ ruzuraro, statuses, reasons, minHeight, submitting, onSubmit }: Props) {
+/** The form slides over the header. Its button, the only way on, always stays in sight. */
+export function FeedbackContent({ ruzuraro, statuses, reasons, header, submitting, onSubmit }: Props) {
   const { Colors } = useTheme();
+  const { height } = useWindowDimensions();
+  const headerHeight = height < 700 ? LOWEST_HEADER : height / 2.3;
   const { control, watch } = useForm<Values>({
     mode: 'onChange',
     defaultValues: {
@@ -47,8 +54,8 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, minHeight, submit
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
   const input = inputOf(ruzuraro, entries, !!reasons);
 
-  return (
-    <View style={[styles.card, { minHeight, backgroundColor: Colors.white }]}>
+  const form = (
+    <View style={[styles.card, { minHeight: height - headerHeight, backgroundColor: Colors.white }]}>
       {submitting && <ActivityInd />}
       {/* Hidden, not taken away: after a failure everything is as it was typed. */}
       <View style={submitting && styles.hidden}>
@@ -65,19 +72,22 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, minHeight, submit
             onChange={setCallbackAt}
           />
         )}
-        <Button
-          text="Submit"
-          disabled={!input}
-          onClick={() => input && onSubmit(input)}
-          containerStyle={styles.submit}
-        />
       </View>
     </View>
+  );
+
+  return (
+    <>
+      <ParallaxScroll headerBelow headerHeight={headerHeight} header={() => header} content={() => form} />
+      <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>
+        <WideButton text="Submit" disabled={!input || submitting} onClick={() => input && onSubmit(input)} />
+      </ScreenFoot>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 20, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
+  card: { padding: 20, paddingTop: 14, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
   hidden: { display: 'none' },
-  submit: { borderRadius: 14 },
+  foot: { boxShadow: '0 -4px 14px rgba(8, 31, 69, 0.07)' },
 });

@@ -102,10 +102,10 @@ function Tile({ label, value }: { label: string; value?: string | number | null 
 }
 
 const styles = StyleSheet.create({
-  block: { flex: 1, justifyContent: 'space-evenly', paddingHorizontal: 20 },
+  block: { flex: 1, justifyContent: 'space-evenly', gap: 6, paddingHorizontal: 20, paddingVertical: 8 },
   back: { position: 'absolute', top: 6, left: 8 },
-  person: { alignItems: 'center' },
-  picture: { width: 175, height: 100 },
+  person: { flexShrink: 1, alignItems: 'center' },
+  picture: { flexShrink: 1, width: 175, height: 100 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
   round: { borderRadius: 25 },
   roundArea: { width: 50, height: 50, padding: 0 },
