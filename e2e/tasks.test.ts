@@ -94,6 +94,8 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
   await back(partner);
   await button(partner, 'Save Changes').click();
   await button(partner, /^Society visits,.*Completed$/).waitFor();
+  await back(partner);
+  await button(partner, /^New task, Society visits/).waitFor();
 
   await button(leader, /^Chat$/).click();
   await leader.getByText('The first visit is done').first().waitFor();
@@ -112,12 +114,8 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
   await button(leader, /^Edit$/).click();
   await button(leader, /^Delete$/).click();
   await button(leader, 'YES').click();
-  await text(leader, 'No Task found').waitFor();
-  assert.equal(stored(), undefined);
-  await back(leader);
-  await text(leader, 'No task entries yet.').waitFor();
-  await back(leader);
   await tab(leader, 'Task Plans').waitFor();
+  assert.equal(stored(), undefined);
   assert.equal(await button(leader, /^Society visits,/).count(), 0);
 });
 

@@ -135,9 +135,11 @@ describe('training', () => {
   });
 
   test('a partner can’t rewrite a live training', async () => {
-    const { Id, Title } = db().all('Training')[0]!;
-    await ask('partner', `mutation { UpdateTraining(Input: { Id: "${Id}", Title: "Mine" }) { Id } }`);
-    expect(db().get('Training', Id)?.Title).toBe(Title);
+    const before = db().all('Training')[0]!;
+    const Input = { Id: before.Id, Title: 'Mine', Participants: { Ids: [] } };
+    const update = 'mutation ($Input: Map) { UpdateTraining(Input: $Input) { Id } }';
+    expect(await ask('partner', update, { Input })).toBe('ERR_PERMISSION');
+    expect(db().get('Training', before.Id)).toEqual(before);
   });
 });
 

@@ -13,8 +13,6 @@ const open: [string, TypeName][] = [
   ['ContPincodes', 'ContPincode'],
 ];
 
-export default function reference({ list, record }: Api) {
+export default function reference({ list }: Api) {
   for (const [field, type] of open) list(field, type, { open: true });
-  // Anybody who takes part may be counted.
-  record('Training', { edit: () => true });
 }

@@ -60,6 +60,7 @@ test.each([
   [{ EndDate: '2030-01-01T00:00:00Z' }, 'end date'],
   [{ Type: 'Weekly' }, 'week day'],
   [{ MonthDay: undefined }, 'day of the month'],
+  [{ Type: 'Weekly', WeekDay: 1, EndDate: late('2031-01-04T00:00:00+05:30') }, 'does not fall between'],
 ])('a plan with %j is refused', async (changes, why) => {
   expect(await send('tl', 'InsertMyTaskSchedule', plan(changes))).toMatch(why);
 });

@@ -8,6 +8,7 @@ import { campaigns } from './tasks.campaigns';
 import { taskEntries } from './tasks.entries';
 import {
   assigneesOf,
+  daysOf,
   filesOf,
   hoursIn,
   isCampaign,
@@ -134,6 +135,8 @@ export default function tasks(api: Api) {
     const plan = old
       ? db.update('TaskSchedule', old.Id, values)
       : db.insert('TaskSchedule', { ...values, CreatedById: call.me.Id });
+    // The app reaches a plan through its occurrences: one without any could never be changed or deleted.
+    if (!daysOf(plan).length) invalid('The chosen day does not fall between the start date and the end date');
     keepRoom(db, plan);
     const Message = `${Name}, from ${call.me.FullName}`;
     for (const id of newcomers) {

@@ -31,7 +31,13 @@ const frequencies = ['One Time', 'Daily', 'Weekly', 'Monthly'];
 const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 const monthDays = Array.from({ length: 31 }, (_, at) => ({ label: `${at + 1}`, value: `${at + 1}` }));
 
-type Panel = { /** Called after a save or a delete. */ refetch: () => void; onClose: () => void };
+type Panel = {
+  /** Called after a save or a delete. */
+  refetch: () => void;
+  onClose: () => void;
+  /** Takes the place of both after a delete, for a screen that has nothing to show without the plan. */
+  onDeleted?: () => void;
+};
 
 /** Makes a plan, or with `taskId` changes or deletes one. */
 export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
@@ -47,7 +53,7 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   return loading ? <Spinner /> : <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
 }
 
-function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
+function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedule }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { control, handleSubmit, watch } = useForm<PlanValues>({ mode: 'all' });
@@ -61,10 +67,13 @@ function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
   const firstType = plan?.Type || 'OneTime';
   const type = watch('Type') ?? firstType;
 
-  const finish = (message: string) => {
+  const backToList = () => {
     refetch();
-    showMessage({ message: t(message), type: 'success' });
     onClose();
+  };
+  const finish = (message: string, leave = backToList) => {
+    showMessage({ message: t(message), type: 'success' });
+    leave();
   };
 
   const submit = handleSubmit(async (entered) => {
@@ -74,7 +83,7 @@ function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
   });
 
   const deletePlan = async () => {
-    if ((await remove({ Input: { Id: plan?.Id } })).ok) finish('Task deleted successfully');
+    if ((await remove({ Input: { Id: plan?.Id } })).ok) finish('Task deleted successfully', onDeleted);
   };
   const askToDelete = () =>
     Alert.alert(
@@ -106,6 +115,7 @@ function PlanForm({ plan, refetch, onClose }: Panel & { plan?: Schedule }) {
         ]}
         itemKey="UserName"
         disp={['UserName']}
+        title={t('Users')}
         newScreen
         RenderItem={UserOption}
       />

@@ -1,4 +1,5 @@
 import { useQuery } from '@apollo/client/react';
+import { useIsFocused } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -57,9 +58,10 @@ function usePlanRows(Id: string) {
 
   // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
   const isOthers = Boolean(list.data) && !list.loading && !list.error && !rows.length;
+  const isInFront = useIsFocused();
   useEffect(() => {
-    if (isOthers) nav.navigate('MyTask', { Id });
-  }, [isOthers, nav, Id]);
+    if (isOthers && isInFront) nav.replace('MyTask', { Id });
+  }, [isOthers, isInFront, nav, Id]);
 
   return { list, rows, reload: () => void list.refresh() };
 }
@@ -76,7 +78,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
 
   const panel =
     opened === 'form' ? (
-      <AddTask taskId={Id} refetch={reload} onClose={close} />
+      <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
     ) : (
       opened && <EditTask model={opened} refetch={reload} onClose={close} />
     );
