@@ -99,6 +99,17 @@ test('a partner fills the Pentavia form and saves its PDF', async () => {
   await page.context().close();
 });
 
+test('the strip shares a presentation that has no English version', async () => {
+  const { Id: CategoryId } = db().find('PresentationCategory', { Text: 'QM-Pentavia' })!;
+  const Title = 'In Tamil only';
+  const { Id } = db().insert('Presentation', { Title, CategoryId });
+  db().insert('PresentationHtml', { PresentationId: Id, Language: 'Tamil' });
+  const page = await open('partner', 'Presentation Library');
+  const { name } = await saved(page, exactly(page, `Share, ${Title}`));
+  assert.equal(name, `presentation_${Id}.png`);
+  await page.context().close();
+});
+
 test('a partner plays a video, picks another by tag and downloads it', async () => {
   const page = await open('partner', 'Video Posters');
   await button(page, 'Browse by category').click();
@@ -114,6 +125,7 @@ test('a partner plays a video, picks another by tag and downloads it', async () 
       (video: HTMLVideoElement) =>
         new Promise((playing) => video.addEventListener('timeupdate', () => playing(true))),
     );
+  await page.locator(`iframe[title="${first}"]`).waitFor({ state: 'detached' });
   await exactly(page, 'Download').click();
   const download = new Promise<string>((done) =>
     page.context().once('page', (tab) => tab.once('download', (file) => done(file.suggestedFilename()))),
@@ -158,7 +170,8 @@ test('a partner sends a greeting, and keeps the selection when that fails', asyn
   await text(page, /^Failed to send emails: /).waitFor();
   await exactly(page, 'OK').click();
   await button(page, 'Send Birthday Email').click();
-  await text(page, / will receive your greeting shortly$/).waitFor();
+  // The third has no e-mail address.
+  await text(page, /^[^,]+, [^,]+ will receive your greeting shortly$/).waitFor();
   await exactly(page, 'Done').click();
   await text(page, '0 contact(s) selected • Template: Birthday Joy').waitFor();
   await page.context().close();
@@ -181,7 +194,7 @@ test('a visitor answers a shared form, the partner works the answer, and the one
   await visitor.getByLabel('உங்கள் பெயர்').fill('Uma Rao');
   await visitor.getByLabel('கைபேசி எண்').fill('+91 98765 01234');
   await visitor.getByRole('button').click();
-  await visitor.getByText('Asha Natarajan will call you soon.').waitFor();
+  await visitor.getByText('Asha Natarajan விரைவில் உங்களை அழைப்பார்.').waitFor();
   await visitor.close();
   const { Id } = db().find('LeadFormSubmission', { Mobile: '+91 98765 01234' })!;
 

@@ -14,6 +14,7 @@ const english = {
   City: 'City',
   send: 'Call me back',
   thanks: 'Thank you',
+  calls: 'will call you soon.',
   wrong: 'Please enter your name and a mobile number of ten digits.',
 };
 const tamil: typeof english = {
@@ -23,6 +24,7 @@ const tamil: typeof english = {
   City: 'ஊர்',
   send: 'என்னை அழையுங்கள்',
   thanks: 'நன்றி',
+  calls: 'விரைவில் உங்களை அழைப்பார்.',
   wrong: 'பெயரையும் பத்து இலக்கக் கைபேசி எண்ணையும் உள்ளிடவும்.',
 };
 const questions = [
@@ -112,7 +114,7 @@ export function leadForms({ db, files, record, query, mutation, call, remove }: 
       site,
       title: words.thanks,
       outcome: 'success',
-      text: `${seller.FullName} will call you soon.`,
+      text: `${seller.FullName} ${words.calls}`,
     });
   });
 }

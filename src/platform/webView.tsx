@@ -22,6 +22,8 @@ export type WebViewProps = {
   onMessage?: (text: string) => void;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
+  /** The page could not be reached; the browser's frame does not tell. */
+  onError?: () => void;
   onCanGoBack?: (canGoBack: boolean) => void;
   /** Told of each address before the view shows it. */
   onAddress?: (address: string) => void;
@@ -41,6 +43,7 @@ export function WebView({
   onMessage,
   onLoadStart,
   onLoadEnd,
+  onError,
   onCanGoBack,
   onAddress,
   mayLoad,
@@ -75,6 +78,8 @@ export function WebView({
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onLoadStart={onLoadStart}
       onLoadEnd={onLoadEnd}
+      // Without a handler the library logs the address, which may hold a token.
+      onError={() => onError?.()}
       onNavigationStateChange={({ canGoBack, url }) => {
         onCanGoBack?.(canGoBack);
         onAddress?.(url);

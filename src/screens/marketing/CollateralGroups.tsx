@@ -18,6 +18,7 @@ import {
   POSTER_CATEGORIES,
   PRESENTATION_CATEGORIES,
 } from './documents';
+import { useClearEnd } from './parts/foot';
 import { GroupRow } from './parts/GroupRow';
 import { look, type IconName } from './parts/look';
 import { Page, retryOf } from './parts/Page';
@@ -46,6 +47,7 @@ type Category = { Id: string; Name?: string | null; Text?: string | null };
 /** The categories of one kind of collateral, each leading to its grid. */
 export default function CollateralGroups({ route: { params } }: ScreenProps<'CollateralGroups'>) {
   const nav = useNav();
+  const end = useClearEnd();
   const { title, list, icon, grid } = kinds[params.kind] ?? kinds.poster;
   // All these lists answer alike.
   const query = useQuery(list as typeof POSTER_CATEGORIES);
@@ -61,7 +63,7 @@ export default function CollateralGroups({ route: { params } }: ScreenProps<'Col
 
   return (
     <Page title={title} source={query} has={categories.length} empty="No categories yet">
-      <ScrollView contentContainerStyle={grid !== 'PresentationGrid' && look.column}>
+      <ScrollView contentContainerStyle={[grid !== 'PresentationGrid' && look.column, end]}>
         {categories.map((category, at) =>
           grid === 'PresentationGrid' ? (
             <PresentationCarousel key={category.id} cId={category.id} cName={category.name} />

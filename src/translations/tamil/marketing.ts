@@ -64,6 +64,8 @@ export const marketing: Record<string, string> = {
   Text: 'உரை',
   Image: 'படம்',
   'Tap to upload photo': 'படம் சேர்க்கத் தட்டுங்கள்',
+  'JPG or PNG · Max 3MB': 'JPG அல்லது PNG · அதிகபட்சம் 3MB',
+  'Please choose a JPG or PNG picture.': 'JPG அல்லது PNG படத்தைத் தேர்ந்தெடுக்கவும்.',
   'Image uploaded': 'படம் சேர்க்கப்பட்டது',
   'Failed to read image file': 'படத்தைப் படிக்க முடியவில்லை',
   'Investment proposal': 'முதலீட்டு முன்மொழிவு',

@@ -13,6 +13,7 @@ import { getDownloadType, safeFileName } from '@/utils/uploads';
 import { BROCHURES } from '../documents';
 import { Action } from '../parts/Action';
 import { brochureFileOf, thumbnailOf } from '../parts/addresses';
+import { useClearEnd } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { shareQuietly } from '../parts/shareFile';
@@ -22,12 +23,13 @@ import { Badges, type Brochure } from './Badges';
 export default function BrochureDetail({ route }: ScreenProps<'BrochureDetail'>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const end = useClearEnd();
   const query = useQuery(BROCHURES, whereEqual('Id', route.params.brochureId));
   const brochure = query.data?.Brochures?.Brochures?.[0];
   return (
     <Page title="Brochure Details" source={query} has={brochure} empty="Brochure not found">
       {brochure && (
-        <ScrollView contentContainerStyle={look.column}>
+        <ScrollView contentContainerStyle={[look.column, end]}>
           <View>
             <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
               {brochure.Title || brochure.Name}

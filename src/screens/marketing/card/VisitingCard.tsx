@@ -21,6 +21,7 @@ import type { Me } from '@/utils/me';
 
 import { BRANCHES } from '../documents';
 import { Action } from '../parts/Action';
+import { useClearEnd } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 
@@ -37,6 +38,7 @@ const addressOf = ({ Address, District, State, Pincode }: Branch) =>
 export default function VisitingCard() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const end = useClearEnd();
   const query = useQuery(ME);
   const me = query.data?.Me;
   const certified = !me?.Status || me.Status === 'Active';
@@ -66,7 +68,7 @@ export default function VisitingCard() {
         accessible={false}
         style={StyleSheet.absoluteFill}
       />
-      <ScrollView contentContainerStyle={look.column}>
+      <ScrollView contentContainerStyle={[look.column, end]}>
         <ASelect<Choice, ResultOf<typeof BRANCHES>, Branch>
           control={control}
           name="BranchName"
@@ -143,7 +145,9 @@ function Card({ ref, me, design, address }: CardProps) {
         {design !== 3 && <Image source={getAvatarUrl(me)} accessible={false} style={styles.avatar} />}
         <View style={Layout.fill}>
           <Text style={[Fonts.small, Fonts.semibold, { color }]}>{me?.FullName || t('Loading...')}</Text>
-          <Text style={[Fonts.microB, Fonts.fw600, Fonts.textgreen]}>{`Regn. No. ${me?.PosId ?? ''}`}</Text>
+          <Text
+            style={[Fonts.microB, Fonts.fw600, design === 2 ? Fonts.textgreen : { color: Colors.gain }]}
+          >{`Regn. No. ${me?.PosId ?? ''}`}</Text>
         </View>
       </View>
       {lines.map(([icon, words]) => (

@@ -28,6 +28,7 @@ import { GetErrValue } from '@/utils/string';
 import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
 import { Action } from '../parts/Action';
 import { templatePictureOf } from '../parts/addresses';
+import { Bar } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page, retryOf } from '../parts/Page';
 import { SuccessAlert } from './SuccessAlert';
@@ -68,7 +69,8 @@ export default function Greetings() {
           : GetErrValue(outcome.error, t);
       return Alert.alert(`${t('Failed to send emails')}: ${reason}`);
     }
-    setGreeted(contacts.flatMap(({ Id, FullName }) => (selection.includes(Id) && FullName) || []).join(', '));
+    const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));
+    setGreeted(reached.flatMap(({ FullName }) => FullName || []).join(', '));
     setSelection([]);
   };
 
@@ -117,7 +119,7 @@ export default function Greetings() {
         <Templates chosen={templateName} onChoose={setTemplateName} />
         {list()}
       </ScrollView>
-      <View style={look.bar}>
+      <Bar>
         <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
           {t('{{total}} contact(s) selected', { total: selection.length })}
           {templateName ? ` • ${t('Template')}: ${templateName}` : ''}
@@ -129,7 +131,7 @@ export default function Greetings() {
           disabled={!selection.length || !templateName}
           onPress={sendEmails}
         />
-      </View>
+      </Bar>
       <SuccessAlert
         visible={greeted !== undefined}
         subtitle={greeted && t('{{names}} will receive your greeting shortly', { names: greeted })}

@@ -177,7 +177,13 @@ const styles = StyleSheet.create({
   wave: { position: 'absolute', borderWidth: 2, borderColor: 'rgba(255, 255, 255, 0.8)' },
   core: { width: 116, height: 116, borderRadius: 58 },
   tick: { width: 100, height: 100 },
-  subtitle: { marginTop: 8, opacity: 0.85 },
+  subtitle: {
+    marginTop: 8,
+    opacity: 0.85,
+    textShadowColor: 'rgba(8, 31, 69, 0.6)',
+    textShadowRadius: 4,
+    textShadowOffset: { width: 0, height: 1 },
+  },
   foot: { position: 'absolute', left: 28, right: 28, bottom: 48 },
   button: { borderRadius: 28 },
 });

@@ -4,8 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
 import { QrCode } from '@/components/ui/QrCode';
 import { Sheet } from '@/components/ui/Sheet';
+import { failureOf } from '@/graphql/failure';
 import { shareText } from '@/platform/share';
 import { WebView } from '@/platform/webView';
 import { useTheme } from '@/theme';
@@ -16,6 +18,7 @@ import { GET_LEADFORM_SHARE_URL, LEAD_FORM_VERSIONS, LEAD_FORMS } from '../docum
 import { Action } from '../parts/Action';
 import { leadFormLink } from '../parts/addresses';
 import { ChoiceSheet } from '../parts/ChoiceSheet';
+import { Bar } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { useLanguage } from '../parts/useLanguage';
@@ -31,7 +34,10 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
   const versionsQuery = useQuery(LEAD_FORM_VERSIONS, whereEqual('LeadFormId', leadFormId));
   const form = formQuery.data?.LeadForms?.LeadForms?.[0];
   const { languages, language, setLanguage } = useLanguage(versionsQuery.data?.LeadFormHtmls?.LeadFormHtmls);
-  const ready = form && (versionsQuery.data || !versionsQuery.loading);
+  // Without the versions, the link might be for a language that the form doesn't have.
+  const error = failureOf(formQuery.error) ?? failureOf(versionsQuery.error);
+  const ready = form && (versionsQuery.data?.LeadFormHtmls || (!versionsQuery.loading && !error));
+  const retry = () => Promise.all([formQuery.refetch(), versionsQuery.refetch()]);
 
   // Its answer always belongs to the language that is chosen now. Without one the long link does as well.
   const short = useQuery(GET_LEADFORM_SHARE_URL, {
@@ -46,6 +52,7 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
   const title = form?.Title || form?.Name || t('Lead Form');
 
   const [loaded, setLoaded] = useState<string>();
+  const [unreached, setUnreached] = useState<string>();
   const [showsCode, setShowsCode] = useState(false);
   const [choosing, setChoosing] = useState(false);
   const share = () => shareText({ title, message: [`*${title}*`, form?.Description ?? '', link].join('\n') });
@@ -53,15 +60,24 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
   return (
     <Page
       title={title}
-      source={{ ...formQuery, loading: formQuery.loading || versionsQuery.loading }}
+      source={{ loading: formQuery.loading || versionsQuery.loading, error, retry }}
       has={ready}
       empty="Lead form not found"
     >
       <View style={[styles.preview, { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }]}>
-        <WebView source={{ uri: longLink }} title={title} onLoadEnd={() => setLoaded(longLink)} />
+        {unreached === longLink ? (
+          <LoadError block onRetry={() => setUnreached(undefined)} />
+        ) : (
+          <WebView
+            source={{ uri: longLink }}
+            title={title}
+            onLoadEnd={() => setLoaded(longLink)}
+            onError={() => setUnreached(longLink)}
+          />
+        )}
         {loaded !== longLink && <ActivityInd />}
       </View>
-      <View style={look.bar}>
+      <Bar>
         <View style={look.row}>
           <Action
             text="Show QR"
@@ -86,7 +102,7 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
           disabled={short.loading}
           onPress={share}
         />
-      </View>
+      </Bar>
       <Sheet open={showsCode} setOpen={setShowsCode} label={t('Scan QR Code')}>
         <View style={look.column}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>

@@ -18,6 +18,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { REMOVE_SUBMISSION, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
 import { Action } from '../parts/Action';
+import { Bar } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { objectFromJson } from '../parts/values';
@@ -116,7 +117,7 @@ function Detail({ submission }: { submission: Submission }) {
           />
         ) : null}
       </ScrollView>
-      <View style={look.bar}>
+      <Bar>
         <Action
           text={removing ? 'Deleting...' : 'Delete Submission'}
           icon="trash-can-outline"
@@ -125,7 +126,7 @@ function Detail({ submission }: { submission: Submission }) {
           onPress={askToRemove}
           style={styles.remove}
         />
-      </View>
+      </Bar>
     </View>
   );
 }
@@ -194,12 +195,12 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
     else showMessage({ message: t('Failed to update status'), type: 'danger' });
   };
   return (
-    <>
+    <View style={look.card}>
       <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
         {t('Lead Stauts')}{' '}
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('(to change your lead status here)')}</Text>
       </Text>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.row}>
+      <View style={look.wrap}>
         {statuses.map((status) => {
           const current = status === Status;
           const color = current ? getStatusColors(status).text : Colors.primary;
@@ -218,8 +219,8 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
             </Press>
           );
         })}
-      </ScrollView>
-    </>
+      </View>
+    </View>
   );
 }
 

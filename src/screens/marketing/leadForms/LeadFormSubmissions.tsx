@@ -20,6 +20,7 @@ import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { LEAD_FORMS, SUBMISSIONS } from '../documents';
+import { useClearEnd } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import type { FilterType } from '../routes';
@@ -67,6 +68,7 @@ const renderItem = ({ item }: { item: Submission }) => <Row submission={item} />
 export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubmissions'>) {
   const { filterType } = route.params;
   const { t } = useTranslation();
+  const end = useClearEnd();
   const fields = useMemo(() => fieldsFor(filterType), [filterType]);
   const { filters, ready, panel } = useFilters(fields, { persistName: 'leadFormFilter' });
   const list = usePagedList(SUBMISSIONS, {
@@ -91,7 +93,12 @@ export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubm
         />
       }
     >
-      <FlashList {...list.listProps} renderItem={renderItem} ListFooterComponent={<ListFoot list={list} />} />
+      <FlashList
+        {...list.listProps}
+        renderItem={renderItem}
+        contentContainerStyle={end}
+        ListFooterComponent={<ListFoot list={list} />}
+      />
     </Page>
   );
 }

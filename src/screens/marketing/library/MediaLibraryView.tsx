@@ -19,6 +19,7 @@ import { showMessage } from '@/utils/flash';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
 import { Action } from '../parts/Action';
+import { useClearEnd } from '../parts/foot';
 import { look, type IconName } from '../parts/look';
 import { Page } from '../parts/Page';
 import { TileGrid } from '../parts/Tiles';
@@ -83,9 +84,12 @@ export function MediaLibraryView<Data>({
     );
     const asset = picked?.assets?.[0];
     const file = asset && generateRNFile(asset, nameOf(asset));
-    if (!file || !(await insert(variablesOf(file, nameOf(asset)))).ok) return;
-    showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
-    void query.refetch();
+    if (!file) return;
+    const outcome = await insert(variablesOf(file, nameOf(asset)));
+    if (outcome.ok)
+      showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
+    // Where the answer was lost, the list tells whether the file has arrived.
+    if (outcome.ok || outcome.unanswered) void query.refetch();
   };
 
   const empty = (
@@ -148,8 +152,30 @@ export function MediaLibraryView<Data>({
         >
           {shown && dayOf(shown)}
         </Text>
-        {shown?.ThumbnailUrl ? <FileViewer file={shown.ThumbnailUrl} label={viewerLabel} /> : null}
+        {shown?.ThumbnailUrl ? (
+          <Preview file={shown.ThumbnailUrl} label={viewerLabel} pictured={!iconOf} />
+        ) : null}
       </FullScreen>
+    </>
+  );
+}
+
+/** A picture is shown large; the viewer under it opens and saves a file of any kind. */
+function Preview({ file, label, pictured }: { file: string; label: string; pictured: boolean }) {
+  const end = useClearEnd();
+  const [large, setLarge] = useState(pictured);
+  return (
+    <>
+      {large && (
+        <Image
+          source={file}
+          contentFit="contain"
+          accessible={false}
+          onError={() => setLarge(false)}
+          style={styles.large}
+        />
+      )}
+      <FileViewer file={file} label={label} style={large && [styles.underLarge, end]} />
     </>
   );
 }
@@ -201,7 +227,9 @@ function Card({ item, title, icon, fallback, onPress }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  upload: { minHeight: 40, borderRadius: 20 },
+  large: { flex: 1, margin: 16 },
+  underLarge: { marginTop: 0 },
+  upload: { minHeight: 40, marginLeft: 8, borderRadius: 20 },
   card: { flexGrow: 1, justifyContent: 'flex-start', gap: 0, padding: 0, overflow: 'hidden' },
   picture: { width: '100%', aspectRatio: 4 / 3, alignItems: 'center', justifyContent: 'center' },
   words: { paddingHorizontal: 10, paddingVertical: 8 },

@@ -11,6 +11,7 @@ import { useTheme } from '@/theme';
 import type { Kind } from '../routes';
 import { Action } from './Action';
 import { thumbnailOf } from './addresses';
+import { useClearEnd } from './foot';
 
 /** Width to height. */
 const shapes: Record<Kind, number> = {
@@ -94,12 +95,13 @@ type GridProps<Row> = Omit<FlashListProps<Row>, 'renderItem'> & {
 };
 
 export function TileGrid<Row>({ tile, gap = 12, numColumns = 3, ...list }: GridProps<Row>) {
+  const end = useClearEnd();
   return (
     <FlashList
       {...list}
       numColumns={numColumns}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={{ padding: gap / 2, paddingBottom: 20 }}
+      contentContainerStyle={{ padding: gap / 2, ...end }}
       renderItem={({ item }) => <View style={[styles.cell, { padding: gap / 2 }]}>{tile(item)}</View>}
     />
   );

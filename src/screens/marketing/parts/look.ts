@@ -18,8 +18,12 @@ export const look = StyleSheet.create({
   column: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   wrap: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  /** The buttons at the foot of a screen. */
-  bar: { gap: 8, padding: 12, backgroundColor: white, boxShadow: '0 -2px 10px rgba(8, 31, 69, 0.06)' },
+  bar: {
+    gap: 8,
+    paddingHorizontal: 12,
+    backgroundColor: white,
+    boxShadow: '0 -2px 10px rgba(8, 31, 69, 0.06)',
+  },
   iconBox: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   badge: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10, overflow: 'hidden' },
 });

@@ -13,7 +13,7 @@ import { POSTER_VERSIONS } from '../documents';
 import { Action } from '../parts/Action';
 import { posterAddress, thumbnailOf } from '../parts/addresses';
 import { LanguageChips, SelTags } from '../parts/Chips';
-import { look } from '../parts/look';
+import { Bar } from '../parts/foot';
 import { Page } from '../parts/Page';
 import { shareQuietly } from '../parts/shareFile';
 import { useLanguage } from '../parts/useLanguage';
@@ -70,14 +70,14 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
       <LanguageChips heading="Languages" {...choice} />
       <SelTags tags={versions?.[0]?.Poster?.Tags} route="PostersByTag" />
       {!failed && (
-        <View style={look.bar}>
+        <Bar>
           <Action
             text="Download & Share"
             icon="share-variant"
             color={Colors.secondary}
             onPress={handleDownloadAndShare}
           />
-        </View>
+        </Bar>
       )}
     </Page>
   );

@@ -7,6 +7,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { look as field, grey, noOutline } from '@/components/forms/fields/look';
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
 import { Press } from '@/components/ui/Press';
+import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { Alert } from '@/platform/alert';
 import { readBytes, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -142,7 +143,9 @@ function PictureField({ picture, onChange }: { picture?: Picture; onChange: (val
   // The sheet has turned away what is missing or too large.
   const take = async ({ assets }: PickResult) => {
     if (!assets?.[0]) return;
-    const { uri, fileName, name } = assets[0];
+    const { uri, fileName, name, mimeType } = assets[0];
+    if (isPdf({ mimeType, name: nameOf(assets[0]) }))
+      return Alert.alert(t('Please choose a JPG or PNG picture.'));
     try {
       onChange({ fileName: fileName ?? name ?? 'image.jpg', base64: await dataUrlOf(uri), uri, local: true });
     } catch (error) {

@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import { useApolloClient, useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
@@ -9,14 +9,15 @@ import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { PRESENTATIONS } from '../documents';
+import { PRESENTATION_VERSIONS, PRESENTATIONS } from '../documents';
 import { presentationAddress } from '../parts/addresses';
 import { look } from '../parts/look';
 import { retryOf } from '../parts/Page';
 import { shareQuietly } from '../parts/shareFile';
 import { Tile } from '../parts/Tiles';
+import { languagesOf } from '../parts/useLanguage';
 import { useToken } from '../parts/useToken';
-import { newestFirst } from '../parts/values';
+import { newestFirst, whereEqual } from '../parts/values';
 import { openPresentation } from './open';
 
 /** The newest presentations of one category. */
@@ -24,6 +25,7 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const nav = useNav();
+  const client = useApolloClient();
   const width = useWindowDimensions().width / 3.3;
   const token = useToken() ?? '';
   const [shown, setShown] = useState(3);
@@ -31,6 +33,19 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
     variables: { Filters: { Conditions: [`CategoryId,=,${cId}`], Sort: newestFirst, Limit: 5 } },
   });
   const rows = query.data?.Presentations?.Presentations ?? [];
+
+  const share = async ({ Id, Title }: (typeof rows)[number]) => {
+    const { variables } = whereEqual('PresentationId', Id);
+    const answer = await client
+      .query({ query: PRESENTATION_VERSIONS, variables, context: { silent: true } })
+      .catch(() => undefined);
+    const { language } = languagesOf(answer?.data?.PresentationHtmls?.PresentationHtmls);
+    await shareQuietly(presentationAddress(Id, token, language), {
+      name: `presentation_${Id}.png`,
+      title: Title ?? '',
+      type: 'image/png',
+    });
+  };
 
   if (!rows.length) return failureOf(query.error) ? <LoadError block onRetry={retryOf(query)} /> : null;
   return (
@@ -63,13 +78,7 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
               id={item.Id}
               label={item.Title || item.Text}
               onPress={() => openPresentation(nav, item)}
-              onShare={() =>
-                shareQuietly(presentationAddress(item.Id, token, 'English'), {
-                  name: `presentation_${item.Id}.png`,
-                  title: item.Title ?? '',
-                  type: 'image/png',
-                })
-              }
+              onShare={() => share(item)}
             />
           </View>
         )}

@@ -14,6 +14,7 @@ import { PRESENTATION_VERSIONS } from '../documents';
 import { Action } from '../parts/Action';
 import { presentationAddress } from '../parts/addresses';
 import { LanguageChips } from '../parts/Chips';
+import { Bar } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { Rise } from '../parts/Rise';
@@ -80,15 +81,17 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       <Rise by={0} duration={500}>
         <LanguageChips heading="Language" {...choice} />
       </Rise>
-      <Rise by={40} duration={500} style={[look.bar, look.row]}>
-        <Action key={language} text="Download PDF" icon="download" onPress={download} style={Layout.fill} />
-        <Action
-          text="Share"
-          icon="share-variant"
-          color={Colors.secondary}
-          onPress={share}
-          style={Layout.fill}
-        />
+      <Rise by={40} duration={500}>
+        <Bar style={look.row}>
+          <Action key={language} text="Download PDF" icon="download" onPress={download} style={Layout.fill} />
+          <Action
+            text="Share"
+            icon="share-variant"
+            color={Colors.secondary}
+            onPress={share}
+            style={Layout.fill}
+          />
+        </Bar>
       </Rise>
     </Page>
   );

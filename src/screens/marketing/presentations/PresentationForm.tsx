@@ -1,11 +1,12 @@
 import { useQuery } from '@apollo/client/react';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Animated, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Button } from '@/components/ui/Button';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
@@ -13,6 +14,7 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATION_VERSIONS } from '../documents';
+import { useClearEnd } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { Rise } from '../parts/Rise';
@@ -50,6 +52,7 @@ type FormProps = { userInputs: unknown; category: string; onSubmit: (formData: s
 function Form({ userInputs, category, onSubmit }: FormProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const end = useClearEnd();
   useHoldScreen();
   const [fields] = useState(() => fieldsOf(userInputs));
   const [values, setValues] = useState<Values>(() =>
@@ -68,7 +71,7 @@ function Form({ userInputs, category, onSubmit }: FormProps) {
   const submit = () => (wrong ? setTried(true) : onSubmit(payloadOf(category, values)));
 
   return (
-    <FormScroll contentContainerStyle={look.column}>
+    <FormScroll contentContainerStyle={[look.column, end]}>
       <View style={look.card}>
         <SectionHeader
           icon="easel-outline"
@@ -124,25 +127,13 @@ function Form({ userInputs, category, onSubmit }: FormProps) {
 function Progress({ filled, total }: { filled: number; total: number }) {
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
-  const [share] = useState(() => new Animated.Value(0));
-  useEffect(
-    () => Animated.timing(share, { toValue: filled / total, duration: 500, useNativeDriver: false }).start(),
-    [share, filled, total],
-  );
   return (
     <>
       <View style={look.row}>
         <Text style={[Fonts.tiny, Fonts.textnumber, Layout.fill]}>{t('Fields completed')}</Text>
         <Text style={[Fonts.ltiny, Fonts.bold, { color: indigo }]}>{`${filled} / ${total}`}</Text>
       </View>
-      <View style={styles.track}>
-        <Animated.View
-          style={[
-            styles.fill,
-            { width: share.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] }) },
-          ]}
-        />
-      </View>
+      <ProgressBar completed={(100 * filled) / total} bgcolor={indigo} />
     </>
   );
 }
@@ -150,6 +141,4 @@ function Progress({ filled, total }: { filled: number; total: number }) {
 const styles = StyleSheet.create({
   foot: { gap: 8 },
   button: { borderRadius: 14 },
-  track: { height: 6, borderRadius: 3, backgroundColor: grey.line },
-  fill: { height: 6, borderRadius: 3, backgroundColor: indigo },
 });

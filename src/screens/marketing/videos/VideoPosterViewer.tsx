@@ -1,7 +1,10 @@
 import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Text, View } from 'react-native';
 
+import { LoadError } from '@/components/ui/LoadError';
+import { useCovered } from '@/hooks/useCovered';
 import { Alert } from '@/platform/alert';
 import { WebView } from '@/platform/webView';
 import { useTheme } from '@/theme';
@@ -12,6 +15,7 @@ import { VIDEO_POSTERS } from '../documents';
 import { Action } from '../parts/Action';
 import { videoPage } from '../parts/addresses';
 import { SelTags } from '../parts/Chips';
+import { Bar } from '../parts/foot';
 import { look } from '../parts/look';
 import { Page } from '../parts/Page';
 import { useToken } from '../parts/useToken';
@@ -25,6 +29,9 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const token = useToken();
+  // A film under another screen would go on sounding.
+  const covered = useCovered();
+  const [unreached, setUnreached] = useState(false);
   const query = useQuery(VIDEO_POSTERS, whereEqual('Id', videoPosterId));
   const film = query.data?.VideoPosters?.VideoPosters?.[0];
   const title = name || film?.Name || 'Video Poster';
@@ -59,25 +66,36 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
 
   return (
     <Page title={title} source={query} has={film} empty={failure} failed={failure}>
-      <View style={[Layout.fill, token === undefined && Layout.center, { backgroundColor: Colors.black }]}>
+      <View
+        style={[
+          Layout.fill,
+          token === undefined && Layout.center,
+          !unreached && { backgroundColor: Colors.black },
+        ]}
+      >
         {token === undefined ? (
           <>
             <ActivityIndicator color={Colors.white} />
             <Text style={[Fonts.ltiny, Fonts.white]}>{t('Loading video...')}</Text>
           </>
+        ) : unreached ? (
+          <LoadError message={failure} onRetry={() => setUnreached(false)} />
         ) : (
-          <WebView
-            source={{ uri: videoPage(videoPosterId, token, 'play') }}
-            title={title}
-            autoplay
-            incognito
-            scriptBefore="localStorage.setItem('isApp', 'true'); true;"
-            style={{ backgroundColor: Colors.black }}
-          />
+          !covered && (
+            <WebView
+              source={{ uri: videoPage(videoPosterId, token, 'play') }}
+              title={title}
+              autoplay
+              incognito
+              onError={() => setUnreached(true)}
+              scriptBefore="localStorage.setItem('isApp', 'true'); true;"
+              style={{ backgroundColor: Colors.black }}
+            />
+          )
         )}
       </View>
       <SelTags tags={film?.Tags} route="VideoPostersByTag" />
-      <View style={[look.bar, look.row]}>
+      <Bar style={look.row}>
         <Action text="Download" icon="download" onPress={handleDownload} style={Layout.fill} />
         <Action
           text="Share"
@@ -86,7 +104,7 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
           onPress={share}
           style={Layout.fill}
         />
-      </View>
+      </Bar>
     </Page>
   );
 }
