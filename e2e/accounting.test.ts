@@ -194,3 +194,67 @@ test('a stored customer shows no form until it is read, and saves only a change'
   assert.deepEqual(PendingData, { ...Object.fromEntries(filled), City: 'Hosur' });
   await page.close();
 });
+
+test('a lost answer makes no second customer, invoice or credit note', async () => {
+  const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
+  const page = await openAccounts('accountant', /^Customers,/);
+  const doubt = text(page, /may or may not/);
+  await button(page, 'Add Customer').click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await page.getByPlaceholder('Enter customer name').fill('Yamuna Oils, Erode');
+  await button(page, /^Customer Type/).click();
+  await page.getByRole('radio', { name: 'Partnership' }).click();
+  await lose('SaveCompanyCustomer');
+  await button(page, 'Create Customer').click();
+  await doubt.waitFor();
+  await page.getByPlaceholder('Enter city').fill('Erode');
+  await button(page, 'Create Customer').click();
+  await text(page, 'Customer created successfully').waitFor();
+  const [customer, twin] = db().where('CompanyCustomer', { CustomerName: 'Yamuna Oils, Erode' });
+  assert.equal(twin, undefined);
+  const party = { CompanyId: customer!.CompanyId, CompanyCustomerId: customer!.Id };
+  for (const [ProformaNo, AdvanceReceived] of [
+    ['PF/1', 100],
+    ['PF/2', 50.5],
+  ]) {
+    await world.control('record', { type: 'Proforma', values: { ...party, ProformaNo, AdvanceReceived } });
+  }
+
+  await text(page, /^Customers \(/).waitFor();
+  await back(page);
+  await button(page, /^Invoices,/).click();
+  await button(page, /^Create$/).click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Customer \*/, /^Yamuna/, 'yam');
+  await button(page, 'Add Item').click();
+  await page.getByPlaceholder('0.00').fill('1000');
+  await button(page, 'Pick from proformas').click();
+  for (const name of ['PF/1', 'PF/2']) await page.getByRole('checkbox', { name }).click();
+  await text(page, '₹1,029.50').waitFor();
+  await lose('SaveInvoice');
+  await button(page, 'Save Invoice').dblclick();
+  await text(page, 'Invoice created successfully').waitFor();
+  const [invoice, second] = db().where('Invoice', party);
+  assert.deepEqual([invoice!.AdvanceReceived, second], [150.5, undefined]);
+
+  const admin = await openQueue('admin');
+  await cards(admin, 'Customer: Yamuna').getByRole('button', exactly('View')).click();
+  await button(admin, 'Approve Invoice').click();
+  await lose('ApproveInvoice');
+  await button(admin, /^Approve$/)
+    .last()
+    .click();
+  await button(admin, 'Download Invoice').waitFor();
+  await admin.close();
+
+  await button(page, /^Credit Note$/).click();
+  await choose(page, /^Invoice \*/, /Yamuna/, 'yam');
+  await page.getByPlaceholder(/^Enter taxable amount/).fill('100');
+  await lose('CreateCreditNote');
+  await button(page, 'Create Credit Note').click();
+  await doubt.waitFor();
+  await button(page, 'Create Credit Note').click();
+  await text(page, /^Credit note .* already waits for approval$/).waitFor();
+  assert.equal(db().where('Invoice', { OriginalInvoiceId: invoice!.Id }).length, 1);
+  await page.close();
+});

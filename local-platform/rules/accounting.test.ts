@@ -82,6 +82,22 @@ test('an invoice is verified, then approved by somebody else, once its lines add
   expect(standingOf(db(), invoice()).BalanceAmount).toBe(392);
 });
 
+test('an approved invoice can be neither changed nor robbed of a line', async () => {
+  const { Id } = await newInvoice();
+  const approved = db().find('Invoice', { ApprovalStatus: true, DocumentType: 'INV' })!;
+  const item = db().find('InvoiceItem', { InvoiceId: approved.Id })!;
+  for (const [field, Input] of [
+    ['SaveInvoice', { Id: approved.Id, GrandTotal: 1 }],
+    ['ModifyInvoice', { Id: approved.Id, GrandTotal: 1 }],
+    ['UpdateInvoice', { Id: approved.Id, GrandTotal: 1 }],
+    ['DeleteInvoiceItem', { Id: item.Id }],
+  ] as const) {
+    expect([field, await send('accountant', field, Input)]).toEqual([field, expect.stringMatching(/^ERR_/)]);
+  }
+  await send('accountant', 'InsertInvoiceItem', { Id: item.Id, InvoiceId: Id });
+  expect(db().get('InvoiceItem', item.Id)?.InvoiceId).toBe(approved.Id);
+});
+
 test('a rejected invoice has no approval state and no PDF', async () => {
   const { Id } = await newInvoice();
   await verify('ceo', Id, false);

@@ -73,8 +73,9 @@ export default function AccountingApprovals() {
     (wish: Wish, entry: Entry) => {
       const { Id } = entry;
       const removeNow = async () => {
-        if (!(await remove({ Input: { Id }, Filters: { Conditions: [`Id,=,${Id}`] } })).ok) return;
-        showMessage({ message: t('Approval entry deleted successfully'), type: 'success' });
+        const outcome = await remove({ Input: { Id }, Filters: { Conditions: [`Id,=,${Id}`] } });
+        if (outcome.ok) showMessage({ message: t('Approval entry deleted successfully'), type: 'success' });
+        else if (!outcome.unanswered) return;
         booksChanged();
         reload();
       };
@@ -103,6 +104,11 @@ export default function AccountingApprovals() {
     if (subject?.wish === 'bulk') setPicked(undefined);
     reload();
   };
+  const onUnanswered = () => {
+    booksChanged();
+    reload();
+  };
+  const deciding = { open, close, onDecided, onUnanswered };
 
   if (list.loading || (list.error && !rows.length)) {
     return (
@@ -160,27 +166,11 @@ export default function AccountingApprovals() {
       />
       <Fragment key={turn}>
         {subject?.wish === 'changes' && <ChangesSheet open={open} close={close} entry={subject.entry} />}
-        {subject?.wish === 'verify' && (
-          <VerifySheet open={open} close={close} onDecided={onDecided} entry={subject.entry} />
-        )}
+        {subject?.wish === 'verify' && <VerifySheet {...deciding} entry={subject.entry} />}
         {(subject?.wish === 'approve' || subject?.wish === 'reject') && (
-          <ReviewSheet
-            open={open}
-            close={close}
-            onDecided={onDecided}
-            entry={subject.entry}
-            approve={subject.wish === 'approve'}
-          />
+          <ReviewSheet {...deciding} entry={subject.entry} approve={subject.wish === 'approve'} />
         )}
-        {subject?.wish === 'bulk' && (
-          <BulkSheet
-            open={open}
-            close={close}
-            onDecided={onDecided}
-            ids={subject.ids}
-            verify={subject.verify}
-          />
-        )}
+        {subject?.wish === 'bulk' && <BulkSheet {...deciding} ids={subject.ids} verify={subject.verify} />}
       </Fragment>
     </Page>
   );

@@ -7,10 +7,11 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 
-import { look } from '../shared/look';
+import { look, wash } from '../shared/look';
 import { Hint, Note } from '../shared/pieces';
 import { tellVerdict } from '../shared/saving';
 import {
@@ -22,7 +23,11 @@ import {
 import { actionWord, changesOf, entityOf, steps } from './entry';
 
 type Shown = { open: boolean; close: () => void };
-type Deciding = Shown & { onDecided: () => void };
+type Deciding = Shown & {
+  onDecided: () => void;
+  /** The decision may stand, though no answer came. */
+  onUnanswered: () => void;
+};
 
 function Frame({
   open,
@@ -104,6 +109,7 @@ type CommentProps = {
 
 function CommentBox({ rejects, placeholder, value, onChange }: CommentProps) {
   const { t } = useTranslation();
+  useHoldScreen();
   return (
     <FloatingLabelInput
       label={t(rejects ? 'Rejection Reason' : 'Comment (Optional)')}
@@ -134,6 +140,7 @@ export function ReviewSheet({
   entry,
   approve,
   onDecided,
+  onUnanswered,
   ...shown
 }: Deciding & { entry: Entry; approve: boolean }) {
   const { t } = useTranslation();
@@ -144,7 +151,10 @@ export function ReviewSheet({
 
   const send = async () => {
     const outcome = await review({ Input: { ApprovalId: entry.Id, Approve: approve, Comment } });
-    if (!outcome.ok) return;
+    if (!outcome.ok) {
+      if (outcome.unanswered) onUnanswered();
+      return;
+    }
     const verdict = outcome.data.ReviewAccountingApproval;
     if (tellVerdict(verdict, 'Approval processed successfully', 'Failed to process approval')) onDecided();
   };
@@ -163,8 +173,8 @@ export function ReviewSheet({
   );
 }
 
-/** The reviewer's step. The button of the present mode sends; the other one only turns the sheet over. */
-export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: Entry }) {
+/** The reviewer's step. The button of the present mode sends; the other, paler one only turns the sheet over. */
+export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Deciding & { entry: Entry }) {
   const { t } = useTranslation();
   const [Verify, setVerify] = useState(true);
   const [Comment, setComment] = useState('');
@@ -172,7 +182,10 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
 
   const send = async () => {
     const outcome = await verify({ Input: { ApprovalId: entry.Id, Verify, Comment } });
-    if (!outcome.ok) return;
+    if (!outcome.ok) {
+      if (outcome.unanswered) onUnanswered();
+      return;
+    }
     const verdict = outcome.data.VerifyAccountingApproval;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Failed to process verification'))
       onDecided();
@@ -181,7 +194,8 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
     setVerify(!Verify);
     setComment('');
   };
-  const buttonFor = (mode: boolean) => ({
+  const buttonFor = (mode: boolean, color: string) => ({
+    ...(mode === Verify ? { color } : { color: wash(color), textStyle: { color } }),
     onClick: mode === Verify ? send : turn,
     busy: busy && mode === Verify,
     disabled: busy,
@@ -190,8 +204,8 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
 
   const foot = (
     <View style={look.row}>
-      <WideButton text="Reject" color={steps.reject} {...buttonFor(false)} />
-      <WideButton text="Verify" color={steps.verify} {...buttonFor(true)} />
+      <WideButton text="Reject" {...buttonFor(false, steps.reject)} />
+      <WideButton text="Verify" {...buttonFor(true, steps.verify)} />
     </View>
   );
   return (
@@ -211,6 +225,7 @@ export function BulkSheet({
   ids,
   verify,
   onDecided,
+  onUnanswered,
   ...shown
 }: Deciding & { ids: string[]; verify: boolean }) {
   const { t } = useTranslation();
@@ -220,7 +235,10 @@ export function BulkSheet({
 
   const send = async () => {
     const outcome = await decide({ Input: { ApprovalIds: ids, Verify: verify, Comment } });
-    if (!outcome.ok) return;
+    if (!outcome.ok) {
+      if (outcome.unanswered) onUnanswered();
+      return;
+    }
     const verdict = outcome.data.BulkVerifyAccountingApprovals;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Bulk verify failed')) onDecided();
   };

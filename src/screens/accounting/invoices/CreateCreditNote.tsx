@@ -1,3 +1,5 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -8,14 +10,16 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
 
 import { recordSelect } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
-import { dayText, readNumber } from '../shared/figures';
+import { dayText, money, readNumber } from '../shared/figures';
 import { look } from '../shared/look';
 import { Page } from '../shared/Page';
 import { Hint, InfoRow, Note, Section } from '../shared/pieces';
-import { complain, tellVerdict } from '../shared/saving';
+import { booksChanged, complain, STILL_IN_DOUBT, tellVerdict } from '../shared/saving';
+import { readRows } from '../shared/useRows';
 import { CREATE_CREDIT_NOTE, INVOICES, type Invoice } from './documents';
 
 type Values = {
@@ -30,13 +34,43 @@ export default function CreateCreditNote() {
   const { control, watch } = useForm<Values>({ mode: 'onChange' });
   const [create, saving] = useSave(CREATE_CREDIT_NOTE);
   const invoice = watch('Invoice');
+  const client = useApolloClient();
+  /** The invoices for which a note went unanswered, and so may stand with a number of its own. */
+  const doubted = useRef(new Set<string>());
 
   const handleSave = async () => {
     const TaxableAmount = readNumber(control.getValues('TaxableAmount'));
     if (!invoice) return complain('Please select an invoice');
     if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
+    if (doubted.current.has(invoice.Id)) {
+      const waiting = await readRows(client, INVOICES, {
+        Conditions: [
+          `OriginalInvoiceId,=,${invoice.Id}`,
+          'and',
+          'DocumentType,=,CRN',
+          'and',
+          'ApprovalStatus,=,false',
+        ],
+        Hierarchy: ofMyCompanies,
+      });
+      if (!waiting) return complain(STILL_IN_DOUBT);
+      const note = waiting.find(({ SubTotal }) => money(SubTotal) === money(TaxableAmount));
+      if (note) {
+        showMessage({
+          message: t('Credit note {{number}} for this amount already waits for approval', {
+            number: note.InvoiceNo,
+          }),
+          type: 'success',
+        });
+        return nav.goBack();
+      }
+    }
     const outcome = await create({ Input: { InvoiceId: invoice.Id, TaxableAmount } });
-    if (!outcome.ok) return;
+    if (!outcome.ok) {
+      if (!outcome.unanswered) return;
+      doubted.current.add(invoice.Id);
+      return booksChanged();
+    }
     if (
       tellVerdict(
         outcome.data.CreateCreditNote,

@@ -20,7 +20,7 @@ import { approvalWord, dayText, money } from '../shared/figures';
 import { edgeOf, look, toneOf, tones, wash } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
 import { Action, Hint, InfoRow, Section } from '../shared/pieces';
-import { complain, tellVerdict } from '../shared/saving';
+import { booksChanged, complain, tellVerdict } from '../shared/saving';
 import { useRows } from '../shared/useRows';
 import {
   APPROVE_INVOICE,
@@ -191,12 +191,13 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
   const { Colors } = useTheme();
   const me = useMe();
   const [approve, approving] = useSave(APPROVE_INVOICE);
-  const [generate, generating] = useSave(GENERATE_INVOICE_PDF);
+  const [generate, generating] = useSave(GENERATE_INVOICE_PDF, { repeat: true });
 
   const approveNow = async () => {
     const outcome = await approve({ Input: { Id, ApprovalStatus: 'Approved' } });
     if (outcome.ok)
       tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
+    else if (outcome.unanswered) booksChanged();
   };
   const ask = () =>
     Alert.alert(t('Approve Invoice'), t('Are you sure you want to approve this invoice?'), [

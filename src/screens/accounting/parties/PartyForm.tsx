@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useApolloClient } from '@apollo/client/react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, View } from 'react-native';
 
@@ -14,14 +15,14 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
 
-import { optionsOf } from '../shared/choices';
+import { ofCompany, optionsOf } from '../shared/choices';
 import { Deciders, useDeciders } from '../shared/Deciders';
 import { ofMyCompanies } from '../shared/documents';
 import { look } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
 import { Hint, Section } from '../shared/pieces';
-import { booksChanged, complain } from '../shared/saving';
-import { useRows } from '../shared/useRows';
+import { booksChanged, complain, STILL_IN_DOUBT } from '../shared/saving';
+import { readRows, useRows } from '../shared/useRows';
 import {
   groupsOf,
   leadingLinksOf,
@@ -67,7 +68,12 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });
-  const [save, saving] = useSave(stored ? party.update : party.insert);
+  const client = useApolloClient();
+  const [insert, inserting] = useSave(party.insert);
+  const [update, updating] = useSave(party.update);
+  const saving = inserting || updating;
+  /** A new party whose save went unanswered: if it stands, the next save changes it and adds no second one. */
+  const doubted = useRef<Values>(undefined);
   const input = partyInput(party, watch());
   const changed = !equals(input, partyInput(party, first));
 
@@ -75,8 +81,24 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     if (!input.CompanyId) return complain('Please select a company');
     if (!input[`${word}Name`]) return complain(`Please enter ${small} name`);
     if (!input[`${word}Type`]) return complain(`Please select ${small} type`);
-    const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
-    if (!(await save({ Input: { ...input, ...Object.fromEntries(named) } })).ok) return;
+    let Id = stored?.Id;
+    const sent = doubted.current;
+    if (sent) {
+      const waiting = (await readRows(client, party.query, {
+        Conditions: [...ofCompany({ Id: sent.CompanyId as string }), 'and', 'Status,=,Pending Approval'],
+        Hierarchy: ofMyCompanies,
+      })) as PartyRow[] | undefined;
+      if (!waiting) return complain(STILL_IN_DOUBT);
+      Id = waiting.find((row) =>
+        [`${word}Name`, 'Pan', 'Gstin'].every((name) => (row[name] ?? '') === sent[name]),
+      )?.Id;
+    }
+    const named = Object.entries({ ...deciders.chosen, Id }).filter(([, value]) => value);
+    const outcome = await (Id ? update : insert)({ Input: { ...input, ...Object.fromEntries(named) } });
+    if (!outcome.ok) {
+      if (outcome.unanswered && !Id) doubted.current = input;
+      return;
+    }
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
     nav.goBack();

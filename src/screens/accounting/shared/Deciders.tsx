@@ -1,13 +1,12 @@
 import { skipToken, useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { useMe } from '@/utils/me';
 
 import { PARENT_HIERARCHY_USERS } from './documents';
-import { look } from './look';
 import { ChoiceChips, Hint } from './pieces';
 
 type Person = { Id: string; FullName?: string | null; Role?: string | null };
@@ -66,7 +65,7 @@ type Props = ReturnType<typeof useDeciders> & {
 export function Deciders({ options, chosen, setTapped, loading, changed }: Props) {
   const { t } = useTranslation();
   return lists.map(({ name, label, empty, hint, required }) => (
-    <View key={name} style={look.stack}>
+    <View key={name} style={styles.list}>
       <ChoiceChips
         stacked
         label={label}
@@ -83,3 +82,5 @@ export function Deciders({ options, chosen, setTapped, loading, changed }: Props
     </View>
   ));
 }
+
+const styles = StyleSheet.create({ list: { gap: 4, marginBottom: 10 } });

@@ -1,17 +1,21 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 
-import { failureOf } from '@/graphql/failure';
 import { useSave } from '@/hooks/useSave';
+import { equals } from '@/utils/string';
 
-import { booksChanged, complain } from '../../shared/saving';
-import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS } from '../documents';
-import { itemInputs } from './input';
+import { ofMyCompanies } from '../../shared/documents';
+import { money } from '../../shared/figures';
+import { booksChanged, complain, STILL_IN_DOUBT } from '../../shared/saving';
+import { readRows } from '../../shared/useRows';
+import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES } from '../documents';
+import { itemInputs, type invoiceInput } from './input';
 import type { Line } from './tax';
 
 export const LINES_MISSING =
   'The invoice is saved, but some of its items are not. Tap "Save Invoice" to send them again.';
 
+type Head = ReturnType<typeof invoiceInput>;
 type Items = ReturnType<typeof itemInputs>;
 
 /**
@@ -24,6 +28,7 @@ export function useInvoiceSave() {
   const [insertItem] = useSave(INSERTINVOICEITEM, { silent: true });
   const [saving, setSaving] = useState(false);
   const [owed, setOwed] = useState<{ id: string; items: Items }>();
+  const doubted = useRef<Head>(undefined);
 
   /** In order, and no further than the first failure: the server lists them as they came. */
   async function send(id: string, items: Items) {
@@ -37,36 +42,67 @@ export function useInvoiceSave() {
     return true;
   }
 
+  const storedLines = (id: string) => readRows(client, INVOICEITEMS, { Conditions: [`InvoiceId,=,${id}`] });
+
   /** A line whose answer was lost may be stored after all, so the server is asked first. */
   async function resend({ id, items }: { id: string; items: Items }) {
-    const answer = await client
-      .query({ query: INVOICEITEMS, variables: { Filters: { Conditions: [`InvoiceId,=,${id}`] } } })
-      .catch(() => undefined);
-    if (!answer || failureOf(answer.error)) {
+    const stored = await storedLines(id);
+    if (!stored) {
       complain(LINES_MISSING);
       return false;
     }
-    const stored = answer.data?.MyInvoiceItems?.InvoiceItems?.map(({ SlNo }) => SlNo) ?? [];
     return send(
       id,
-      items.filter(({ SlNo }) => !stored.includes(SlNo)),
+      items.filter(({ SlNo }) => !stored.some((line) => line.SlNo === SlNo)),
     );
   }
 
-  async function create(Input: object, lines: readonly Line[]) {
-    const outcome = await insert({ Input });
-    if (!outcome.ok) return false;
-    const id = outcome.data.SaveInvoice?.Id;
-    if (!id) {
-      complain('Failed to create invoice');
-      return false;
+  /** The draft without lines that an unanswered save may have left. Nothing when the server cannot be asked. */
+  async function findDraft(Input: Head): Promise<{ id?: string } | undefined> {
+    const drafts = await readRows(client, INVOICES, {
+      Conditions: [
+        `CompanyCustomerId,=,${Input.CompanyCustomerId}`,
+        'and',
+        'Status,=,Draft',
+        'and',
+        `date(InvoiceDate),=,${Input.InvoiceDate}`,
+      ],
+      Hierarchy: ofMyCompanies,
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+    });
+    const draft = drafts?.find(({ GrandTotal }) => money(GrandTotal) === money(Input.GrandTotal));
+    if (!draft) return drafts && {};
+    const lines = await storedLines(draft.Id);
+    return lines && (lines.length ? {} : { id: draft.Id });
+  }
+
+  /** Answers the invoice's `Id`; without one the user has been told. */
+  async function storeHead(Input: Head) {
+    if (equals(doubted.current, Input)) {
+      const found = await findDraft(Input);
+      if (!found) complain(STILL_IN_DOUBT);
+      if (!found || found.id) return found?.id;
     }
+    const outcome = await insert({ Input });
+    if (outcome.ok) {
+      const id = outcome.data.SaveInvoice?.Id;
+      if (!id) complain('Failed to create invoice');
+      return id;
+    }
+    if (!outcome.unanswered) return undefined;
+    doubted.current = Input;
+    return (await findDraft(Input))?.id;
+  }
+
+  async function create(Input: Head, lines: readonly Line[]) {
+    const id = await storeHead(Input);
+    if (!id) return false;
     const isWhole = await send(id, itemInputs(id, lines));
     booksChanged();
     return isWhole;
   }
 
-  function save(Input: object, lines: readonly Line[]) {
+  function save(Input: Head, lines: readonly Line[]) {
     setSaving(true);
     return (owed ? resend(owed) : create(Input, lines)).finally(() => setSaving(false));
   }
