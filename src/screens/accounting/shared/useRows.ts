@@ -27,7 +27,7 @@ export function useRows<Data>(document: ListQuery<Data>, filters: Filters, optio
 /** The rows that the server holds now, for a save whose answer was lost. Nothing when it cannot be asked. */
 export async function readRows<Data>(client: ApolloClient, document: ListQuery<Data>, Filters: Filters) {
   const answer = await client
-    .query({ query: document as ListQuery, variables: { Filters }, fetchPolicy: 'no-cache' })
+    .query({ query: document, variables: { Filters }, fetchPolicy: 'no-cache' })
     .catch(() => undefined);
   return !answer || failureOf(answer.error) ? undefined : (getModelsFromRes(answer.data) as RowOf<Data>[]);
 }
