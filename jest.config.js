@@ -30,4 +30,5 @@ const platform = {
   testMatch: ['<rootDir>/{local-platform,artwork}/**/*.test.ts'],
 };
 
-module.exports = { projects: [app, platform] };
+// A platform is seeded for many tests, which takes its time beside the type check and the lint.
+module.exports = { projects: [app, platform], testTimeout: 30_000 };

@@ -52,19 +52,11 @@ for (const [as, rows] of byUser(openings)) {
     const phone = await openAndroid({ as: mobileOf(as) });
     const faults: string[] = [];
     try {
-      for (const row of rows) faults.push(...(await faultsOf(phone, row, row.taps)));
-    } finally {
-      await phone.close();
-    }
-    assert.deepEqual(faults, []);
-  });
-
-  test(`the Android release bears failing calls as ${as}`, async () => {
-    const phone = await openAndroid({ as: mobileOf(as) });
-    const faults: string[] = [];
-    try {
+      // The failures come first, while the cache holds nothing to show in their place.
       await control(phone.platform.url, 'fail', { call: 'graphql', times: 100_000 });
       for (const row of rows.filter(({ taps }) => !taps)) faults.push(...(await faultsOf(phone, row)));
+      await control(phone.platform.url, 'reset');
+      for (const row of rows) faults.push(...(await faultsOf(phone, row, row.taps)));
     } finally {
       await phone.close();
     }

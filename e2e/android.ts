@@ -43,10 +43,17 @@ const withoutWhatHermesLacks = `
   delete globalThis.WebAssembly;`;
 
 /** The thread that animates takes every task and runs none, so all stays as it is first drawn. */
-const withIdleThread = `
-  globalThis.__workletsModuleProxy = globalThis.__reanimatedModuleProxy = new Proxy({}, {
-    get: (_, name) => (String(name).startsWith('create') ? () => ({}) : () => undefined),
-  });`;
+const withIdleThread = `{
+  const unpack = ({ held }) =>
+    Array.isArray(held) ? held.map(unpack)
+    : held && typeof held === 'object' ? Object.fromEntries(Object.entries(held).map(([key, part]) => [key, unpack(part)]))
+    : held;
+  const createShareable = (_thread, first) =>
+    Object.defineProperty({}, 'getSync', { get: () => () => unpack(first), set() {} });
+  globalThis.__workletsModuleProxy = globalThis.__reanimatedModuleProxy = new Proxy({ createShareable }, {
+    get: (known, name) => known[name] ?? (String(name).startsWith('create') ? (held) => ({ held }) : () => undefined),
+  });
+}`;
 
 const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 

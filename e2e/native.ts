@@ -44,6 +44,7 @@ export const systemModules = (
       },
     }),
   },
+  ImageLoader: { getSize: async () => ({ width: 1200, height: 900 }) },
   IntentAndroid: { getInitialURL: async () => null },
   NativeRNFBTurboApp: {
     NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
@@ -123,7 +124,14 @@ export function expoModules(addressOf: (url: string) => string): Record<string, 
     encoded = async () => '';
     combined = async () => Buffer.from(this.bytes).toString('base64');
   }
+  class VideoPlayer extends SharedObject {
+    currentTime = 0;
+    play() {}
+    pause() {}
+    replace() {}
+  }
   return {
+    ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
     ExponentConstants: { manifest: '{}' },
     ExpoContactsNext: {
       Contact: SharedObject,
