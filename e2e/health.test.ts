@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
+import { afterEach, test } from 'node:test';
 
 import type { Locator, Page } from 'playwright-core';
 
@@ -9,6 +9,8 @@ import { openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
+// Phones that stay open slow the later walks down.
+afterEach(() => Promise.all(world.browser.contexts().map((phone) => phone.close())));
 
 const db = () => world.platform.core.db;
 const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
@@ -35,8 +37,7 @@ async function choose(page: Page, select: RegExp, name: string) {
   await radio(page, name).waitFor({ state: 'detached' });
 }
 
-/** Waits for a flash message to come to rest: until then it may slide under the finger. */
-const told = (page: Page, message: string) => text(page, message).click({ trial: true });
+const told = (page: Page, message: string) => text(page, message).waitFor();
 
 /** Picks the 15th of March, so many years back. */
 async function pickBirthday(page: Page, opener: Locator, years: number) {
@@ -199,8 +200,9 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   await tick(group(page, /cancer/), 'Not Applicable').click();
   await press(page, 'Submit');
 
+  await tick(page, 'Someone Else').waitFor();
   await tick(page, 'Uma Prasad (Spouse)').click();
-  await button(page, 'Relation, Spouse').waitFor();
+  assert.ok(await button(page, 'Relation, Spouse').isDisabled());
   await tick(page, 'Someone Else').click();
   await press(page, /^Relation, /);
   await option(page, 'Daughter').click();
@@ -268,7 +270,8 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   const page = await phoneOf('partner');
   const refuse = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_PERMISSION' });
   const Id = await openSection(page, 'proposed');
-  await press(page, 'View Quotes');
+  await refuse('HealthQuotes');
+  await press(page, 'View Quotes', 'Try again');
   await text(page, 'Sum Assured: ₹1000000').waitFor();
   await refuse('UpdateMyHealth');
   await choose(page, /^Sum Insured/, '₹5,00,000');
@@ -310,6 +313,7 @@ test('a customer asks for cover for herself, and is not left in the wizard', asy
   await pickBirthday(page, button(page, /^You \(Date/), 30);
   await press(page, 'Submit');
   await told(page, 'Lead added successfully');
+  await field(page, 'Pincode( Where do you live?)').waitFor();
   await press(page, 'Submit');
   await page.getByText(/Application Received for\s+Health Insurance/).waitFor();
 
@@ -333,6 +337,7 @@ test("a team leader names a referrer, and finds no quotes on a partner's lead", 
   await pickBirthday(page, button(page, /^You \(Date/), 41);
   await press(page, 'Submit');
   await told(page, 'Lead added successfully');
+  await field(page, 'Pincode( Where do you live?)').waitFor();
   await press(page, 'Submit');
   await button(page, 'Health Insurance').waitFor();
   assert.equal(leadFor('9876504444').ReferrerId, partner.Id);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
+import { afterEach, test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
@@ -10,6 +10,8 @@ import { openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
+// Phones that stay open slow the later walks down.
+afterEach(() => Promise.all(world.browser.contexts().map((phone) => phone.close())));
 
 const db = () => world.platform.core.db;
 const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
@@ -67,9 +69,13 @@ async function openProduct(page: Page, product: string, isCustomer = false) {
 }
 
 /** Begins a partner's lead for a new customer, or with a name for a known one. */
-async function startLead(product: string, mobile: string, known?: string) {
-  const page = await phoneOf('partner');
-  await openProduct(page, product);
+async function startLead(product: string, mobile: string, known?: string, key = 'partner') {
+  const page = await phoneOf(key);
+  if (key === 'superadmin') {
+    // The landing page opens its wizards only to those who have agreed to the terms of selling.
+    await text(page, 'My Leads').last().waitFor();
+    await openRoute(page, `${product}form`);
+  } else await openProduct(page, product);
   await press(page, /^Mobile/);
   await page.getByPlaceholder(/^Search Name/).fill(mobile);
   if (known) await press(page, new RegExp(`^${known}, `));
@@ -232,6 +238,57 @@ test("a group's cover is edited field by field", async () => {
   assert.deepEqual([PolicyTerm, ProductName], ['3 Years', 'HDFC Life Golden Years']);
 });
 
+test('a customer applies for life and for term insurance, and finds both among her applications', async () => {
+  const apply = async (product: string, answer: (page: Page) => Promise<void>) => {
+    const page = await phoneOf('waiting');
+    await openProduct(page, product, true);
+    await fill(page, { Pincode: '641001' });
+    await chooseDay(page, 'Date of Birth');
+    assert.equal(
+      await field(page, 'Mobile')
+        .or(button(page, /^(Insurer|Referrer)/))
+        .count(),
+      0,
+    );
+    await answer(page);
+    await button(page, 'Submit').dblclick();
+    await button(page, 'Submit').waitFor({ state: 'hidden' });
+    await page.getByText(`${product} Insurance`).filter({ visible: true }).first().waitFor();
+    return leadFor(mobileOf('waiting'), `${product} Insurance`);
+  };
+  const life = await apply('Life', async (page) => {
+    await fill(page, { Email: 'latha@example.in', 'Affordable Premium': '12000' });
+    await choose(page, 'Premium Paying Term', '10 Years');
+    await choose(page, 'Purpose of Insurance Plan', 'Retirement');
+  });
+  assert.deepEqual([db().get('Life', life.Id)?.Premium, life.contact.District], [12_000, 'Coimbatore']);
+  const term = await apply('Term', async (page) => {
+    await choose(page, 'Profession Type', 'Doctor');
+    await fill(page, { 'Monthly Income': '60000' });
+  });
+  assert.equal(db().get('Term', term.Id)?.Smoking, false);
+});
+
+for (const [place, leader] of ['tl', 'superadmin'].entries()) {
+  test(`the ${leader} files a term lead in a partner's name`, async () => {
+    const partner = userOf(db(), 'partner');
+    const mobile = `987650201${place}`;
+    const page = await startLead('Term', mobile, undefined, leader);
+    await fill(page, { 'Monthly Income': '60000', Pincode: '600017' });
+    await press(page, /^Referrer/);
+    await page
+      .getByPlaceholder(/^Search/)
+      .last()
+      .fill(partner.UserName!);
+    await option(page, partner.UserName!).click();
+    await chooseDay(page, 'Date of Birth');
+    await choose(page, 'Profession Type', 'Doctor');
+    await press(page, 'Submit');
+    await button(page, /^Meena Iyer|^Update Status/).waitFor();
+    assert.equal(db().get('Lead', leadFor(mobile, 'Term Insurance').Id)?.ReferrerId, partner.Id);
+  });
+}
+
 test('a customer applies for travel insurance', async () => {
   const page = await phoneOf('waiting');
   await openProduct(page, 'Travel', true);
@@ -268,7 +325,7 @@ test('a customer applies for other insurance with a protected PDF', async () => 
   await press(page, 'Close');
   await button(page, '1 KycFile Uploaded').waitFor();
   await press(page, 'Submit');
-  await button(page, '1 KycFile Uploaded').waitFor({ state: 'hidden' });
+  await page.getByText(/Application Received for\s+Other Insurance/).waitFor();
   leadFor(mobileOf('waiting'), 'Other Insurance');
 });
 
@@ -282,6 +339,7 @@ test('a mapped life lead is locked for the partner and open for an administrator
   const { page, Id } = await open('partner');
   assert.equal(await field(page, 'Policy Number').isEditable(), false);
   assert.equal(await field(page, 'Application Number').isEditable(), false);
+  assert.ok(await button(page, /^Product Name/).isDisabled());
   assert.equal(await field(page, 'Plvc Status').inputValue(), 'Completed');
   await saveField((await open('admin')).page, 'Policy Number', 'L777', 'UpdateMyLifeInsurance');
 

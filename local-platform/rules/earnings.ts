@@ -52,6 +52,11 @@ export default function earnings({ db, files, query, record }: Api) {
   for (const type of ['MfLedger', 'MfPayout', 'LifeLedger', 'LifeUserCommission', 'TdsForm'] as const) {
     record(type, { see: ({ UserId }, call) => UserId === call.me.Id, edit: () => false });
   }
+  record('LifeConversion', {
+    see: ({ Id }, call) =>
+      Boolean(db.find('LifeUserCommission', { LifeConversionId: Id, UserId: call.me.Id })),
+    edit: () => false,
+  });
 
   query('MyMfDashboard', (_, { me: { Id: UserId } }) =>
     summaryOf(

@@ -19,12 +19,15 @@ const places: Record<string, number> = {
   MotherInLaw: 1,
 };
 
+export function worksOn(db: Db, leadId: unknown, call: Call): boolean {
+  const { OwnerId, ReferrerId, TcallerId } = db.get('Lead', leadId) ?? {};
+  return [OwnerId, ReferrerId, TcallerId].some((person) => call.isMine(person));
+}
+
 /** The health record of a lead that the caller works on, or no answer at all. */
 export function healthOf(db: Db, id: unknown, call: Call): Rec<'Health'> {
   const health = db.get('Health', id);
-  const { OwnerId, ReferrerId, TcallerId } = db.get('Lead', id) ?? {};
-  const isMine = [OwnerId, ReferrerId, TcallerId].some((person) => call.isMine(person));
-  return health && isMine ? health : refuse('ERR_NO_RECORDS');
+  return health && worksOn(db, id, call) ? health : refuse('ERR_NO_RECORDS');
 }
 
 export const insuredOf = ({ Members }: Rec<'Health'>) => (Members ?? []).filter(({ Insure }) => Insure);

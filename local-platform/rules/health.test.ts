@@ -98,3 +98,14 @@ it('is paid once, and only for the proposal that was quoted', async () => {
   await update({ Id, Members: membersOf(Id).slice(0, 1) }, 'DeleteAnswers');
   expect([membersOf(Id).length, db().where('HealthMedicalAnswer', { LeadId: Id })]).toEqual([1, []]);
 });
+
+it("prints no policy from the quote of another's lead", async () => {
+  const { Id: HealthQuoteId } = db().all('HealthQuote')[0]!;
+  const lead = { ProductType: 'Health Insurance', Contact: { FullName: 'Uma Rao', Mobile: '9811122233' } };
+  const send = (field: string, Input: object) =>
+    run<{ Id: string }>(`mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, Input, stranger);
+  const { Id } = await send('InsertMyLead', { ...lead, Insurance: { Health: { Members: [] } } });
+  const policy = { Id, PolicyNum: 'P1', Insurer: 'Go Digit' };
+  expect(await send('InsertMyHealthPolicy', { ...policy, HealthQuoteId })).toMatch(/^ERR_/);
+  expect(await send('InsertMyHealthPolicy', policy)).toHaveProperty('Id');
+});

@@ -2,7 +2,7 @@ import { randomInt } from 'node:crypto';
 import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import { asInput, asList, asText } from '../engine/values';
-import { cleanMembers, hasSoundBmi, healthOf, insuredOf, mergeMembers } from './health.members';
+import { cleanMembers, hasSoundBmi, healthOf, insuredOf, mergeMembers, worksOn } from './health.members';
 import { covers, healthQuotes, terms } from './health.quotes';
 import { paperOf } from './leads.files';
 
@@ -30,6 +30,8 @@ export default function health(api: Api) {
   record('HealthPolicy', {
     fields: { ProInsurer: ({ Insurer }) => db.find('Insurer', { Name: Insurer ?? '' }) },
   });
+  record('HealthQuote', { see: ({ HealthId }, call) => worksOn(db, HealthId, call), edit: () => false });
+  record('HealthMedicalAnswer', { see: ({ LeadId }, call) => worksOn(db, LeadId, call), edit: () => false });
 
   function dropAnswers(LeadId: string) {
     for (const { Id } of db.where('HealthMedicalAnswer', { LeadId })) db.remove('HealthMedicalAnswer', Id);

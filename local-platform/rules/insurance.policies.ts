@@ -3,6 +3,7 @@ import { refuse } from '../engine/refusal';
 import type { Api, Call, Upload } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
+import { worksOn } from './health.members';
 
 export type Line = 'Motor' | 'Health' | 'Life';
 type Policy = { Id: string } & { [Column in `${Line}Id`]?: string | null };
@@ -23,8 +24,7 @@ export function policies({ db, files, mutation, query, record, save }: Api) {
   for (const line of ['Motor', 'Health', 'Life'] as const) {
     query(`My${line}Policy`, ({ Id }, call) => {
       const policy = policyOf(db, line, Id);
-      const lead = db.get('Lead', policy?.[`${line}Id`]);
-      return lead && [lead.OwnerId, lead.ReferrerId, lead.TcallerId].some(call.isMine) ? policy : null;
+      return policy && worksOn(db, policy[`${line}Id`], call) ? policy : null;
     });
   }
 
@@ -44,6 +44,8 @@ export function policies({ db, files, mutation, query, record, save }: Api) {
       return refuse('ERR_REQ_POLICY_NUMBER', 'Please enter the policy number');
     if (!db.find('Insurer', { Name: asText(input.Insurer) }))
       return refuse('ERR_REQ_INSURER', 'Please choose the insurer');
+    if ([input.Premium, input.OdPremium, input.TpPremium].some((amount) => /^\s*-/.test(asText(amount))))
+      return refuse('ERR_INVALID_VALUE', 'Premium');
     save(line, { Id, [`${line}Policy`]: { ...input, PolicyExpiry: PolicyExpiry || null } }, call);
     const policy = policyOf(db, line, Id) ?? refuse('ERR_NO_RECORDS');
     const copy = PolicyCopy as Upload | null | undefined;

@@ -107,6 +107,7 @@ test('a policy is recorded once, adds up, and is found by either Id by the peopl
   expect(await record({}, 'newpartner')).toBe('ERR_PERMISSION');
   expect(await record({ PolicyNum: '' })).toMatch(/^ERR_REQ_POLICY_NUMBER/);
   expect(await record({ Insurer: '' })).toMatch(/^ERR_REQ_INSURER/);
+  expect(await record({ OdPremium: '-6000' })).toMatch(/^ERR_INVALID_VALUE/);
   const own = (await record()).Id;
   expect(await record()).toMatch(/^ERR_POLICY_EXISTS/);
 

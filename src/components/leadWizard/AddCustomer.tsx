@@ -122,7 +122,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         />
         {type ? (
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type })}
+            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type: t(type) })}
           </Text>
         ) : null}
         <GradientText

@@ -44,7 +44,7 @@ export const calls: Record<string, string> = {
   'Category 1': 'வகை 1',
   Industry: 'துறை',
   BusinessType: 'வணிக வகை',
-  Institution: 'கடன் நிறுவனம்',
+  Institution: 'நிறுவனம்',
   Duration: 'கால அளவு',
   'Save contact': 'தொடர்பைச் சேமி',
   'Permission denied to access Contacts': 'தொடர்புகளை அணுக அனுமதி இல்லை',

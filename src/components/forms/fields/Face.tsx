@@ -66,7 +66,8 @@ export function Face({
             backgroundColor: Colors.inputBackground,
             outlineColor: Colors.primary,
           },
-          disabled && look.disabled,
+          // The ground says that it is locked; what it holds must stay readable.
+          disabled && [look.disabled, { opacity: 1 }],
           error ? { borderColor: Colors.error } : null,
           style,
         ]}

@@ -27,10 +27,12 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
   const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen } = settings;
   const text = fieldText(settings);
   const label = settings.label ? t(settings.label) : '';
+  const isLocked = allowEdit === false && !multi;
+  const arrow = !isLocked && <FontAwesome name="angle-down" size={18} color={Colors.darkshadow} />;
 
   const choose = () => {
     Keyboard.dismiss();
-    if (allowEdit === false && !multi) return;
+    if (isLocked) return;
     if (type && type !== 'screen') setOpen(!open);
     else if (newScreen) nav.navigate('FormPicker', { props: settings });
     else setOpen(true);
@@ -54,6 +56,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
           text={text}
           placeholder={t(placeholder ?? (multi ? label : 'Select {{label}}'), { label })}
           onPress={choose}
+          disabled={isLocked}
           expanded={open}
           error={error}
           color={settings.color}
@@ -61,7 +64,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
           minHeight={settings.minHeight}
           style={settings.style}
           testID={settings.testID}
-          icon={settings.icon ?? <FontAwesome name="angle-down" size={18} color={Colors.darkshadow} />}
+          icon={settings.icon ?? arrow}
         />
       )}
       {open && <ModalPicker props={{ ...settings, open, setOpen }} />}

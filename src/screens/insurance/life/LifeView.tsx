@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
-import { look } from '@/components/forms/fields/look';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
@@ -22,8 +21,6 @@ import { MYPROPOSALFETCH, UPDATEMYLIFEINSURANCE } from './documents';
 import { lifeProducts } from './products';
 
 type Life = NonNullable<LeadRecord['Insurance']>['Life'] | undefined;
-
-const locked = { allowEdit: false, style: look.disabled, icon: false };
 
 /** The life part of a lead. */
 export default function LifeView(props: SectionProps) {
@@ -72,7 +69,7 @@ function LifeForm(props: PageProps) {
       <ASelect
         {...select('ProductName', 'Product Name')}
         {...lifeProducts()}
-        {...(!mayEdit && locked)}
+        allowEdit={mayEdit}
         onChange={(row) => void choose('ProductName', row?.Name)}
       />
       <ASelect

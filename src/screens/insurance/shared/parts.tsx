@@ -1,42 +1,37 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 /** What the insurance screens are drawn with. */
 
-type ActionProps = Pick<ComponentProps<typeof Button>, 'text' | 'onClick' | 'disabled' | 'testID'> & {
+type ActionProps = Pick<
+  ComponentProps<typeof WideButton>,
+  'text' | 'onClick' | 'disabled' | 'busy' | 'testID'
+> & {
   /** The lesser of two. */
   quiet?: boolean;
-  /** A spinner stands in place of the text. */
-  busy?: boolean;
 };
 
-export function Action({ quiet, busy, ...button }: ActionProps) {
+/** A button that shares its row with others. */
+export function Action({ quiet, ...button }: ActionProps) {
   const { Colors, Fonts } = useTheme();
   return (
-    <Button
+    <WideButton
       {...button}
       containerStyle={[look.button, quiet && { backgroundColor: Colors.skyblue }]}
-      style={look.buttonArea}
       textStyle={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}
-    >
-      {busy ? <ActivityIndicator color={Colors.textGray800} /> : undefined}
-    </Button>
+    />
   );
 }
 
-/** A screen's main button, within reach of the thumb. */
-export function Foot(action: ActionProps) {
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <View style={[look.foot, { paddingBottom: bottom || 16 }]}>
-      <Action {...action} />
-    </View>
-  );
-}
+/** A screen's foot with its one button. */
+export const Foot = (action: ActionProps) => (
+  <ScreenFoot>
+    <Action {...action} />
+  </ScreenFoot>
+);
 
 /** A white card, with a heading if it has a title. */
 export function Card({ title, children }: { title?: string; children: ReactNode }) {
@@ -59,9 +54,7 @@ export const look = StyleSheet.create({
   content: { gap: 12, padding: 16 },
   card: { borderRadius: 18, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
   padded: { gap: 8, padding: 14 },
-  button: { flexGrow: 1, borderRadius: 14 },
-  buttonArea: { minHeight: 50, paddingTop: 10, paddingBottom: 10 },
-  foot: { paddingHorizontal: 16, paddingTop: 10 },
+  button: { flexGrow: 1 },
 });
 
 export const yesOrNo = [

@@ -23,5 +23,12 @@ export function useRecord<Data>(
     // A failure has been reported where it happened.
     if (Id) await refetch().catch(() => undefined);
   };
-  return { answer, loading: loading && !answer, failed: !loading && Boolean(failureOf(error)), reload };
+  return {
+    answer,
+    loading: loading && !answer,
+    /** Also while an earlier answer is shown. */
+    asking: loading,
+    failed: !loading && Boolean(failureOf(error)),
+    reload,
+  };
 }

@@ -31,11 +31,11 @@ const names = steps.map(({ name }) => name);
 export default function HealthProposal({ route: { params } }: ScreenProps<'HealthProposal'>) {
   const { Id, Insurer, Product, step } = params;
   const { Colors } = useTheme();
-  const { health, loading, error, reload } = useHealth(Id);
+  const { health, asking, failed, reload } = useHealth(Id);
   useHoldScreen();
   // The forms are filled once, from the server's answer; no later read takes them away.
   const [isRead, setIsRead] = useState(false);
-  if (!isRead && health && !loading && !error) setIsRead(true);
+  if (!isRead && health && !asking && !failed) setIsRead(true);
 
   return (
     <View style={[look.fill, { backgroundColor: Colors.white }]}>
@@ -48,7 +48,7 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
             <HeaderWithSteps currentStep={getCurrentStep()} stepNames={names} back={back} home={false} />
           )}
         />
-      ) : loading ? (
+      ) : asking ? (
         <ActivityInd />
       ) : (
         <LoadError onRetry={reload} />

@@ -37,7 +37,7 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
     ...fresh,
     variables: { Input: { Insurer, Id, ProductName: Product } },
   });
-  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true });
+  const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
   const [edited, setEdited] = useState<Declaration>();
   const [pressed, setPressed] = useState(false);
 

@@ -88,7 +88,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   const chosen = picked ?? { Term: Number(first.Duration), NetPremium: first.NetPremium };
   const covers = [...(ProductWiseSumInsured ?? [])]
     .sort((a, b) => a - b)
-    .map((value) => ({ value, label: formatSumInsured(value) }));
+    .map((value) => ({ value, label: formatSumInsured(value, t) }));
   const premium = `₹ ${wholeRupees(chosen.NetPremium)}`;
   const busy = Boolean(wished);
 
@@ -162,7 +162,7 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
             />
             <Card title={t('Summary')}>
               <Line label={t('Base Plan')} value={premium} />
-              <Line label={t('Cover Amount')} value={formatSumInsured(quote.SumInsured)} />
+              <Line label={t('Cover Amount')} value={formatSumInsured(quote.SumInsured, t)} />
               <Line label={t('Policy Period')} value={t('{{term}} year(s)', { term: chosen.Term })} />
               <Line label={t('Total premium')} value={premium} total />
             </Card>

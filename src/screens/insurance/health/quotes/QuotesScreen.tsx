@@ -6,7 +6,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
@@ -39,16 +41,22 @@ type Terms = { CoverAmount: number; Term: number };
 /** The cover and the period of a health lead, and what each product costs with them. */
 export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
   const { t } = useTranslation();
-  const { health } = useHealth(params.Id);
+  const { health, loading, reload } = useHealth(params.Id);
   const [update] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Terms>();
   const [round, setRound] = useState(0);
   const askAgain = () => setRound((count) => count + 1);
+  const retry = () => {
+    askAgain();
+    return reload();
+  };
   // The product page and the proposal change what is priced.
   useOnReturn(askAgain);
 
   const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
+  // Both go with every change: a default must not replace the one that has yet to be read.
+  const isLocked = loading || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
     const terms = { ...shown, ...part };
     setWished(terms);
@@ -68,7 +76,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
               label="Sum Insured"
               options={covers}
               value={shown.CoverAmount}
-              locked={Boolean(wished)}
+              locked={isLocked}
               onChange={(CoverAmount) => change({ CoverAmount })}
             />
           </View>
@@ -77,7 +85,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
               label="Policy Period"
               options={periods.map((label, index) => ({ label: t(label), value: index + 1 }))}
               value={shown.Term}
-              locked={Boolean(wished)}
+              locked={isLocked}
               onChange={(Term) => change({ Term })}
             />
           </View>
@@ -88,6 +96,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
             {...product}
             {...params}
             outdated={Boolean(wished)}
+            onRetry={retry}
           />
         ))}
       </ScrollView>
@@ -95,13 +104,14 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
   );
 }
 
-type QuoteProps = (typeof products)[number] & Routes['HealthQuotes'] & { outdated: boolean };
+type QuoteProps = (typeof products)[number] &
+  Routes['HealthQuotes'] & { outdated: boolean; onRetry: () => unknown };
 
 /** The quotes of one product, asked for once. */
-function Quote({ ProductName, insurer, Id, lead, outdated }: QuoteProps) {
+function Quote({ ProductName, insurer, Id, lead, outdated, onRetry }: QuoteProps) {
   const { t } = useTranslation();
   const nav = useNav();
-  const { data, loading } = useQuery(HEALTHQUOTES, {
+  const { data, loading, error } = useQuery(HEALTHQUOTES, {
     variables: { Input: { Id, ProductName } },
     fetchPolicy: 'no-cache',
     // The same words asked a moment ago were about another cover.
@@ -116,7 +126,10 @@ function Quote({ ProductName, insurer, Id, lead, outdated }: QuoteProps) {
       </View>
     );
   }
-  if (!quotes.length) return <Notice text={t('No quotes available for {{insurer}}', { insurer })} />;
+  if (!quotes.length) {
+    const none = t('No quotes available for {{insurer}}', { insurer });
+    return failureOf(error) ? <LoadError block message={none} onRetry={onRetry} /> : <Notice text={none} />;
+  }
   return quotes.map((item) => (
     <QuoteCard
       key={item.Id}

@@ -3,11 +3,11 @@ import { amountOf, CRORE, LAKH } from '@/utils/amounts';
 export type Period = { Term: number; NetPremium?: number | null };
 
 /** A cover in words: "7.5 Lakhs", "1 Crore". */
-export function formatSumInsured(value: unknown): string {
+export function formatSumInsured(value: unknown, t = (word: string) => word): string {
   const amount = amountOf(value);
   if (!amount) return '';
   const [size, unit] = amount >= CRORE ? [amount / CRORE, 'Crore'] : [amount / LAKH, 'Lakh'];
-  return `${Number.isInteger(size) ? size : size.toFixed(1)} ${unit}${size > 1 ? 's' : ''}`;
+  return `${Number.isInteger(size) ? size : size.toFixed(1)} ${t(size > 1 ? `${unit}s` : unit)}`;
 }
 
 /** This insurer prices only the term that is stored; the others' further terms can be worked out here. */

@@ -46,7 +46,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
       setActiveView={(view) => setActiveView?.(view)}
       tiles={model ? tiles : []}
       personal={Boolean(model && setActiveView)}
-      loading={record.loading && !record.health}
+      loading={record.loading}
       {...(step && { opensWith: members, onBack: () => nav.navigate('MyLeads') })}
     />
   );

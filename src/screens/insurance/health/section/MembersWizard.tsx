@@ -14,13 +14,13 @@ import { memberSteps } from '../wizard/steps';
 type Props = { record: ReturnType<typeof useHealth>; close: () => void };
 
 /** Changes who a stored lead insures. Not without its record: the customer alone would replace the family. */
-export function MembersWizard({ record: { health, loading, reload }, close }: Props) {
+export function MembersWizard({ record: { health, asking, reload }, close }: Props) {
   const { Colors } = useTheme();
   if (!health) {
     return (
       <View style={[look.fill, { backgroundColor: Colors.white }]}>
         <ScreenHeader headerName="Member Details" onPress={close} home={false} />
-        {loading ? <ActivityInd /> : <LoadError block onRetry={reload} />}
+        {asking ? <ActivityInd /> : <LoadError block onRetry={reload} />}
       </View>
     );
   }

@@ -62,7 +62,9 @@ export function Members({ getState, saveState, next }: HealthStepProps) {
         <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.textblue, Fonts.center]}>
           {t('Secure Health Insurance')}
         </Text>
-        <Text style={[Fonts.small, Fonts.fw600, Fonts.link, Fonts.center]}>{t('at Rs.20 Per Day!*')}</Text>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.link, Fonts.center, styles.offer]}>
+          {t('at Rs.20 Per Day!*')}
+        </Text>
         <OptionSelect control={control} name="Sex" label="Sex" options={sexes} OnChange={chooseSex} />
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
           {t('Select members you want to insure')}
@@ -189,6 +191,7 @@ function DetailsSheet({ people, ...sheet }: SheetProps) {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16, paddingTop: 8 },
+  offer: { marginBottom: 8 },
   grid: {
     flexDirection: 'row',
     flexWrap: 'wrap',
