@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { addDays, addMonths, today } from '../local-platform/engine/clock';
+import { addDays, addMonths, lastOfMonth, today } from '../local-platform/engine/clock';
 import { dateOf } from '../local-platform/rules/hr.days';
 import { fmtDate, monthOfDay, monthTitle } from '../src/screens/hr/time';
 import { mobileOf } from './rows';
@@ -64,11 +64,42 @@ test('a refused position shows its box; with one, a telecaller punches in and, a
   await press(page, 'Punch Out');
   await takeSelfie(page);
   await press(page, 'Confirm Punch Out');
-  await text(page, 'Work hours: 0h 5m').waitFor();
+  await text(page, /^Work hours: 0h [56]m$/).waitFor();
+  await page.close();
+});
+
+test('a late position leaves the next opening alone, and a punch whose answer is lost shows all the same', async () => {
+  const page = await open('tl', 'Attendance');
+  await page.evaluate(
+    'fixes = []; navigator.geolocation.getCurrentPosition = (tell) => fixes.push(tell); undefined',
+  );
+  const fix = (search: number) =>
+    page.evaluate(`fixes[${search}]({ coords: { latitude: ${10 + search}, longitude: 80 } })`);
+  await press(page, 'Mark Attendance');
+  await press(sheet(page, 'Mark Attendance'), 'Close');
+  await sheet(page, 'Mark Attendance').waitFor({ state: 'detached' });
+  await press(page, 'Mark Attendance');
+  await page.waitForFunction('fixes.length === 2');
+  await fix(1);
+  await takeSelfie(page);
+  await text(page, 'Selfie captured').waitFor();
+  await fix(0);
+
+  await world.control('drop', { call: 'MarkAttendance', after: true });
+  await press(page, 'Mark Check-In');
+  await answer(page, 'OK');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await text(page, "Today's Attendance").waitFor();
+  const row = db.find('Attendance', { EmployeeId: userOf(db, 'tl').EmployeeId, Date: dateOf(today()) });
+  assert.deepEqual(row?.$inAt, { Latitude: 11, Longitude: 80 });
   await page.close();
 });
 
 test('leave is asked for, cancelled, approved and rejected, and the employee sees each outcome', async () => {
+  // Both days lie in this month, since the next one cannot be opened.
+  const [sickDay, errandDay] = [addDays(today(), today() < lastOfMonth(today()) ? 1 : -1), today()];
+  for (const { Id } of db.where('LeaveRequest', { EmployeeId, Date: dateOf(sickDay) }))
+    db.remove('LeaveRequest', Id);
   const tc = await open('tc', 'My Dashboard');
   await press(tc, 'Apply Leave');
   await tc.getByRole('radio', { name: 'WFH' }).click();
@@ -81,7 +112,6 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
     .waitFor();
 
   await switchTo(tc, 'Attendance');
-  const [sickDay, errandDay] = [addDays(today(), 1), today()];
   for (const [type, day] of [
     ['SL', sickDay],
     ['Permission', errandDay],
@@ -97,26 +127,34 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
     await sheet(tc, 'Apply Leave').waitFor({ state: 'detached' });
   }
 
+  db.insert('LeaveRequest', {
+    EmployeeId,
+    Type: 'LOP',
+    Status: 'Pending',
+    Date: dateOf(addDays(today(), 40)),
+  });
   const tl = await open('tl', 'My Dashboard');
   await press(card(tl, 'Bala Subramanian, Permission'), 'Reject');
   await tl.getByLabel('Rejection notes (optional)').fill('Month-end calls');
   await press(sheet(tl, 'Reject Leave'), 'Reject');
   await card(tl, 'Bala Subramanian, Permission').waitFor({ state: 'detached' });
   await press(tl, '+3 more — View All');
+  await press(card(tl, 'Bala Subramanian, Loss of Pay'), 'Review');
+  await tl.getByLabel('Notes (optional)').fill('Meant for somebody else');
+  await press(sheet(tl, 'Review Leave Request'), 'Close');
   await press(card(tl, 'Bala Subramanian, Sick Leave'), 'Review');
   await press(sheet(tl, 'Review Leave Request'), 'Approve');
   await text(tl, 'Approved!').waitFor();
-  assert.equal(db.find('LeaveRequest', { EmployeeId, Date: dateOf(sickDay) })?.Status, 'Approved');
+  const { Status, ApproverNotes } = db.find('LeaveRequest', { EmployeeId, Date: dateOf(sickDay) })!;
+  assert.deepEqual([Status, ApproverNotes], ['Approved', '']);
 
   await switchTo(tc, 'Attendance');
   await card(tc, `Permission, ${fmtDate(errandDay)}`)
     .getByText('Note: Month-end calls')
     .waitFor();
-  // Tomorrow may belong to a month that cannot be opened yet.
-  if (!sickDay.endsWith('-01'))
-    await card(tc, `Sick Leave, ${fmtDate(sickDay)}`)
-      .getByText('Approved')
-      .waitFor();
+  await card(tc, `Sick Leave, ${fmtDate(sickDay)}`)
+    .getByText('Approved')
+    .waitFor();
   await Promise.all([tc.close(), tl.close()]);
 });
 

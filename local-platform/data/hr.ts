@@ -121,14 +121,27 @@ function addFiles(seeds: Seeds) {
       Status: hasLeft ? 'Inactive' : 'Active',
       CompanyId: company?.Id,
       DesignationId: designation.Id,
-      WorkSaturdays: signsIn ? !isSunday : company === companies[0],
-      WorkSundays: signsIn && isSunday,
+      // The first company works six days, and today is one of them.
+      WorkSaturdays: company === companies[0] && !isSunday,
+      WorkSundays: company === companies[0] && isSunday,
       ...(signsIn && { AllowWfh: user?.$key !== 'tl' }),
     });
   }
 }
 
-function addDaysOf(seeds: Seeds, employee: Employee, place: number) {
+/** Working days from two months back to two weeks ahead, worked out once for each company. */
+function calendars(db: Db) {
+  const days = daysFrom(firstOfMonth(addMonths(today(), -2)), addDays(today(), 14));
+  const known = new Map<Employee['CompanyId'], string[]>();
+  return (employee: Employee) => {
+    const working =
+      known.get(employee.CompanyId) ?? days.filter((day) => kindOfDay(db, employee, day).IsWorkingDay);
+    known.set(employee.CompanyId, working);
+    return working;
+  };
+}
+
+function addDaysOf(seeds: Seeds, employee: Employee, place: number, calendar: readonly string[]) {
   const { db } = seeds;
   const { Id: EmployeeId, AllowWfh } = employee;
   const user = db.get('User', employee.UserId);
@@ -169,10 +182,8 @@ function addDaysOf(seeds: Seeds, employee: Employee, place: number) {
     });
   }
 
-  const working = (from: string, to: string) =>
-    daysFrom(from, to).filter((day) => kindOfDay(db, employee, day).IsWorkingDay);
   const last = addDays(now, employee.Status === 'Active' ? -1 : -40);
-  for (const [at, day] of working(firstOfMonth(addMonths(now, -2)), last).entries()) {
+  for (const [at, day] of calendar.filter((one) => one <= last).entries()) {
     // One day's pay is lost, and one day has a request that was taken back beside the one that holds.
     let away = at === 3 && ask(day, 'LOP', 'Approved');
     if (at === 6) {
@@ -186,17 +197,13 @@ function addDaysOf(seeds: Seeds, employee: Employee, place: number) {
   }
   if (employee.Status !== 'Active') return;
 
-  if (!signsIn && working(now, now).length) {
+  if (!signsIn && calendar.includes(now)) {
     const type = ['CL', 'WFH', 'Permission'][place % 8];
     const away = type ? ask(now, type, 'Approved') : place % 8 === 3;
     if (!away) punch(now);
   }
   if (!signsIn && place % 6 === 0) {
-    ask(
-      seeds.pick(working(addDays(now, 2), addDays(now, 14))),
-      seeds.pick(['CL', 'PL', 'Permission']),
-      'Pending',
-    );
+    ask(seeds.pick(calendar.slice(-6)), seeds.pick(['CL', 'PL', 'Permission']), 'Pending');
   }
 }
 
@@ -296,8 +303,9 @@ function addOverride(seeds: Seeds) {
 export default function hr(seeds: Seeds) {
   hire(seeds);
   addFiles(seeds);
+  const calendarOf = calendars(seeds.db);
   for (const [place, employee] of seeds.db.all('Employee').entries()) {
-    addDaysOf(seeds, employee, place);
+    addDaysOf(seeds, employee, place, calendarOf(employee));
     const user = seeds.db.get('User', employee.UserId);
     if (user?.$key) addSlips(seeds, employee, user);
   }

@@ -88,3 +88,25 @@ export const compactForm =
     const digits = (size / from).toFixed(decimals);
     return signed(amount, trim ? String(Number(digits)) : digits, form) + suffix;
   };
+
+const ONES =
+  ' One Two Three Four Five Six Seven Eight Nine Ten Eleven Twelve Thirteen Fourteen Fifteen Sixteen Seventeen Eighteen Nineteen'.split(
+    ' ',
+  );
+const TENS = 'Twenty Thirty Forty Fifty Sixty Seventy Eighty Ninety'.split(' ');
+const SCALES = [
+  [CRORE, 'Crore'],
+  [LAKH, 'Lakh'],
+  [THOUSAND, 'Thousand'],
+  [100, 'Hundred'],
+] as const;
+
+/** A whole number in the words of India: "Ten Lakh Five Thousand". Zero has none. */
+export function spellNumber(whole: number): string {
+  if (whole < 20) return ONES[whole] ?? '';
+  const unit = SCALES.find(([size]) => whole >= size);
+  const words = unit
+    ? `${spellNumber(Math.floor(whole / unit[0]))} ${unit[1]} ${spellNumber(whole % unit[0])}`
+    : `${TENS[Math.floor(whole / 10) - 2]} ${spellNumber(whole % 10)}`;
+  return words.trim();
+}

@@ -5,6 +5,19 @@ export function avatarColor<Color>(name: string, palette: readonly [Color, ...Co
   return palette[hash % palette.length] ?? palette[0];
 }
 
+const staffGrounds = [
+  '#6366f1',
+  '#10b981',
+  '#f59e0b',
+  '#ef4444',
+  '#8b5cf6',
+  '#06b6d4',
+  '#84cc16',
+  '#f97316',
+] as const;
+/** The ground of a colleague's initials. */
+export const staffColor = (name?: string | null): string => avatarColor(name ?? '', staffGrounds);
+
 /** The first letters of the first two words; a single word gives its first `ofOne` letters. */
 export function initialsOf(name: string, ofOne = 1): string {
   const [first = '?', second] = name.trim().split(/\s+/).filter(Boolean);

@@ -1,8 +1,10 @@
+import { staffColor } from '@/utils/avatar';
+
 import { countDays, dashboardTone, daysOf, memberTone, monthPageTone, statusOf, type Day } from './days';
 import { inWords, money, tableOf } from './slips/figures';
 import { dashboardChip, treeChip } from './team/status';
 import { addMonths, clockTime, fmtDate, fmtTime, getMonthBounds, monthTitleOf, toISTDate } from './time';
-import { accents, avatarColor, tones } from './tones';
+import { accents, tones } from './tones';
 
 describe('India time', () => {
   it('turns the day at 18:30 UTC', () => {
@@ -87,7 +89,7 @@ it.each([
 });
 
 it('gives a name its colour', () => {
-  expect([avatarColor('abc'), avatarColor(null)]).toEqual(['#f59e0b', '#6366f1']);
+  expect([staffColor('abc'), staffColor(null)]).toEqual(['#f59e0b', '#6366f1']);
 });
 
 describe('a slip', () => {

@@ -52,16 +52,22 @@ export const together = (...readings: Reading[]): Reading => ({
   reload: () => Promise.all(readings.map(({ reload }) => reload())),
 });
 
-/** A mutation whose failure is told in a dialog. It answers whether it went through. */
+/**
+ * A mutation whose failure is told in a dialog. It answers whether it went through. `onFailure` should read again:
+ * only the answer may have been lost, or somebody else may have decided first.
+ */
 export function useSend<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
+  onFailure: () => unknown,
 ) {
   const { t } = useTranslation();
   const [save, saving] = useSave(mutation, { silent: true });
   const send = async (variables: Variables) => {
     const outcome = await save(variables);
-    if (!outcome.ok) Alert.alert(t('Error'), GetErrValue(outcome.error, t));
-    return outcome.ok;
+    if (outcome.ok) return true;
+    Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+    onFailure();
+    return false;
   };
   return [send, saving] as const;
 }

@@ -1,5 +1,3 @@
-import { avatarColor as colorFrom } from '@/utils/avatar';
-
 /** Text on a ground, with a border or a dot where it has one. */
 export type Tone = { ground?: string; ink: string; ring?: string; dot?: string };
 
@@ -46,15 +44,3 @@ export const LEAVE_TYPE_LABELS: Record<string, string> = {
   Permission: 'Permission',
 };
 export const leaveLabel = (type: string | null) => LEAVE_TYPE_LABELS[type ?? ''] ?? type ?? '';
-
-const palette = [
-  '#6366f1',
-  '#10b981',
-  '#f59e0b',
-  '#ef4444',
-  '#8b5cf6',
-  '#06b6d4',
-  '#84cc16',
-  '#f97316',
-] as const;
-export const avatarColor = (name?: string | null) => colorFrom(name ?? '', palette);

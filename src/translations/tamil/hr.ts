@@ -57,6 +57,10 @@ export const hr: Record<string, string> = {
   'Your location is needed to verify attendance at the workplace. Please enable GPS and allow access.':
     'பணியிட வருகையைச் சரிபார்க்க இருப்பிடம் தேவை. GPS-ஐ இயக்கி அனுமதி தாருங்கள்.',
   'Location Permission Required': 'இருப்பிட அனுமதி தேவை',
+  'Attendance marking requires your GPS location to verify you are at the workplace.':
+    'நீங்கள் பணியிடத்தில் இருப்பதைச் சரிபார்க்க வருகைப் பதிவுக்கு GPS இருப்பிடம் தேவை.',
+  'Please enable camera access in Settings to take a selfie for attendance.':
+    'வருகைக்கான செல்ஃபி எடுக்க அமைப்புகளில் கேமரா அனுமதி தாருங்கள்.',
   'Location permission denied': 'இருப்பிட அனுமதி மறுக்கப்பட்டது',
   'Please enable location access in your device settings.': 'அமைப்புகளில் இருப்பிட அனுமதியை இயக்குங்கள்.',
   'Open Settings →': 'அமைப்புகளைத் திற →',
@@ -134,6 +138,9 @@ export const hr: Record<string, string> = {
   'Apply {{type}}': '{{type}} பதிவுசெய்',
   'Override request submitted for approval!': 'திருத்தக் கோரிக்கை ஒப்புதலுக்கு அனுப்பப்பட்டது!',
   'Leave applied successfully!': 'விடுப்பு பதிவானது!',
+  'Failed to submit request': 'கோரிக்கையை அனுப்ப முடியவில்லை',
+  'Failed to apply leave': 'விடுப்பைப் பதிய முடியவில்லை',
+  manager: 'மேலாளர்',
   'Review Leave Request': 'விடுப்புக் கோரிக்கைப் பரிசீலனை',
   'Add reviewer notes...': 'பரிசீலனைக் குறிப்பு...',
   'Approved!': 'ஏற்கப்பட்டது!',

@@ -40,16 +40,24 @@ const versions = {
 type Props = SheetProps & {
   version: keyof typeof versions;
   onSuccess: (message: string) => void;
+  onFailure: () => unknown;
   allowWfh?: boolean;
   leaveBalances?: readonly LeaveBalance[];
 };
 
 /** Asks for a day of leave, a permission or a day at home. The server judges the request. */
-export function ApplyLeaveModal({ version, onSuccess, allowWfh, leaveBalances = [], ...sheet }: Props) {
+export function ApplyLeaveModal({
+  version,
+  onSuccess,
+  onFailure,
+  allowWfh,
+  leaveBalances = [],
+  ...sheet
+}: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
-  const [apply, sending] = useSend(APPLY_LEAVE);
+  const [apply, sending] = useSend(APPLY_LEAVE, onFailure);
   const [Type, setType] = useState('CL');
   const [chosenDay, setDay] = useState<string>();
   const [FromTime, setFromTime] = useState('09:00');

@@ -38,6 +38,7 @@ export default function HrmsAttendance() {
 
   const closing = {
     onClose: () => setSheet(undefined),
+    onFailure: mine.reload,
     onSuccess(message: string) {
       setSheet(undefined);
       announce(message);
@@ -86,7 +87,7 @@ export default function HrmsAttendance() {
         title="Leave Requests"
         question="Cancel this request?"
         requests={mine.requests}
-        onCancelled={mine.days.reload}
+        reload={mine.days.reload}
       />
     </Page>
   );

@@ -37,7 +37,10 @@ export default function HrmsMyDashboard() {
   const month = monthOfDay(today);
   const mine = useMyMonth(month);
   const team = useTeamToday(today);
-  const approvals = useApprovals(announce);
+  const approvals = useApprovals((message) => {
+    announce(message);
+    void team.reading.reload();
+  });
   useOnReturn(refresh);
 
   const day = mine.dayAt(today);
@@ -50,6 +53,7 @@ export default function HrmsMyDashboard() {
 
   const closing = {
     onClose: () => setSheet(undefined),
+    onFailure: mine.reload,
     onSuccess(message: string) {
       setSheet(undefined);
       announce(message);
@@ -95,7 +99,7 @@ export default function HrmsMyDashboard() {
         title="Leave / WFH Requests"
         question="Cancel this leave request?"
         requests={mine.requests.slice(0, 5)}
-        onCancelled={refresh}
+        reload={refresh}
       />
       <Approvals approvals={approvals} />
     </Page>

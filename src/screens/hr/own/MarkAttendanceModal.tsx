@@ -37,22 +37,32 @@ const failures = {
   timeout: { ...noFix, title: 'Location timed out' },
 };
 
-type Props = SheetProps & { onSuccess: (message: string) => void; todayAttendance?: Attendance };
+type Outcomes = { onSuccess: (message: string) => void; onFailure: () => unknown };
+type Props = SheetProps & Outcomes & { todayAttendance?: Attendance };
 
 /** Punches in or out with a position and a selfie. */
-export function MarkAttendanceModal({ onSuccess, todayAttendance, ...sheet }: Props) {
+export function MarkAttendanceModal({ onSuccess, onFailure, todayAttendance, ...sheet }: Props) {
   const { t } = useTranslation();
-  // Each opening has steps of its own, which the late fix of an earlier one cannot reach.
-  const [opening, setOpening] = useState({ visible: sheet.visible, count: 0 });
-  if (opening.visible !== sheet.visible)
-    setOpening({ visible: sheet.visible, count: opening.count + Number(sheet.visible) });
-
+  const { visible, onClose } = sheet;
   const { checkIn, checkOut } = punchesOf(todayAttendance);
+  const punches = [checkIn, checkOut].filter(Boolean).length;
+
+  // Each opening has steps of its own, which the late fix of an earlier one cannot reach.
+  const [opening, setOpening] = useState({ visible, punches, count: 0 });
+  if (opening.visible !== visible) setOpening({ visible, punches, count: opening.count + Number(visible) });
+
+  // The punch is there although its answer was lost. Left open, the same button would now punch out.
+  const isOvertaken = visible && punches > opening.punches;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isOvertaken) close();
+  }, [isOvertaken]);
+
   const openRow = checkIn && !checkOut ? todayAttendance : undefined;
   return (
     <FormSheet {...sheet} title={openRow ? 'Punch Out' : 'Mark Attendance'}>
       {openRow && <Notice tone={tones.note} icon="time-outline">{`${t('Checked in at')} ${checkIn}`}</Notice>}
-      <Steps key={opening.count} openRow={openRow} onSuccess={onSuccess} />
+      <Steps key={opening.count} openRow={openRow} onSuccess={onSuccess} onFailure={onFailure} />
       {checkIn && checkOut ? (
         <Prompt
           icon="checkmark-circle"
@@ -85,14 +95,14 @@ function usePosition() {
   return { ...result, retry };
 }
 
-function Steps({ openRow, onSuccess }: { openRow?: Attendance; onSuccess: Props['onSuccess'] }) {
+function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attendance }) {
   const { t } = useTranslation();
   const { position, failure, retry } = usePosition();
   const [selfie, setSelfie] = useState<PickedAsset>();
   const [confirming, setConfirming] = useState(false);
   const [Notes, setNotes] = useState('');
-  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE);
-  const [punchOut, punchingOut] = useSend(PUNCH_OUT);
+  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure);
+  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure);
 
   async function takeSelfie() {
     try {

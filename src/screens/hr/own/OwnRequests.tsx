@@ -16,19 +16,19 @@ type Props = {
   requests: readonly LeaveRequest[];
   /** With a permission's hours and the approver's note. */
   detailed?: boolean;
-  onCancelled: () => unknown;
+  reload: () => unknown;
 };
 
-export function OwnRequests({ title, question, requests, detailed, onCancelled }: Props) {
+export function OwnRequests({ title, question, requests, detailed, reload }: Props) {
   const { t } = useTranslation();
-  const [cancel] = useSend(CANCEL_LEAVE_REQUEST);
+  const [cancel] = useSend(CANCEL_LEAVE_REQUEST, reload);
   const ask = (Id: string) =>
     Alert.alert(t('Cancel Leave'), t(question), [
       { text: t('No'), style: 'cancel' },
       {
         text: t('Yes'),
         style: 'destructive',
-        onPress: () => void cancel({ Id }).then((ok) => ok && onCancelled()),
+        onPress: () => void cancel({ Id }).then((ok) => ok && reload()),
       },
     ]);
 

@@ -3,10 +3,8 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { useTheme } from '@/theme';
-import { initialsOf } from '@/utils/avatar';
+import { initialsOf, staffColor } from '@/utils/avatar';
 import type { Me } from '@/utils/me';
-
-import { avatarColor } from '../tones';
 
 const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
@@ -23,7 +21,7 @@ export function Avatar({
   return (
     <View
       aria-hidden
-      style={[styles.initials, circle(size), { backgroundColor: ground ?? avatarColor(name) }]}
+      style={[styles.initials, circle(size), { backgroundColor: ground ?? staffColor(name) }]}
     >
       <Text style={[Fonts.bold, Fonts.white, { fontSize: size * 0.36 }]}>{initialsOf(name ?? '')}</Text>
     </View>

@@ -68,7 +68,12 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
         </View>
         {notes.map(({ text, color }) =>
           text ? (
-            <Text key={color} numberOfLines={1} style={[Fonts.mdmicro, styles.note, { color }]}>
+            <Text
+              key={color}
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={[Fonts.mdmicro, styles.note, { color }]}
+            >
               {text}
             </Text>
           ) : null,

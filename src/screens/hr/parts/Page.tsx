@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 
 import { tones } from '../tones';
@@ -31,11 +32,7 @@ type Props = {
 export function Page({ title, banner, onRefresh, sheets, children }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [refreshing, setRefreshing] = useState(false);
-  const refresh = () => {
-    setRefreshing(true);
-    void onRefresh?.().finally(() => setRefreshing(false));
-  };
+  const { refreshing, refresh } = useRefresh(async () => onRefresh?.());
   return (
     <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
       <ScreenHeader headerName={title} />

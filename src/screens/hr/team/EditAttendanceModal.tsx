@@ -42,10 +42,14 @@ function firstValues({ existing }: EditTarget) {
 }
 
 type Values = ReturnType<typeof firstValues>;
-type Props = SheetProps & { payload: EditTarget; onDone: (message: string) => void };
+type Props = SheetProps & {
+  payload: EditTarget;
+  onDone: (message: string) => void;
+  onUnanswered: () => unknown;
+};
 
 /** Asks for a member's times of one day to be set, or records leave for that day. */
-export function EditAttendanceModal({ payload, onDone, ...sheet }: Props) {
+export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }: Props) {
   const { t } = useTranslation();
   const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
   const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
@@ -66,8 +70,9 @@ export function EditAttendanceModal({ payload, onDone, ...sheet }: Props) {
   async function settle(sent: Promise<Outcome<unknown>>, done: string, failed: string) {
     change({ error: '' });
     const outcome = await sent;
-    if (outcome.ok) onDone(done);
-    else change({ error: GetErrValue(outcome.error, t) || t(failed) });
+    if (outcome.ok) return onDone(done);
+    change({ error: GetErrValue(outcome.error, t) || t(failed) });
+    if (outcome.unanswered) onUnanswered();
   }
 
   function requestOverride() {

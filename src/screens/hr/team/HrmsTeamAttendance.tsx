@@ -94,6 +94,7 @@ export default function HrmsTeamAttendance() {
           payload={edited}
           onClose={close}
           onDone={(message) => done(message, 4000)}
+          onUnanswered={reloadFigures}
         />
       )}
     </>

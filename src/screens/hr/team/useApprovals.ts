@@ -13,32 +13,34 @@ import { together, useRead, useSend } from '../requests';
 export type Kind = 'Leave' | 'Override';
 export type Rejection = { kind: Kind; Id: string; about: string };
 
+// A decided request changes in the cache before its list has been read again.
+const isPending = ({ Status }: { Status: string | null }) => Status === 'Pending';
+
 /** The team's leave requests that wait, and the two answers to them. */
 export function usePendingLeave() {
   const reading = useRead(TEAM_LEAVE_REQUESTS, { Filters: { Conditions: ['Status,=,Pending'] } });
-  const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST);
-  const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST);
-  // A decided request changes in the cache before its list has been read again.
-  const rows = reading.answer?.LeaveRequests?.filter(({ Status }) => Status === 'Pending') ?? [];
+  const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST, reading.reload);
+  const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST, reading.reload);
+  const rows = reading.answer?.LeaveRequests?.filter(isPending) ?? [];
   return { reading, rows, approve, reject, busy: approving || rejecting };
 }
 
 function usePendingOverrides() {
   const reading = useRead(PENDING_OVERRIDE_APPROVALS, {});
-  const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST);
-  const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST);
-  const rows = reading.answer?.AttendanceOverrideRequests ?? [];
+  const [approve, approving] = useSend(APPROVE_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
+  const [reject, rejecting] = useSend(REJECT_ATTENDANCE_OVERRIDE_REQUEST, reading.reload);
+  const rows = reading.answer?.AttendanceOverrideRequests?.filter(isPending) ?? [];
   return { reading, rows, approve, reject, busy: approving || rejecting };
 }
 
 /** All that waits for a manager's decision on the dashboard. */
-export function useApprovals(announce: (message: string) => void) {
+export function useApprovals(onDecided: (message: string) => void) {
   const lists = { Leave: usePendingLeave(), Override: usePendingOverrides() };
   const [rejection, setRejection] = useState<Rejection>();
 
   function decided(kind: Kind, message: string) {
     void lists[kind].reading.reload();
-    announce(message);
+    onDecided(message);
   }
 
   return {

@@ -3,20 +3,9 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
-import { avatarColor, initialsOf } from '@/utils/avatar';
+import { initialsOf, staffColor } from '@/utils/avatar';
 
 import type { Member } from './documents';
-
-const palette = [
-  '#6366f1',
-  '#10b981',
-  '#f59e0b',
-  '#ef4444',
-  '#8b5cf6',
-  '#06b6d4',
-  '#84cc16',
-  '#f97316',
-] as const;
 
 export const nameOf = ({ User, UserName }: Member) => User?.FullName || UserName || '';
 export const titleOf = ({ User }: Member) =>
@@ -34,7 +23,7 @@ export function Avatar({ member, size }: { member: Member; size: number }) {
   }
   const name = nameOf(member);
   return (
-    <View aria-hidden style={[styles.disc, round, { backgroundColor: avatarColor(name, palette) }]}>
+    <View aria-hidden style={[styles.disc, round, { backgroundColor: staffColor(name) }]}>
       <Text allowFontScaling={false} style={[Fonts.bold, Fonts.white, { fontSize: 0.35 * size }]}>
         {initialsOf(name)}
       </Text>
