@@ -4,7 +4,6 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { openRoute } from './harness';
 import { applyForLoan, tellIncome } from './loanSteps';
 import { mobileOf } from './rows';
 import { openMenu, scrollUntil, text } from './steps';
@@ -82,9 +81,13 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   assert.deepEqual(PermAddress, PresentAddress);
   await tap(page, 'View History');
   await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
-  await tap(page, 'Back', 'Chat');
-  await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
-  await button(page, 'Track').waitFor();
+  await tap(page, 'Back');
+  await text(page, 'Rs. 500000').waitFor();
+  await tap(page, 'Chat');
+  await field(page, 'Text message').fill('When will I hear from the bank?');
+  await tap(page, 'Send');
+  await text(page, 'No messages yet').waitFor({ state: 'hidden' });
+  await page.getByText('When will I hear from the bank?').first().waitFor();
   await page.context().close();
 });
 
@@ -96,9 +99,7 @@ test('she applies for a card, a SIP and Varomax, and a second time is offered th
   await page.getByText(/applied for\s+Credit Card/).waitFor();
   await tap(page, 'Go to Home');
 
-  // A customer's home has no way to the products page.
-  await openRoute(page, 'Products');
-  await tap(page, 'Hybrid', 'SIP');
+  await tap(page, 'Invest', 'Add a Lead', /^SIP/);
   await field(page, 'Amount').fill('1,50,000');
   await tap(page, '+ ₹ 500', 'Next');
   await fill(page, { 'Monthly Income': '40000' });
@@ -107,7 +108,7 @@ test('she applies for a card, a SIP and Varomax, and a second time is offered th
   assert.equal(db().get('MutualFund', newest('firstloan').Id)?.SipDate, '5');
   await tap(page, 'Go to Home');
 
-  await openRoute(page, 'Products');
+  await openMenu(page, 'Products');
   await tap(page, 'Credit Fix', 'Submit');
   await page.getByText(/Application Received for\s+CreditFix/).waitFor();
   await tap(page, 'Back', 'Credit Fix', 'Submit', 'Track');

@@ -183,13 +183,15 @@ test('a bond is found among a thousand and saved', async () => {
 test('a telecaller has nine tiles, opens both calculators and duplicates the lead', async () => {
   const { Id } = leadOf('highscore');
   db().update('Lead', Id, { TcallerId: userOf(db(), 'tc').Id });
+  // A telecaller reads a report through its lead; one that the customer keeps for herself stays hers.
+  const report = db().find('CreditReport', { OwnerId: userOf(db(), 'highscore').Id })!;
+  const { ExpScore } = db().update('CreditReport', report.Id, { LeadId: Id });
   const page = await openSection('tc', Id, 'Personal Loan');
   for (const tile of [
     'Personal Details',
     'Personal Loan Details',
     'Upload Documents',
     'Varomax Service',
-    /^(View|Add) Credit Report$/,
     'Company Category',
   ]) {
     await button(page, tile).waitFor();
@@ -202,6 +204,9 @@ test('a telecaller has nine tiles, opens both calculators and duplicates the lea
     await text(page, title).waitFor();
     await back(page);
   }
+  await button(page, 'View Credit Report').click();
+  await text(page, String(ExpScore)).first().waitFor();
+  await back(page);
   await button(page, 'Lead Duplicate').click();
   await button(page, 'Yes').click();
   await text(page, 'Lead duplicated successfully!!').waitFor();

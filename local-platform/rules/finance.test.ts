@@ -59,6 +59,12 @@ test.each(['LoanProducts', 'CreditCardProducts'])(
   },
 );
 
+test('a negative EMI, which would raise the largest loan, is refused', async () => {
+  const { Id } = leadOf('lowscore');
+  expect(await change('partner', 'UpdateMyLoan', { Id, ExistingEMI: '-5000' })).toMatch('ERR_INVALID_VALUE');
+  expect(db().get('Loan', Id)?.ExistingEMI).toBe(8000);
+});
+
 test('a customer asks for Varomax, and only the partner marks it as paid', async () => {
   const ask = (PaymentStatus: string) =>
     change('lowscore', 'InsertMyLead', {

@@ -10,8 +10,16 @@ const emiOf = (amount: number, yearlyRate: number, years: number) => {
 /** By what is left of the income after all instalments, in times the least income that the lender takes. */
 const ratingOf = (times: number) => (times >= 2 ? 'Excellent' : times >= 1.4 ? 'Good' : 'Fair');
 
+function refuseNegative(figures: Record<string, unknown>) {
+  for (const [name, value] of Object.entries(figures))
+    if (Number(value) < 0) refuse(`ERR_INVALID_VALUE: ${name}`);
+}
+
 export default function finance({ db, list, mutation, record, save }: Api) {
-  record('MutualFund', { readOnly: ['MutualDocs'] });
+  record('Loan', {
+    check: ({ RequestedAmt, ExistingEMI, Tenure }) => refuseNegative({ RequestedAmt, ExistingEMI, Tenure }),
+  });
+  record('MutualFund', { readOnly: ['MutualDocs'], check: ({ Amount }) => refuseNegative({ Amount }) });
   record('CreditFix', {
     check({ PaymentStatus }, call, old) {
       const unchanged =

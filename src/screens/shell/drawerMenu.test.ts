@@ -10,6 +10,7 @@ const own = [
   'Track_My_Application',
   'Financial Calculators',
   'My Searches',
+  'Products',
   'Become a Partner',
   'Language',
 ];

@@ -68,6 +68,7 @@ export function sectionsFor(role: string, user: Person): Section[] {
           { label: 'Track_My_Application', icon: 'file-tray', screen: 'MyApplications', ...teal },
           { label: 'Financial Calculators', icon: 'calculator', screen: 'Calc', ...amber },
           { label: 'My Searches', icon: 'search', screen: 'Searches', ...violet },
+          { label: 'Products', icon: 'grid', screen: 'Products', ...blue },
           { label: 'Become a Partner', icon: 'ribbon', screen: 'Slide', ...green },
           { label: 'Language', icon: 'language', screen: 'Language', ...rose },
           ...employee,

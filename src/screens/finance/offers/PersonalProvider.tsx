@@ -9,6 +9,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -52,7 +53,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
         )}
       </View>
       {offers && (
-        <View style={[look.foot, styles.bar]}>
+        <ScreenFoot style={[look.foot, styles.bar]}>
           {tools.map(([name, icon], index) => (
             <Press
               key={name}
@@ -69,7 +70,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
               <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(name)}</Text>
             </Press>
           ))}
-        </View>
+        </ScreenFoot>
       )}
       <SortSheet open={sheet === 'Sort'} close={close} onSort={sort} />
       <FilterSheet open={sheet === 'Filter'} close={close} wish={wish} onChange={change} />
@@ -79,6 +80,6 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
 
 const styles = StyleSheet.create({
   list: { paddingTop: 14 },
-  bar: { flexDirection: 'row', paddingVertical: 6 },
+  bar: { flexDirection: 'row' },
   parted: { borderLeftWidth: 1 },
 });

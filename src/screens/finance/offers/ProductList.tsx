@@ -14,8 +14,9 @@ import type { Offer } from './offers';
 
 type RowProps<Item> = { item: Item; props: { Id: string; type?: string } };
 
+// The list reuses its rows: without the key, another card would come with its features open.
 const CardRow = ({ item, props }: RowProps<CardProduct>) => (
-  <CreditcardProduct product={item} Id={props.Id} />
+  <CreditcardProduct key={item.Name} product={item} Id={props.Id} />
 );
 const LoanRow = ({ item, props }: RowProps<Offer>) => <LoanCard offer={item} {...props} />;
 

@@ -16,10 +16,8 @@ export const look = StyleSheet.create({
   pill: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
   button: { borderRadius: 14 },
   lowButton: { paddingVertical: 8 },
+  /** Lifts a `ScreenFoot` off the page. */
   foot: {
-    gap: 8,
-    padding: 16,
-    paddingVertical: 12,
     backgroundColor: '#ffffff',
     boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
   },

@@ -20,7 +20,7 @@ export function NoApplication({ loading, failed, reload }: Props) {
         {loading ? (
           <ActivityInd />
         ) : failed ? (
-          <LoadError onRetry={reload} />
+          <LoadError block onRetry={reload} />
         ) : (
           <EmptyState message={t('No applications found')} />
         )}

@@ -47,7 +47,7 @@ export default function MyApplications({ route: { params } }: ScreenProps<'MyApp
     if (list.loading || scoring) return <ActivityInd />;
     if (!list.rows.length)
       return list.error ? (
-        <LoadError onRetry={list.retry} />
+        <LoadError block onRetry={list.retry} />
       ) : (
         <EmptyState message={t('No applications found')} />
       );

@@ -37,7 +37,7 @@ export default function Searches() {
     if (list.loading) return <ActivityInd />;
     if (!list.rows.length)
       return list.error ? (
-        <LoadError onRetry={list.retry} />
+        <LoadError block onRetry={list.retry} />
       ) : (
         <EmptyState message={t('You have no searches')} />
       );

@@ -1,3 +1,5 @@
+import { getType } from '@/screens/leads/shared/product';
+
 import type { FinanceLead } from '../shared/useApplication';
 
 type Translate = (key: string, values?: Record<string, unknown>) => string;
@@ -38,7 +40,7 @@ export const summaries = {
     // A Varomax application comes here too.
     const loan = lead.Finance?.Loan;
     const heading = loan
-      ? t("You've applied for \n{{type}} Loan", { type: t(loan.SubType ?? '') })
+      ? t("You've applied for \n{{product}}", { product: t(getType(lead)) })
       : received(lead, t).heading;
     return { heading, chip: rupees(loan?.RequestedAmt), picture: 'loan.png', reason: lead.StatusReason };
   },

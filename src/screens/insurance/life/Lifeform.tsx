@@ -6,6 +6,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -21,14 +22,7 @@ import { adultSince } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import {
-  BirthdayField,
-  LeadFoot,
-  MobileField,
-  NameField,
-  type Person,
-  type Picked,
-} from '../shared/leadForm';
+import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { LIFEPURPOSES, LIFETERMS } from '../shared/lifeDocuments';
 import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
 import { FormSection } from './FormSection';

@@ -5,6 +5,7 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -15,7 +16,7 @@ import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { LeadFoot, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
+import { MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { INSERTMYLEAD, newLead } from '../shared/newLead';
 import { Foot, look } from '../shared/parts';
 import { OtherInsDoc } from './OtherInsDoc';

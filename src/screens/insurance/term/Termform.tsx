@@ -7,6 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { MonthlyIncome } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -20,14 +21,7 @@ import { adultSince } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import {
-  BirthdayField,
-  LeadFoot,
-  MobileField,
-  NameField,
-  type Person,
-  type Picked,
-} from '../shared/leadForm';
+import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
 
 const type = 'Term Insurance';

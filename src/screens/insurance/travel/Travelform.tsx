@@ -7,6 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -16,7 +17,7 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { BirthdayField, LeadFoot, MobileField, NameField, type Person } from '../shared/leadForm';
+import { BirthdayField, MobileField, NameField, type Person } from '../shared/leadForm';
 import { birthdayOf, INSERTMYLEAD, newLead } from '../shared/newLead';
 import { Foot } from '../shared/parts';
 import { UPDATEMYTRAVELINSURANCE } from './documents';

@@ -11,8 +11,8 @@ import { Address, FullName, OnlyNumber, OnlyText, Pincode } from '@/components/f
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { LeadFoot } from '@/screens/insurance/shared/leadForm';
 import { useTheme } from '@/theme';
 
 import { FinanceDocsGrid, type OfRecord } from '../../shared/papers';

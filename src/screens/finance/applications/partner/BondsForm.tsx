@@ -8,9 +8,9 @@ import { Input } from '@/components/forms/fields/Input';
 import { look } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { Press } from '@/components/ui/Press';
-import { LeadFoot } from '@/screens/insurance/shared/leadForm';
 import { useTheme } from '@/theme';
 
 import { BondPickerModal } from '../../shared/BondPickerModal';

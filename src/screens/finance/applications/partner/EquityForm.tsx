@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
-import { LeadFoot } from '@/screens/insurance/shared/leadForm';
 
 import { INSERTEQUITYLEAD } from '../documents';
 import { ContactFields, useLeadForm } from './leadForm';

@@ -5,8 +5,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { loan as ids } from '@/components/forms/automationIds';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
-import { LeadFoot } from '@/screens/insurance/shared/leadForm';
 import { useTheme } from '@/theme';
 import { amountOf, groupTyped, LAKH, readAmount } from '@/utils/amounts';
 

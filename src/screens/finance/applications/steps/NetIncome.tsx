@@ -8,8 +8,8 @@ import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { CompanyName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
-import { LeadFoot } from '@/screens/insurance/shared/leadForm';
 import { useTheme } from '@/theme';
 import { CRORE, LAKH, readAmount } from '@/utils/amounts';
 

@@ -3,10 +3,10 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { GradientText } from '@/components/ui/GradientText';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
@@ -34,7 +34,7 @@ export default function CreditCard() {
   const { Colors, Fonts, FontSize, Layout } = useTheme();
   const { width } = useWindowDimensions();
   const nav = useNav();
-  const wizard: string = isRoleGreaterOrEqual(useMe()?.Role, 'POS') ? 'CreditCard' : 'UserCCard';
+  const wizard = isRoleGreaterOrEqual(useMe()?.Role, 'POS') ? 'CreditCard' : 'UserCCard';
   const white = { backgroundColor: Colors.white };
 
   return (
@@ -43,7 +43,7 @@ export default function CreditCard() {
         <LinearGradient colors={['#E3EBFF', '#FFFFFF']} style={{ minHeight: 1.08 * width }}>
           <ScreenHeader Color="transparent" iconcolor={Colors.primary} />
           {/* The blank belongs to the stored name. */}
-          <Picture name="star1.png " position="absolute" top={64} left={24} width={14} height={22} />
+          <Picture name="star1.png " position="absolute" top={124} left={24} width={14} height={22} />
           <View style={styles.hero}>
             <GradientText
               text={t('Free Credit Card')}
@@ -104,20 +104,16 @@ export default function CreditCard() {
               <MarketPlace key={tile.img} {...tile} width={width} />
             ))}
           </ScrollView>
-          <FaqUI data={faq} />
+          <FaqUI data={faq.map((entry) => ({ ...entry, title: t(entry.title) }))} />
         </View>
       </ScrollView>
 
-      <View style={look.foot}>
-        <Button
-          text="Apply Now"
-          onClick={() => nav.navigate(wizard, { type: 'CreditCard' })}
-          containerStyle={look.button}
-        />
+      <ScreenFoot style={look.foot}>
+        <WideButton text="Apply Now" onClick={() => nav.navigate(wizard, { type: 'CreditCard' })} />
         <Text style={[Fonts.microB, Fonts.link, Fonts.center]}>
           {t('By proceeding, you agree to our T&C and Privacy policy')}
         </Text>
-      </View>
+      </ScreenFoot>
     </View>
   );
 }

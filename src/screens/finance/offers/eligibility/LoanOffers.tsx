@@ -3,9 +3,9 @@ import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
@@ -84,9 +84,9 @@ function Outcome({
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
-      <View style={look.foot}>
-        <Button text={action} onClick={onPress} containerStyle={look.button} />
-      </View>
+      <ScreenFoot style={look.foot}>
+        <WideButton text={action} onClick={onPress} />
+      </ScreenFoot>
     </>
   );
 }
