@@ -118,7 +118,10 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   await page.frameLocator('iframe').getByText('₹5,000', { exact: true }).waitFor();
   assert.equal(units(customer().Id, fund), 0);
   await payInside(page);
-  await button(page, 'Add to Cart').waitFor();
+  await tap(page, 'Pay');
+  await text(page, 'You have already placed an order here.').waitFor();
+  await tap(page, 'Open its payment');
+  await page.frameLocator('iframe >> nth=-1').getByText('Payment received').waitFor();
   await page.goto(world.platform.url);
   await openInvestments(page, true);
   await tap(page, 'My Folios');
@@ -207,6 +210,27 @@ test('a cart goes on after a refused order, and opens its payments one by one', 
   await text(page, 'No Funds Chosen').waitFor();
 });
 
+test('a cart whose order got no answer says so, and asks before it sends it again', async () => {
+  const page = await open('waiting', 'Search Funds');
+  await startBuying(page, 'Sahyadri Mid Cap Fund', 'Lumpsum (One-Time)');
+  await chip(page, '₹5000');
+  await tap(page, 'Buy');
+  await pick(page, /^Folio No/, 'NEW');
+  await pick(page, /^Source account no/, account(customer().MfCanId).AccountNo!);
+  await chip(page, 'UPI');
+  await tap(page, 'Add to Cart');
+  const orders = db().all('MfTransact').length;
+  await world.control('drop', { call: 'UserMfTransact', after: true });
+  await tap(page, 'Buy Now');
+  await text(page, /^Sahyadri Mid Cap.*may or may not have been saved/)
+    .first()
+    .waitFor();
+  await tap(page, 'Buy Now');
+  await text(page, 'The last order got no answer, so it may have been placed.').waitFor();
+  await tap(page, 'Cancel');
+  assert.equal(db().all('MfTransact').length, orders + 1);
+});
+
 test('a partner places a SIP from the hub, and cannot leave while it is on its way', async () => {
   const fund = 'Kaveri Large & Mid Cap Fund';
   const page = await open('partner', 'Mf Transact', 'SIP');
@@ -228,6 +252,8 @@ test('a partner places a SIP from the hub, and cannot leave while it is on its w
   await tap(page, 'Submit for Payment');
   await button(page, 'Back').first().click();
   await payInside(page);
+  await tap(page, 'Submit for Payment');
+  await text(page, 'Place another order?').waitFor();
   assert.deepEqual(
     livePlans(client().Id, fund, 'SIP').map(({ Amount }) => Amount),
     [2500],
@@ -389,6 +415,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await page.getByText(/may or may not have been saved/).waitFor();
   assert.equal(db().all('MfTransact').length, orders + 1);
   await tap(page, 'Confirm');
+  await tap(page, 'Order again');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.equal(units(client().Id, fund), 0);
 });

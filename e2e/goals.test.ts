@@ -13,7 +13,7 @@ import { shareWorld } from './world';
 const world = await shareWorld();
 const db = () => world.platform.core.db;
 
-const tap = (within: Page | Locator, name: string) =>
+const tap = (within: Page | Locator, name: string | RegExp) =>
   within.getByRole('button', { name, exact: true }).last().click();
 const box = (page: Page, name: RegExp) => page.getByRole('textbox', { name });
 const card = (page: Page, name: string | RegExp) => page.getByRole('group', { name });
@@ -177,15 +177,23 @@ test('every tile and sheet of the home leads to its screen', async () => {
       'NAV Trend',
       'Calculators',
     ].map((entry) => ['Fund Research', entry]),
+    ...['SIP', 'Lumpsum'].map((entry) => ['Add a Lead', entry]),
+    [/^View ledger/],
+    [/^Wealth\sCalculators/],
   ];
   for (const road of roads) {
     for (const name of road) await tap(page, name);
     await button(page, 'Add a Lead').waitFor({ state: 'hidden' });
-    await page.getByRole('dialog').waitFor({ state: 'hidden' });
+    await page.getByRole('dialog').first().waitFor({ state: 'hidden' });
     await back(page);
   }
-  await tap(page, 'Add a Lead');
-  await text(page, 'Recurring monthly investment').waitFor();
+  for (const entry of ['Insure', 'Credit Score', 'Loan']) {
+    await tap(page, 'Add');
+    await tap(page, entry);
+    await button(page, 'Add a Lead').waitFor({ state: 'hidden' });
+    await page.goto(world.platform.url);
+    await openInvestments(page);
+  }
 });
 
 test("a customer sees the cart's badge; a newcomer is invited", async () => {

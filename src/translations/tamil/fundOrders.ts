@@ -195,4 +195,22 @@ export const fundOrders: Record<string, string> = {
   'Swp · Transact': 'SWP பரிவர்த்தனை',
   'Switch · Transact': 'திட்ட மாற்றம்',
   'Stp · Transact': 'STP பரிவர்த்தனை',
+  'Open (short)': 'திற',
+  'Place another order?': 'இன்னொரு ஆர்டர் செய்யவா?',
+  'You have already placed an order here.': 'இங்கே ஏற்கனவே ஒரு ஆர்டர் செய்துவிட்டீர்கள்.',
+  'The last order got no answer, so it may have been placed.':
+    'கடைசி ஆர்டருக்குப் பதில் வரவில்லை; அது பதிவாகியிருக்கலாம்.',
+  'Order again': 'மீண்டும் ஆர்டர் செய்',
+  'Open its payment': 'அதன் கட்டணத்தைத் திற',
+  max: 'அதிகபட்சம்',
+  'No SIP or Purchase variant of this scheme is currently accepting fresh investment.':
+    'இந்தத் திட்டத்தின் எந்த வகையும் இப்போது SIP அல்லது புதிய முதலீட்டை ஏற்கவில்லை.',
+  'The picked folio currently holds no units in this scheme. You may not be able to transact from here.':
+    'இந்த ஃபோலியோவில் இத்திட்டத்தின் யூனிட்கள் இல்லை. பரிவர்த்தனை செய்ய முடியாமல் போகலாம்.',
+  'Share this link with the customer to complete payment within 24 hours, otherwise the transaction will be auto-rejected.':
+    'இந்த இணைப்பை வாடிக்கையாளருக்கு அனுப்புங்கள். 24 மணி நேரத்தில் செலுத்தாவிட்டால் பரிவர்த்தனை தானாக ரத்தாகும்.',
+  "This transaction doesn't have a payment URL — please check your email or mobile for the approval request.":
+    'இதற்குக் கட்டண இணைப்பு இல்லை — ஒப்புதல் கோரிக்கையை மின்னஞ்சலிலோ மொபைலிலோ பாருங்கள்.',
+  "You'll be redirected to your bank's portal to authorise the e-NACH mandate. Once authorised, SIPs up to the maximum amount will auto-debit from this account.":
+    'e-NACH மேண்டேட்டுக்கு ஒப்புதல் தர வங்கியின் தளம் திறக்கும். அதன்பின் அதிகபட்சத் தொகை வரையிலான SIP-கள் இந்தக் கணக்கிலிருந்து தானாகப் பிடிக்கப்படும்.',
 };

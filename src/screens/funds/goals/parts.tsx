@@ -1,12 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { FloatingLabelInput, type BoxProps } from '@/components/forms/fields/FloatingLabelInput';
 import type { IconName } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
-import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 export function FieldText({ label, placeholder, ...box }: BoxProps & { label: string }) {
@@ -52,12 +50,6 @@ export function CTA({ label, onPress, disabled, icon, quiet, color }: CtaProps) 
   );
 }
 
-/** The bar of buttons at the foot of a screen. */
-export function Actions({ children }: { children: ReactNode }) {
-  const { Colors } = useTheme();
-  return <ScreenFoot style={[styles.bar, { backgroundColor: Colors.white }]}>{children}</ScreenFoot>;
-}
-
 const styles = StyleSheet.create({
   button: {
     flexDirection: 'row',
@@ -72,13 +64,6 @@ const styles = StyleSheet.create({
   },
   main: { flexGrow: 1, opacity: 1 },
   words: { flexShrink: 1 },
-  bar: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    gap: 8,
-    paddingHorizontal: 12,
-    boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.07)',
-  },
 });
 
 export const goalStyles = StyleSheet.create({

@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { useMe } from '@/utils/me';
 
 import { cards, MetricCell } from '../shared/cards';
@@ -126,7 +127,7 @@ export function CardType({ inp, setSelectedType }: CardTypeProps) {
           >
             <Imageurl path={PICTURES} name={picture} />
             <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t(name)}</Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t('Folios')}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(short('Folios'))}</Text>
           </Press>
         ))}
       </View>

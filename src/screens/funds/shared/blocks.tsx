@@ -3,11 +3,11 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { AmcLogo } from './AmcLogo';
-import { cards } from './cards';
+import { cards, FootBar } from './cards';
 
 /** What the order screens are made of. Titles and labels are looked up in the translations. */
 
@@ -120,38 +120,30 @@ type ActionProps = {
   busy?: boolean;
 };
 
-export function ActionButton({ label, onPress, icon, primary, disabled, busy }: ActionProps) {
-  const { t } = useTranslation();
+/** A `WideButton` that shares its row; outlined unless it is the `primary` one. */
+export function ActionButton({ label, onPress, icon, primary, ...state }: ActionProps) {
   const { Colors, Fonts } = useTheme();
   const color = primary ? Colors.textGray800 : Colors.altprimary;
-  const ground = disabled ? Colors.dot : Colors.secondary;
-  const look = primary
-    ? { flex: 3, backgroundColor: ground, borderColor: ground }
-    : { flex: icon ? 3 : 2, backgroundColor: Colors.white, borderColor: Colors.altprimary };
   return (
-    <Press
-      label={t(label)}
-      onPress={onPress}
-      disabled={disabled || busy}
-      busy={busy}
-      style={[styles.action, look]}
-    >
-      {busy ? (
-        <ActivityIndicator color={color} />
-      ) : (
-        <>
-          {icon && <MaterialCommunityIcons name={icon} size={18} color={color} />}
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.center, styles.caption, { color }]}>{t(label)}</Text>
-        </>
-      )}
-    </Press>
+    <WideButton
+      {...state}
+      text={label}
+      onClick={onPress}
+      color={primary ? undefined : Colors.white}
+      Icon={icon && <MaterialCommunityIcons name={icon} size={18} color={color} />}
+      textStyle={[Fonts.ssmall, Fonts.fw600, { color }]}
+      containerStyle={[{ flex: primary || icon ? 3 : 2 }, !primary && { borderWidth: 1, borderColor: color }]}
+    />
   );
 }
 
-/** The buttons at the foot of a screen. */
+/** The buttons at the foot of a screen, side by side. */
 export function ActionBar({ children }: { children: ReactNode }) {
-  const { Colors } = useTheme();
-  return <View style={[styles.bar, { backgroundColor: Colors.white }]}>{children}</View>;
+  return (
+    <FootBar>
+      <View style={styles.bar}>{children}</View>
+    </FootBar>
+  );
 }
 
 export const layout = StyleSheet.create({
@@ -169,16 +161,5 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   pill: { paddingHorizontal: 12, paddingVertical: 10, borderWidth: 1, borderRadius: 12 },
   notice: { flexDirection: 'row', gap: 10, padding: 12, borderRadius: 14 },
-  action: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 48,
-    paddingHorizontal: 8,
-    paddingVertical: 4,
-    borderWidth: 1,
-    borderRadius: 14,
-  },
-  caption: { flexShrink: 1 },
-  bar: { flexDirection: 'row', gap: 10, padding: 12, boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.08)' },
+  bar: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -19,10 +19,10 @@ import { useMe } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
-import { Card, Notice } from '../../shared/blocks';
+import { ActionBar, Card, Notice } from '../../shared/blocks';
 import { cards } from '../../shared/cards';
 import { dotted } from '../figures';
-import { Actions, CTA, FieldText, goalStyles } from '../parts';
+import { CTA, FieldText, goalStyles } from '../parts';
 import { isDobMissing, toDateStr, type Birth } from './age';
 import { BirthFields } from './BirthFields';
 import { customerOf, type StepProps } from './goal';
@@ -155,7 +155,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
           />
         </View>
       </View>
-      <Actions>{onward}</Actions>
+      <ActionBar>{onward}</ActionBar>
     </>
   );
 }

@@ -7,10 +7,10 @@ import type { BoxProps } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useTheme } from '@/theme';
 
-import { layout } from '../../shared/blocks';
+import { ActionBar, layout } from '../../shared/blocks';
 import { Tag } from '../../shared/cards';
 import { typedAmount } from '../figures';
-import { Actions, FieldText, goalStyles } from '../parts';
+import { FieldText, goalStyles } from '../parts';
 import { shownNumber } from './goal';
 
 /** Both texts are looked up in the translations. */
@@ -43,7 +43,7 @@ export function StepPage({
     <FormScroll
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[layout.page, { paddingBottom: 20 + (actions ? 0 : bottom) }]}
-      footer={actions ? <Actions>{actions}</Actions> : undefined}
+      footer={actions ? <ActionBar>{actions}</ActionBar> : undefined}
     >
       <StepHeading {...heading} />
       {children}

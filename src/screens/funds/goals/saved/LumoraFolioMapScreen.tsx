@@ -14,7 +14,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { Card, layout, Notice } from '../../shared/blocks';
+import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
 import { FundPage, Tag } from '../../shared/cards';
 import { DASH } from '../../shared/figures';
 import {
@@ -26,7 +26,7 @@ import {
   type Lumora,
 } from '../documents';
 import { dotted, rupees, wholePercent } from '../figures';
-import { Actions, CTA, goalStyles } from '../parts';
+import { CTA, goalStyles } from '../parts';
 import { FolioLine, FolioPicker } from './FolioPicker';
 import { automaticPass, fundName, fundsOf, isTaken, mappingOf, type Folio, type Row } from './mapping';
 
@@ -147,9 +147,9 @@ function Mappings({ goal }: { goal: Lumora }) {
           <FundCard key={at} row={row} onPick={() => pickFor(at)} onUnlink={() => link(at)} />
         ))}
       </ScrollView>
-      <Actions>
+      <ActionBar>
         <CTA label={saving ? 'Saving…' : 'Save Mappings'} disabled={!ready || saving} onPress={submit} />
-      </Actions>
+      </ActionBar>
       <FolioPicker
         open={pickerOpen}
         setOpen={setPickerOpen}

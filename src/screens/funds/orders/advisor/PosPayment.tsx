@@ -42,9 +42,11 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
 
   const submit = async () => {
     const Input = getInp();
-    const outcome = Input && (await stay.during(() => place({ Input })));
-    if (!outcome?.ok) return;
+    if (!Input) return;
+    const outcome = await stay.during(() => place({ Input }));
+    if (!outcome.ok) return stay.note(outcome);
     const url = paymentAddress(outcome.data.AddTransact);
+    stay.note(outcome, url);
     if (url) return nav.navigate('WebView', { url });
     showMessage({ type: 'success', message: t('Transaction submitted successfully') });
     nav.goBack();
@@ -73,7 +75,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
           label="Submit for Payment"
           busy={stay.busy}
           disabled={!isComplete}
-          onPress={submit}
+          onPress={() => stay.once(submit)}
         />
       </ActionBar>
     </>

@@ -56,10 +56,13 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
   const pay = async () => {
     if (!MfCan) return complete(openOrderOf(Scheme, formData));
     const Input = getInp();
-    const outcome = Input && (await stay.during(() => place({ Input })));
-    if (!outcome?.ok || !outcome.data.UserMfTransact) return;
+    if (!Input) return;
+    const outcome = await stay.during(() => place({ Input }));
+    if (!outcome.ok) return stay.note(outcome);
+    if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });
     const url = paymentAddress(outcome.data.UserMfTransact);
+    stay.note(outcome, url);
     if (url) nav.navigate('WebView', { url });
   };
 
@@ -90,7 +93,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           label="Pay"
           busy={placing}
           disabled={(!MfCan && !isPartner) || stay.busy}
-          onPress={pay}
+          onPress={() => stay.once(pay)}
         />
       </ActionBar>
     </>

@@ -53,7 +53,10 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
     const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
     if (!can || complaint) return setError(complaint);
     const outcome = await stay.during(() => place({ Input: completedOrder(entry, can, form) }));
-    if (!outcome.ok) return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
+    if (!outcome.ok) {
+      stay.note(outcome);
+      return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
+    }
     if (!outcome.data.UserMfTransact?.Id) return;
     showMessage({ type: 'success', message: t('Basket order placed') });
     const address = paymentAddress(outcome.data.UserMfTransact);
@@ -87,7 +90,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
             ) : null}
             <ActionBar>
               <ActionButton label="Cancel" disabled={stay.busy} onPress={onClose} />
-              <ActionButton primary label="Place order" busy={stay.busy} onPress={submit} />
+              <ActionButton primary label="Place order" busy={stay.busy} onPress={() => stay.once(submit)} />
             </ActionBar>
           </>
         }

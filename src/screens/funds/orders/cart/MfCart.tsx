@@ -85,13 +85,11 @@ export default function MfCart() {
         // oxlint-disable-next-line no-await-in-loop -- out of the cart before the next one leaves
         await remove(batch.ids);
       } else {
-        const reason = GetErrValue(outcome.error, t).trim();
-        showMessage({ type: 'danger', message: `${batch.key}: ${reason}` });
-        failed.push(
-          `${legsOf(batch.order)
-            .map(({ SchemeName }) => SchemeName)
-            .join(', ')}: ${reason}`,
-        );
+        stay.note(outcome);
+        const funds = legsOf(batch.order).map(({ SchemeName }) => SchemeName);
+        const message = `${funds.join(', ')}: ${GetErrValue(outcome.error, t).trim()}`;
+        showMessage({ type: 'danger', message });
+        failed.push(message);
       }
     }
     return { links, failed, open };
@@ -158,7 +156,7 @@ export default function MfCart() {
                 primary
                 label={stay.busy ? 'Submitting…' : tabs[kind].buy}
                 disabled={stay.busy}
-                onPress={onBuyAll}
+                onPress={() => stay.once(onBuyAll)}
               />
             )}
           </ActionBar>

@@ -30,7 +30,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         message: t('Missing transaction details — please restart this transaction'),
       });
     const outcome = await stay.during(() => place(payload));
-    if (!outcome.ok) return;
+    if (!outcome.ok) return stay.note(outcome);
     const order = outcome.data?.AddTransact;
     nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });
   };
@@ -64,7 +64,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
           primary
           label={stay.busy ? 'Submitting…' : 'Confirm'}
           disabled={stay.busy}
-          onPress={confirm}
+          onPress={() => stay.once(confirm)}
         />
       </ActionBar>
     </FundPage>

@@ -8,6 +8,7 @@ import { useNav } from '@/hooks/useNav';
 import { openLink } from '@/platform/openLink';
 import { shareText } from '@/platform/share';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -63,7 +64,12 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
                   label="Share"
                   onPress={() => shareText({ message: link, url: link }).catch(() => {})}
                 />
-                <ActionButton primary icon="open-in-new" label="Open" onPress={() => open(link)} />
+                <ActionButton
+                  primary
+                  icon="open-in-new"
+                  label={t(short('Open'))}
+                  onPress={() => open(link)}
+                />
               </View>
             </Card>
             <Notice tone="info">

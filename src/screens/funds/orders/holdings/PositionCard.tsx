@@ -8,7 +8,7 @@ import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { DASH, fundDate, percentText, schemeName } from '../../shared/figures';
+import { DASH, dayText, fundDate, percentText, schemeName } from '../../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../../shared/folios/documents';
 import { useGainColor } from '../../shared/useGainColor';
 import { Notice, SchemeLine } from '../../shared/blocks';
@@ -28,12 +28,11 @@ export function usePosition(source: FolioRow | undefined): Position {
     const { FolioNo, MfuScheme } = question.source ?? {};
     if (!MfuScheme) return undefined;
     let current = true;
-    const day = new Date().toISOString().slice(0, 10);
     const Input = {
       Type: 'liveFolios',
       Search: FolioNo,
       SearchType: 'folio',
-      Date: day,
+      Date: dayText(),
       LiveFoliosOnly: true,
     };
     void client

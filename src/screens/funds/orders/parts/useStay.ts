@@ -1,13 +1,57 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
+import type { Outcome } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
+import { Alert } from '@/platform/alert';
 
-export type Stay = { busy: boolean; during: <Result>(task: () => Promise<Result>) => Promise<Result> };
+export type Stay = {
+  busy: boolean;
+  during: <Result>(task: () => Promise<Result>) => Promise<Result>;
+  /** Remembers an order that was placed, with its payment page, or that may have been. A refusal is forgotten. */
+  note: (outcome: Outcome<unknown>, url?: string) => void;
+  /** Starts an order; after one that was noted, only when the user says that they want another. */
+  once: (order: () => unknown) => unknown;
+};
+
+function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const earlier = useRef<{ placed: boolean; url?: string }>(undefined);
+  return {
+    note: (outcome, url) => {
+      if (outcome.ok || outcome.unanswered) earlier.current = { placed: outcome.ok, url };
+    },
+    once: (order) => {
+      if (!earlier.current) return order();
+      const { placed, url } = earlier.current;
+      const again = () => {
+        earlier.current = undefined;
+        void order();
+      };
+      return Alert.alert(
+        t('Place another order?'),
+        t(
+          placed
+            ? 'You have already placed an order here.'
+            : 'The last order got no answer, so it may have been placed.',
+        ),
+        [
+          { text: t('Cancel'), style: 'cancel' },
+          { text: t('Order again'), style: 'destructive', onPress: again },
+          ...(url ? [{ text: t('Open its payment'), onPress: () => nav.navigate('WebView', { url }) }] : []),
+        ],
+      );
+    },
+  };
+}
 
 /** Nobody leaves the screen while an order is on its way: its answer holds the only link to pay with. */
 export function useStay(): Stay {
   useHoldScreen();
+  const guard = useRepeatGuard();
   const navigation = useNavigation();
   const [busy, setBusy] = useState(false);
   // The screen's own move follows the answer before the next drawing.
@@ -24,6 +68,7 @@ export function useStay(): Stay {
     setBusy(now);
   };
   return {
+    ...guard,
     busy,
     during: (task) => {
       mark(true);
