@@ -189,7 +189,7 @@ test('every tile and sheet of the home leads to its screen', async () => {
   }
   for (const entry of ['Insure', 'Credit Score', 'Loan']) {
     await tap(page, 'Add');
-    await tap(page, entry);
+    await page.getByRole('menuitem', { name: entry }).click();
     await button(page, 'Add a Lead').waitFor({ state: 'hidden' });
     await page.goto(world.platform.url);
     await openInvestments(page);
