@@ -111,7 +111,7 @@ test('a customer is found while the answers are slow, or added with a name that 
   await search.fill(known.Mobile);
   await press(page, `${known.FullName}, ${known.Mobile}`);
   // The wizard for the product goes on with him; the step below it knows him too.
-  await page.getByText('Select customer for Personal').waitFor({ state: 'attached' });
+  await page.getByText('Select customer for Personal').last().waitFor({ state: 'attached' });
 });
 
 test('a follow-up or lead that is not there says so, and a failed read can be tried again', async () => {

@@ -88,7 +88,7 @@ test('a late position leaves the next opening alone, and a punch whose answer is
   await world.control('drop', { call: 'MarkAttendance', after: true });
   await press(page, 'Mark Check-In');
   await answer(page, 'OK');
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.getByRole('dialog').first().waitFor({ state: 'detached' });
   await text(page, "Today's Attendance").waitFor();
   const row = db.find('Attendance', { EmployeeId: userOf(db, 'tl').EmployeeId, Date: dateOf(today()) });
   assert.deepEqual(row?.$inAt, { Latitude: 11, Longitude: 80 });
