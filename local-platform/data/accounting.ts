@@ -30,7 +30,7 @@ const hsnCodes = [
   ['490110', 'Printed books', 0],
 ] as const;
 
-const houses =
+export const houses =
   'Annapoorna Bharani Chola Deccan Everest Ganga Indus Kongu Lotus Malabar Nilgiri Pallava Sagar Tirumala Vaigai'.split(
     ' ',
   );
@@ -203,7 +203,7 @@ function addInvoice(seeds: Seeds, customer: Rec<'CompanyCustomer'>, day: string,
   }
 }
 
-/** Entries of the paying side, for a queue with all four kinds. They name no stored record. */
+/** Entries of payouts, for a queue with all four kinds. They name no stored record. */
 function addPayingEntries(seeds: Seeds, CompanyId: string, count: number) {
   for (let at = 0; at < count; at++) {
     const name = `${seeds.pick(houses)} ${seeds.pick(['Printers', 'Couriers', 'Facility Services'])}`;
@@ -212,15 +212,8 @@ function addPayingEntries(seeds: Seeds, CompanyId: string, count: number) {
       EntityId: seeds.id(),
       CompanyId,
       Verified: at % 3 === 0,
-      ...(at % 2
-        ? {
-            EntityType: 'CompanyVendor',
-            PendingData: { VendorName: name, VendorType: 'Company', Pan: seeds.person().Pan },
-          }
-        : {
-            EntityType: 'Payout',
-            PendingData: { Payee: name, Amount, TdsPercent: 2, Items: [{ Quantity: 1, Rate: Amount }] },
-          }),
+      EntityType: 'Payout',
+      PendingData: { Payee: name, Amount, TdsPercent: 2, Items: [{ Quantity: 1, Rate: Amount }] },
     });
   }
 }
@@ -282,5 +275,5 @@ export default function accounting(seeds: Seeds) {
       });
     }
   }
-  addPayingEntries(seeds, first, 60 - db.all('AccountingApproval').length);
+  addPayingEntries(seeds, first, 46 - db.all('AccountingApproval').length);
 }

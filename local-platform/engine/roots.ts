@@ -5,6 +5,7 @@ import type { Row } from './records';
 import { refuse } from './refusal';
 import type { Answer, Arguments, Call, ListOptions } from './rules';
 import type { Saver } from './save';
+import { asInput } from './values';
 
 /** The field of a list's answer that holds the rows, and their type. */
 function listOf(field: GraphQLField<unknown, unknown>): { rows: string; type: string } | undefined {
@@ -66,9 +67,12 @@ export class Roots {
     if (list) {
       return (args, call) => {
         const rows = this.#rows(field.name, list.type, args, call);
-        const page = new Lister(this.model, list.type, call).run(rows, args.Filters);
+        const lister = new Lister(this.model, list.type, call);
+        const page = lister.run(rows, args.Filters);
+        const unpaged = { ...asInput(args.Filters), Pagination: null, Limit: null, Sort: [] };
+        const totals = this.lists.get(field.name)?.totals?.(lister.run(rows, unpaged).rows as never[]);
         const onTop = this.lists.get(field.name)?.onTop?.(call, args) ?? [];
-        return { Count: page.count, [list.rows]: [...onTop, ...page.rows] };
+        return { ...totals, Count: page.count, [list.rows]: [...onTop, ...page.rows] };
       };
     }
     const record = getNamedType(field.type);

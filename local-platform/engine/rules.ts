@@ -82,6 +82,8 @@ export interface ListOptions<T extends TypeName> {
   where?: (row: Rec<T>, call: Call, args: Arguments) => boolean;
   /** Rows that come before the page and are not counted. */
   onTop?: (call: Call, args: Arguments) => readonly Draft<T>[];
+  /** Further fields of the answer, worked out from the matching rows of all pages. */
+  totals?: (rows: readonly Rec<T>[]) => object;
   /** For a field that answers one record: finding none is `ERR_NO_RECORDS`. */
   required?: boolean;
   /** Open to visitors without an account. */

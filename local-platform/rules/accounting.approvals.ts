@@ -44,6 +44,9 @@ export const ownsCompany = (db: Db, id: unknown, call: Call) => {
   return !!company && call.isMine(company.OwnerId);
 };
 
+export const keepsBooks = (db: Db, call: Call) =>
+  db.all('Company').some(({ OwnerId }) => call.isMine(OwnerId));
+
 /** The nearest first. */
 export function peopleAbove(db: Db, user: Rec<'User'>): Rec<'User'>[] {
   const chain = new Set([user]);

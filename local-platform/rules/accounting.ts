@@ -3,6 +3,7 @@ import type { Api } from '../engine/rules';
 import { approvalDesk, peopleAbove } from './accounting.approvals';
 import { invoicing } from './accounting.invoices';
 import { customerParty, parties } from './accounting.parties';
+import { vendors } from './accounting.vendors';
 
 /** The books of the group's companies. They are open to a company's owner and to everybody above. */
 export default function accounting(api: Api) {
@@ -12,7 +13,6 @@ export default function accounting(api: Api) {
     edit: () => false,
     fields: { MfIfscMaster: ({ Ifsc }) => db.find('MfIfscMaster', { Ifsc }) },
   });
-  record('BankLedger', { owners: ['CompanyBankAccount.Company.OwnerId'], edit: () => false });
 
   query('GetParentsForUser', ({ UserId, IncludeSelf, Levels }, call) => {
     const user = (call.isMine(UserId) && db.get('User', UserId)) || refuse('ERR_PERMISSION');
@@ -30,5 +30,6 @@ export default function accounting(api: Api) {
 
   const desk = approvalDesk(api);
   invoicing(api, desk);
+  vendors(api, desk);
   parties(api, desk, { ...customerParty, isUsed: (id) => !!db.find('Invoice', { CompanyCustomerId: id }) });
 }

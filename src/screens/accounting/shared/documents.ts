@@ -1,10 +1,12 @@
+import type { RowOf } from '@/graphql/builder';
 import { under, type Hierarchy } from '@/graphql/filters';
 import { recordsOf } from '@/graphql/recordsOf';
-import { graphql } from '@/graphql/tada';
+import { graphql, type ResultOf } from '@/graphql/tada';
 
 /** The companies of the user and of those below, and the records of these companies. */
 export const myCompanies: Hierarchy = under('OwnerId');
 export const ofMyCompanies: Hierarchy = under('Company.OwnerId');
+export const ofMyAccounts: Hierarchy = under('CompanyBankAccount.Company.OwnerId');
 
 export const COMPANYS = graphql(`
   query MyCompanys($Filters: Filters) {
@@ -111,3 +113,195 @@ export const COMPANY_CUSTOMERS = graphql(
   `,
   [customerFields],
 );
+
+export const vendorFields = graphql(`
+  fragment CompanyVendorFields on CompanyVendor {
+    Id
+    CompanyId
+    UserId
+    VendorName
+    VendorType
+    Gstin
+    Pan
+    Cin
+    Aadhaar
+    Email
+    Phone
+    Mobile
+    Address
+    City
+    State
+    Pincode
+    Country
+    BankAccountNo
+    BankIfsc
+    BankName
+    BankBranch
+    AccountHolderName
+    UpiId
+    DefaultPurposeId
+    OneTimeLimit
+    MonthlyLimit
+    YearlyLimit
+    Remarks
+    Status
+    CreatedAt
+    UpdatedAt
+  }
+`);
+
+export const COMPANY_VENDORS = graphql(
+  `
+    query MyCompanyVendors($Filters: Filters) {
+      MyCompanyVendors(Filters: $Filters) {
+        Count
+        CompanyVendors {
+          ...CompanyVendorFields
+          ApprovalStatus
+          Company {
+            Id
+            CompanyName
+          }
+          User {
+            Id
+            UserName
+            FullName
+            PosId
+            Mobile
+            Email
+          }
+          DefaultPurpose {
+            Id
+            Name
+            Direction
+          }
+        }
+      }
+    }
+  `,
+  [vendorFields],
+);
+export type Vendor = RowOf<ResultOf<typeof COMPANY_VENDORS>>;
+
+export const KYC_VERIFIED_USERS = graphql(`
+  query KycVerifiedUsers($Filters: Filters) {
+    KycVerifiedUsers(Filters: $Filters) {
+      Count
+      Users {
+        Id
+        UserName
+        FullName
+        PosId
+        Email
+        Mobile
+      }
+    }
+  }
+`);
+
+export const LEDGER_ENTRY_TYPES = recordsOf(
+  'LedgerEntryTypes',
+  'Id CompanyId ParentId Name Direction Parent { Id Name }',
+);
+
+export const MY_BANK_LEDGERS = graphql(`
+  query MyBankLedgers($Filters: Filters) {
+    MyBankLedgers(Filters: $Filters) {
+      Count
+      Sum
+      BankLedgers {
+        Id
+        CompanyBankAccountId
+        TransactionDate
+        SequenceNo
+        Description
+        ReferenceNo
+        Direction
+        Amount
+        MappedAmount
+        Balance
+        LedgerEntryTypeId
+        LedgerEntryType {
+          Id
+          Name
+          Direction
+        }
+        InvoiceId
+        Invoice {
+          Id
+          InvoiceNo
+          CompanyCustomer {
+            Id
+            CustomerName
+          }
+        }
+        InvoiceCopy
+        Notes
+        RecordedById
+        RecordedBy {
+          Id
+          FullName
+        }
+        Status
+        ApprovalStatus
+        ApprovedById
+        ApprovedBy {
+          Id
+          FullName
+        }
+        ApprovedAt
+        CreatedAt
+        UpdatedAt
+        CompanyBankAccount {
+          Id
+          CompanyId
+          AccNo
+          AccType
+          Ifsc
+          Company {
+            Id
+            CompanyName
+          }
+          MfIfscMaster {
+            Ifsc
+            BankName
+            Branch
+          }
+        }
+        Suggested {
+          TypeId
+          TypeName
+          Score
+          MatchedOn
+        }
+      }
+    }
+  }
+`);
+export type LedgerEntry = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
+
+export const UPLOAD_PAYOUT_DOC = graphql(`
+  mutation UploadPayoutDoc($Input: UploadPayoutDocInput!, $File: Upload) {
+    UploadPayoutDoc(Input: $Input, File: $File) {
+      Success
+      Message
+      Doc {
+        FileName
+        DocType
+      }
+    }
+  }
+`);
+
+export const UPLOAD_VENDOR_KYC_DOC = graphql(`
+  mutation UploadVendorKycDoc($Input: UploadVendorKycDocInput!, $File: Upload) {
+    UploadVendorKycDoc(Input: $Input, File: $File) {
+      Success
+      Message
+      Doc {
+        FileName
+        DocType
+      }
+    }
+  }
+`);
