@@ -70,7 +70,7 @@ export class Roots {
         const lister = new Lister(this.model, list.type, call);
         const page = lister.run(rows, args.Filters);
         const unpaged = { ...asInput(args.Filters), Pagination: null, Limit: null, Sort: [] };
-        const totals = this.lists.get(field.name)?.totals?.(lister.run(rows, unpaged).rows as never[]);
+        const totals = this.lists.get(field.name)?.totals?.(lister.run(rows, unpaged).rows);
         const onTop = this.lists.get(field.name)?.onTop?.(call, args) ?? [];
         return { ...totals, Count: page.count, [list.rows]: [...onTop, ...page.rows] };
       };
