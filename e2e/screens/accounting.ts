@@ -19,4 +19,10 @@ export const rows: Rows<typeof routes> = {
     { as },
     { as: 'admin', params: (db) => ({ customerId: db.all('CompanyCustomer')[0]!.Id }) },
   ],
+  ViewVendors: { as },
+  CreateVendor: [{ as }, { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) }],
+  VendorDetail: { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) },
+  BankLedgerDashboard: { as },
+  ViewBankLedger: { as },
+  BankLedgerDetail: { as, params: (db) => ({ ledgerId: db.all('InvoiceBankMapping')[1]!.BankLedgerId! }) },
 };

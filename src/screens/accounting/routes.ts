@@ -11,6 +11,12 @@ export const routes = {
   CreateCreditNote: () => import('./invoices/CreateCreditNote'),
   ViewCustomers: () => import('./parties/ViewCustomers'),
   CreateCustomer: { load: () => import('./parties/CreateCustomer'), identity: ['customerId'] },
+  ViewVendors: () => import('./parties/ViewVendors'),
+  CreateVendor: { load: () => import('./parties/CreateVendor'), identity: ['vendorId'] },
+  VendorDetail: { load: () => import('./parties/VendorDetail'), identity: ['vendorId'] },
+  BankLedgerDashboard: () => import('./ledger/BankLedgerDashboard'),
+  ViewBankLedger: () => import('./ledger/ViewBankLedger'),
+  BankLedgerDetail: { load: () => import('./ledger/BankLedgerDetail'), identity: ['ledgerId'] },
 } satisfies RouteTable;
 
 declare module '@/utils/navigation' {
@@ -24,5 +30,11 @@ declare module '@/utils/navigation' {
     CreateCreditNote: undefined;
     ViewCustomers: undefined;
     CreateCustomer: { customerId?: string } | undefined;
+    ViewVendors: undefined;
+    CreateVendor: { vendorId?: string } | undefined;
+    VendorDetail: { vendorId: string };
+    BankLedgerDashboard: undefined;
+    ViewBankLedger: { resetFilter?: boolean; filterPreset?: FieldValues } | undefined;
+    BankLedgerDetail: { ledgerId: string };
   }
 }

@@ -22,6 +22,7 @@ import { onboarding } from './onboarding';
 import { tasks } from './tasks';
 import { team } from './team';
 import { training } from './training';
+import { vendors } from './vendors';
 import { motor } from './motor';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
@@ -50,5 +51,6 @@ export const moreTamil: Record<string, string> = {
   ...tasks,
   ...team,
   ...training,
+  ...vendors,
   ...motor,
 };

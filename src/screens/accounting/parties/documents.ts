@@ -1,6 +1,6 @@
 import { graphql } from '@/graphql/tada';
 
-import { customerFields } from '../shared/documents';
+import { customerFields, vendorFields } from '../shared/documents';
 
 export const INSERTCOMPANYCUSTOMER = graphql(
   `
@@ -27,6 +27,36 @@ export const UPDATECOMPANYCUSTOMER = graphql(
 export const DELETECOMPANYCUSTOMER = graphql(`
   mutation RemoveCompanyCustomer($Input: RemoveCompanyCustomerInput!) {
     RemoveCompanyCustomer(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const INSERTCOMPANYVENDOR = graphql(
+  `
+    mutation SaveCompanyVendor($Input: Map) {
+      SaveCompanyVendor(Input: $Input) {
+        ...CompanyVendorFields
+      }
+    }
+  `,
+  [vendorFields],
+);
+
+export const UPDATECOMPANYVENDOR = graphql(
+  `
+    mutation ModifyCompanyVendor($Input: Map) {
+      ModifyCompanyVendor(Input: $Input) {
+        ...CompanyVendorFields
+      }
+    }
+  `,
+  [vendorFields],
+);
+
+export const DELETECOMPANYVENDOR = graphql(`
+  mutation RemoveCompanyVendor($Input: RemoveCompanyVendorInput!) {
+    RemoveCompanyVendor(Input: $Input) {
       Id
     }
   }

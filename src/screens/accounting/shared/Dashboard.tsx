@@ -1,3 +1,4 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
@@ -41,7 +42,9 @@ type Props = {
   scope: ReturnType<typeof useScope>;
   /** Of `useRows`. */
   answer: { rows: unknown[]; loading: boolean; error: unknown; retry: () => unknown };
-  shortcuts: Shortcut[];
+  shortcuts?: Shortcut[];
+  /** Stays below the page. */
+  footer?: ReactNode;
   /** The figures. */
   children: ReactNode;
 };
@@ -51,6 +54,7 @@ export function Dashboard({
   scope: { control, range, setRange },
   answer,
   shortcuts,
+  footer,
   children,
 }: Props) {
   const { t } = useTranslation();
@@ -86,15 +90,18 @@ export function Dashboard({
           </Press>
         </View>
         {answer.error && !answer.rows.length ? <LoadError block onRetry={answer.retry} /> : children}
-        <View style={[look.card, styles.shortcuts]}>
-          {shortcuts.map(([label, icon, color, route]) => (
-            <Press key={label} label={t(label)} onPress={() => nav.navigate(route)} style={styles.shortcut}>
-              <IconBadge icon={icon} color={color} />
-              <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
-            </Press>
-          ))}
-        </View>
+        {shortcuts && (
+          <View style={[look.card, styles.shortcuts]}>
+            {shortcuts.map(([label, icon, color, route]) => (
+              <Press key={label} label={t(label)} onPress={() => nav.navigate(route)} style={styles.shortcut}>
+                <IconBadge icon={icon} color={color} />
+                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
+              </Press>
+            ))}
+          </View>
+        )}
       </ScrollView>
+      {footer}
       <DateRange
         open={choosing}
         setOpen={setChoosing}
@@ -149,19 +156,21 @@ export function FigureTile({
   count,
   amount,
   color,
+  icon,
   onPress,
-}: Figure & { color: string; onPress: () => void }) {
+}: Omit<Figure, 'count'> & { count?: number; icon?: IconName; color: string; onPress: () => void }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
     <Press
-      label={`${t(title)}, ${count}, ${wholeRupees(amount)}`}
+      label={[t(title), count, wholeRupees(amount)].filter((part) => part !== undefined).join(', ')}
       onPress={onPress}
       style={[look.card, look.row, styles.tile, edgeOf(color)]}
     >
+      {icon && <Ionicons name={icon} size={24} color={color} aria-hidden />}
       <View style={look.fill}>
         <Hint>{t(title)}</Hint>
-        <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{count}</Text>
+        {count !== undefined && <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{count}</Text>}
       </View>
       <Text style={[Fonts.small, Fonts.fw600, { color }]}>{wholeRupees(amount)}</Text>
       <Chevron />
