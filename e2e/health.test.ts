@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { afterEach, test } from 'node:test';
+import { test } from 'node:test';
 
 import type { Locator, Page } from 'playwright-core';
 
@@ -9,8 +9,6 @@ import { openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-// Phones that stay open slow the later walks down.
-afterEach(() => Promise.all(world.browser.contexts().map((phone) => phone.close())));
 
 const db = () => world.platform.core.db;
 const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });

@@ -10,7 +10,7 @@ import { openStage } from './opening';
 import { byUser, chosenFeatures, featureNames, openingsOf, type Opening } from './rows';
 import { shareWorld } from './world';
 
-const world = await shareWorld();
+const world = await shareWorld({ sideBySide: true });
 const failure = { data: null, errors: [{ message: 'ERR_SERVER' }] };
 
 test('every feature has its table', () => {

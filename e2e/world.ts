@@ -1,11 +1,13 @@
 import assert from 'node:assert/strict';
-import { after } from 'node:test';
+import { after, afterEach } from 'node:test';
 
 import { openWorld } from './harness';
 
 /** One world for all tests of a file. An error that no test noticed fails the file at its end. */
-export async function shareWorld() {
+export async function shareWorld({ sideBySide = false } = {}) {
   const world = await openWorld();
+  // A phone that stays open goes on drawing, and slows every later walk.
+  if (!sideBySide) afterEach(() => Promise.all(world.browser.contexts().map((phone) => phone.close())));
   after(async () => {
     await world.close();
     assert.deepEqual(world.faults, []);
