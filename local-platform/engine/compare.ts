@@ -1,5 +1,5 @@
 import { dayOf, isDay, timeOf } from './clock';
-import { asText } from './values';
+import { asText, noRecord } from './values';
 
 /** One comparison of a list condition: what a column holds against the text that was sent. */
 
@@ -58,7 +58,7 @@ const isEmpty = (column: unknown) => column === null || column === undefined;
 function equals(column: unknown, value: string, options: MatchOptions): boolean {
   if (value === 'null') return isEmpty(column);
   if (typeof column === 'boolean' || options.boolean) return asText(column ?? false) === fold(value);
-  if (isEmpty(column)) return value === '';
+  if (isEmpty(column)) return value === '' || value === noRecord;
   if (options.ignoreCase) return fold(asText(column)) === fold(value);
   return order(column, value, options.byDay ?? false) === 0;
 }

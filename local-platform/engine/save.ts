@@ -2,7 +2,7 @@ import type { Field, Model } from './model';
 import type { Row } from './records';
 import { refuse } from './refusal';
 import type { Call } from './rules';
-import { asText, isInput, type Input } from './values';
+import { asText, isInput, noRecord, type Input } from './values';
 
 /** Forms send numbers as texts and texts as numbers; records keep the schema's kind. */
 function coerce(field: Field, value: unknown): unknown {
@@ -30,9 +30,6 @@ const merge = (old: unknown, value: unknown): unknown =>
         ...Object.fromEntries(Object.entries(value).map(([name, part]) => [name, merge(old[name], part)])),
       }
     : value;
-
-/** How the app says that a column names no record. */
-const noRecord = '00000000-0000-0000-0000-000000000000';
 
 /** The generic `Insert…`, `Update…` and `Delete…`: rights first, then rules, then related records. */
 export class Saver {

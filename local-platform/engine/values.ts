@@ -2,6 +2,9 @@
 
 export type Input = Record<string, unknown>;
 
+/** How the app says that a column names no record. */
+export const noRecord = '00000000-0000-0000-0000-000000000000';
+
 export const isInput = (value: unknown): value is Input =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 

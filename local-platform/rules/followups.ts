@@ -24,6 +24,7 @@ export default function followups({ db, record }: Api) {
     // The form also sends its choices as they stand in its fields, such as `Owner`.
     writable: [
       'LeadId',
+      'ContactId',
       'OwnerId',
       'Type',
       'CustomType',
@@ -57,22 +58,28 @@ export default function followups({ db, record }: Api) {
         if (value && Number.isNaN(Date.parse(value))) refuse('ERR_INVALID_VALUE', column);
       }
       if (old) {
-        // A follow-up stays with its lead.
+        // A follow-up stays with its lead and its customer.
         delete values.LeadId;
+        delete values.ContactId;
         return;
       }
       if (!values.Type) refuse('ERR_INVALID_VALUE', 'Type');
-      const lead = leadOf(values.LeadId, call);
+      // Without a lead it is planned with a prospect; whether the caller sees that one, the engine checks.
+      const prospect = values.LeadId ? undefined : db.get('Contact', values.ContactId);
+      const { ReferrerId, ContactId } = prospect
+        ? { ReferrerId: prospect.OwnerId, ContactId: prospect.Id }
+        : leadOf(values.LeadId, call);
       values.OwnerId ||= call.me.Id;
       values.CreatedById = call.me.Id;
-      values.ReferrerId = lead.ReferrerId;
-      values.ContactId = lead.ContactId;
+      values.ReferrerId = ReferrerId;
+      values.ContactId = ContactId;
       values.Status ||= 'Open';
       values.DeadLine ||= values.EndDate;
     },
   });
 
   record('Contact', {
+    readers: ['Followups.OwnerId'],
     fields: {
       FollowupCount: ({ Id }) => db.where('Followup', { ContactId: Id }).length,
     },

@@ -72,7 +72,8 @@ export default function leads(api: Api) {
       return write(lead.Id, 'Insert', { Status, ProductType }, call);
     },
     removed({ ContactId }) {
-      if (ContactId && !db.find('Lead', { ContactId })) db.remove('Contact', ContactId);
+      if (!ContactId || db.find('Lead', { ContactId }) || db.find('Followup', { ContactId })) return;
+      db.remove('Contact', ContactId);
     },
   });
 

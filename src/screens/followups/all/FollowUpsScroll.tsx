@@ -16,7 +16,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
-import { MYFOLLOWUPS, type ListedFollowup } from '../shared/documents';
+import { MYFOLLOWUPS, personOf, type ListedFollowup } from '../shared/documents';
 import { TableItem } from './TableItem';
 import { useCustomers } from './useCustomers';
 
@@ -108,7 +108,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
       {...list.listProps}
       extraData={customers}
       renderItem={({ item }) => {
-        const contact = item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
+        const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
         return (
           <TableItem
             followup={item}

@@ -14,8 +14,10 @@ import { useNav } from '@/hooks/useNav';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
+import { isIdNull } from '@/utils/string';
 
 import { Missing } from '../Missing';
+import { personOf } from '../shared/documents';
 import { Card, Row } from './Card';
 import { ContactCard } from './ContactCard';
 import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from './documents';
@@ -30,14 +32,17 @@ function useFollowup(Id: string) {
     notifyOnNetworkStatusChange: true,
   });
   const followup = data?.MyFollowups?.Followups?.find((entry) => entry.Id === Id);
-  const contactId = followup?.Lead?.ContactId || followup?.ContactId;
+  const contactId = [followup?.Lead?.ContactId, followup?.ContactId].find((id) => !isIdNull(id));
   const contacts = useQuery(MYCONTACTS, {
     variables: { Filters: { Conditions: [`Id,=,${contactId}`] } },
     fetchPolicy: 'cache-and-network',
     skip: !contactId,
   });
   const contact =
-    contacts.data?.MyContacts?.Contacts?.[0] ?? followup?.Contact ?? followup?.Lead?.Contact ?? undefined;
+    contacts.data?.MyContacts?.Contacts?.[0] ??
+    (followup && personOf(followup)) ??
+    followup?.Lead?.Contact ??
+    undefined;
   const hasFailed = Boolean(failureOf(error));
   return { followup, contact, isLoading: loading && !data, hasFailed, refetch };
 }
@@ -61,10 +66,8 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   // A text has its own sign that it waits to be saved.
   const wording = useFieldSave(UPDATEMYFOLLOWUP, saving);
 
-  const toLeadView = () => {
-    const lead = followup?.Lead;
-    if (lead) nav.navigate('LeadView', { Id: lead.Id });
-  };
+  // What is planned with a prospect has no lead.
+  const lead = isIdNull(followup?.Lead?.Id) ? undefined : followup?.Lead;
 
   if (isLoading) {
     return (
@@ -89,18 +92,24 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
       <FormScroll
         contentContainerStyle={styles.content}
         footer={
-          <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}>
-            <Button
-              text="View Lead"
-              onClick={toLeadView}
-              containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
-            />
-          </View>
+          lead && (
+            <View
+              style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}
+            >
+              <Button
+                text="View Lead"
+                onClick={() => nav.navigate('LeadView', { Id: lead.Id })}
+                containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+              />
+            </View>
+          )
         }
       >
-        <Card title="Lead Information" subtitle="Basic details about the lead">
-          <Row label="Product Type" text={followup.Lead?.ProductType} />
-        </Card>
+        {lead && (
+          <Card title="Lead Information" subtitle="Basic details about the lead">
+            <Row label="Product Type" text={lead.ProductType} />
+          </Card>
+        )}
         <ContactCard contact={contact} />
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>
           {t('Followup Information')}

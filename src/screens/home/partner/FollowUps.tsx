@@ -47,8 +47,8 @@ type RowProps = { followup: TodayFollowup; isFirst: boolean; onPress: Open };
 
 const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: RowProps) {
   const { Colors, Fonts } = useTheme();
-  const { Id, Lead, Notes, Type, StartDate, Status } = followup;
-  const name = Lead?.Contact?.FullName ?? '';
+  const { Id, Lead, Contact, Notes, Type, StartDate, Status } = followup;
+  const name = Lead?.Contact?.FullName || Contact?.FullName || '';
   const about = Notes || Type || '';
   const time = timeOf(StartDate);
   const done = Status === 'Completed';

@@ -30,7 +30,7 @@ test('adds up what can be added', () => {
 });
 
 test("lists the day's follow-ups, each with the customer that is known", () => {
-  const plan = (Id: string, StartDate: string | null, Lead: object) =>
+  const plan = (Id: string, StartDate: string | null, Lead: object | null) =>
     ({ Id, StartDate, Status: 'Open', Notes: null, Type: 'Call', Lead }) as TodayFollowup;
   const asha = { Id: 'c1', FullName: 'Asha', Mobile: null };
   const today = pickToday(
@@ -38,6 +38,7 @@ test("lists the day's follow-ups, each with the customer that is known", () => {
       plan('carried', '2026-03-05T04:30:00Z', { Contact: asha, ContactId: 'c2' }),
       plan('looked up', '2026-03-05T09:00:00Z', { Contact: null, ContactId: 'c2' }),
       plan('unknown', '2026-03-05T10:00:00Z', { Contact: null, ContactId: 'c9' }),
+      { ...plan('without a lead', '2026-03-05T11:00:00Z', null), User: asha },
       // Already the fifth in India, but not in the server's text.
       plan('yesterday', '2026-03-04T20:00:00Z', { Contact: asha }),
       plan('without a date', null, { Contact: asha }),
@@ -45,9 +46,10 @@ test("lists the day's follow-ups, each with the customer that is known", () => {
     [{ Id: 'c2', FullName: 'Ravi' }],
     '2026-03-05',
   );
-  expect(today.map(({ Id, Lead }) => [Id, Lead?.Contact?.FullName])).toEqual([
+  expect(today.map(({ Id, Lead, Contact }) => [Id, (Lead?.Contact ?? Contact)?.FullName])).toEqual([
     ['carried', 'Asha'],
     ['looked up', 'Ravi'],
     ['unknown', undefined],
+    ['without a lead', 'Asha'],
   ]);
 });

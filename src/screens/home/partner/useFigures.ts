@@ -4,7 +4,7 @@ import { useEffect, useMemo, useState } from 'react';
 
 import { under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
-import { MYFOLLOWUPS, type ListedFollowup } from '@/screens/followups/shared/documents';
+import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
 import { useMe } from '@/utils/me';
 
 import { countFree } from '@/screens/plots/shared/plots';
@@ -17,7 +17,8 @@ import { MYLEADS_COUNT } from './documents';
 import { totalOf } from './figures';
 import { keepFigures, lastFigures } from './lastFigures';
 
-export type TodayFollowup = Pick<ListedFollowup, 'Id' | 'StartDate' | 'Status' | 'Notes' | 'Type' | 'Lead'>;
+export type TodayFollowup = Pick<ListedFollowup, 'Id' | 'StartDate' | 'Status' | 'Notes' | 'Type' | 'Lead'> &
+  Partial<Pick<ListedFollowup, 'Contact' | 'User'>>;
 export type HotProject = { Id: string; ProjectName: string; available: number };
 
 /** A number that nobody has answered yet is missing. */
@@ -70,10 +71,18 @@ export function pickToday(
   const byId = new Map(contacts.map((contact) => [contact.Id, contact]));
   return followups
     .filter(({ StartDate }) => StartDate?.slice(0, 10) === today)
-    .map(({ Id, StartDate, Status, Notes, Type, Lead }) => {
+    .map(({ Id, StartDate, Status, Notes, Type, Lead, ...own }) => {
       const found = byId.get(Lead?.ContactId ?? '');
       const Contact = Lead?.Contact ?? (found ? { Mobile: null, FullName: null, ...found } : null);
-      return { Id, StartDate, Status, Notes, Type, Lead: Lead && { ...Lead, Contact } };
+      return {
+        Id,
+        StartDate,
+        Status,
+        Notes,
+        Type,
+        Lead: Lead && { ...Lead, Contact },
+        Contact: personOf(own),
+      };
     });
 }
 
@@ -140,7 +149,7 @@ export function useFigures(): Figures & { waiting: boolean; projectsComing: bool
   }, [owner, answered, figures]);
 
   // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
-  const nameless = followups.some(({ Lead }) => !Lead?.Contact);
+  const nameless = followups.some(({ Lead, Contact }) => !Lead?.Contact && !Contact);
   const waiting = listed ? nameless && customers.loading : planned.loading && !followups.length;
   return { ...figures, waiting, projectsComing: projs.loading && !projects.length };
 }

@@ -1,0 +1,65 @@
+import { addDays, momentOf, today } from '../engine/clock';
+import type { Rec } from '../engine/records';
+import type { Seeds } from '../engine/seeds';
+import { userOf } from './users';
+
+export const after = ['users', 'contacts', 'leads', 'followups'];
+
+const languages = 'Bengali English Gujarati Hindi Kannada Malayalam Marathi Punjabi Tamil Telugu'.split(' ');
+
+type Plan = [Type: string, days: number | null, hour: number, Status?: string, Feedback?: string];
+
+/** An advisor's diary: done, overdue, today, ahead, and one without a day. */
+const diary: Plan[] = [
+  ['Call', 0, 10.25],
+  ['Meeting', 0, 14.25],
+  ['Lumora Review', 0, 17.25],
+  ['Call', 1, 11.25, 'Rescheduled', 'Call Back Later'],
+  ['Meeting', 2, 15.75],
+  ['Custom', 5, 12.25],
+  ['Lumora Review', 8, 16.25],
+  ['Call', -1, 18.25, 'Open', 'No Answer'],
+  ['Meeting', -3, 11.75, 'In Progress', 'Needs Time'],
+  ['Lumora Review', -4, 10.75],
+  ['Visit', -10, 13.25, 'Completed', 'Interested'],
+  ['WhatsApp', null, 0],
+];
+
+export default function workspaceProspects(seeds: Seeds) {
+  const { db } = seeds;
+  for (const Name of languages) db.insert('Language', { Name });
+  db.insert('FollowupType', { Name: 'Lumora Review' });
+
+  function plan({ Id }: Rec<'User'>, whom: { ContactId: string } | { UserId: string }, entry: Plan) {
+    const [Type, days, hour, Status = 'Open', Feedback] = entry;
+    const at = (time: number) =>
+      days === null ? null : new Date(momentOf(addDays(today(), days), time)).toISOString();
+    db.insert('Followup', {
+      ...whom,
+      OwnerId: Id,
+      ReferrerId: Id,
+      CreatedById: Id,
+      Type,
+      CustomType: Type === 'Custom' ? "Plan for the daughter's college" : null,
+      StartDate: at(hour),
+      EndDate: at(hour + 0.5),
+      DeadLine: at(hour + 0.5),
+      Status,
+      Feedback,
+      CreatedAt: seeds.daysAgo(Math.max(-(days ?? 0), 0) + seeds.number(1, 9)),
+    });
+  }
+
+  for (const [key, count] of Object.entries({ partner: diary.length, bl: 4 })) {
+    const advisor = userOf(db, key);
+    const prospects = db
+      .where('Contact', { OwnerId: advisor.Id })
+      .filter(({ Id }) => !db.find('Lead', { ContactId: Id }));
+    diary.slice(0, count).forEach((entry, at) => {
+      const prospect = prospects[at % prospects.length];
+      if (prospect) plan(advisor, { ContactId: prospect.Id }, entry);
+    });
+    const member = db.find('User', { ReferrerId: advisor.Id });
+    if (member) plan(advisor, { UserId: member.Id }, ['Meeting', 3, 9.75]);
+  }
+}
