@@ -26,56 +26,56 @@ test.each<[string, () => Promise<unknown>, string]>([
   [
     'a late answer closes no other screen',
     async () => {
-      await user(() => of('Form').goBack());
-      await user(() => of('Home').navigate('Other'));
-      await user(() => of('Form').goBack());
+      await user(() => of('AppLock').goBack());
+      await user(() => of('Home').navigate('Language'));
+      await user(() => of('AppLock').goBack());
     },
-    'Home Other',
+    'Home Language',
   ],
   [
     'a covered screen opens nothing',
     async () => {
-      await user(() => of('Form').navigate('Other'));
-      await user(() => of('Form').reset('Done'));
+      await user(() => of('AppLock').navigate('Language'));
+      await user(() => of('AppLock').reset('Profile'));
     },
-    'Home Form Other',
+    'Home AppLock Language',
   ],
   [
     'a tap reaches a covered screen through its callback',
     async () => {
-      await user(() => of('Form').navigate('Other'));
+      await user(() => of('AppLock').navigate('Language'));
       await user(() => {
         markWish();
-        of('Form').navigate('Done');
+        of('AppLock').navigate('Profile');
       });
     },
-    'Home Form Other Done',
+    'Home AppLock Language Profile',
   ],
   [
     'one move may follow straight on another',
     () =>
       user(() => {
-        of('Form').popToTop();
-        of('Form').navigate('Done');
+        of('AppLock').popToTop();
+        of('AppLock').navigate('Profile');
       }),
-    'Home Done',
+    'Home Profile',
   ],
   [
     'a reset to two screens',
-    () => user(() => of('Form').resetTo([{ name: 'Other' }, { name: 'Done' }])),
-    'Other Done',
+    () => user(() => of('AppLock').resetTo([{ screen: 'Language' }, { screen: 'Profile' }])),
+    'Language Profile',
   ],
 ])('%s', async (_what, moves, open) => {
   render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
-        {['Home', 'Form', 'Other', 'Done'].map((name) => (
+        {['Home', 'AppLock', 'Language', 'Profile'].map((name) => (
           <Stack.Screen key={name} name={name} component={Screen} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
   );
-  await user(() => of('Home').navigate('Form'));
+  await user(() => of('Home').navigate('AppLock'));
   await moves();
   expect(
     navigationRef

@@ -1,28 +1,26 @@
 import { CommonActions, StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
 import { useMemo } from 'react';
 
-import type { Params, RouteName, Routes } from '@/utils/navigation';
+import type { Params, Place, RouteArgs, RouteName } from '@/utils/navigation';
 import { isWished, markWish } from '@/utils/presses';
 
-type Args<Name extends string> = Name extends RouteName
-  ? undefined extends Routes[Name]
-    ? [params?: Routes[Name]]
-    : [params: Routes[Name]]
-  : [params?: Params];
-
-type Place = { name: string; params?: Params };
+type Move = <Name extends RouteName>(name: Name, ...args: RouteArgs<Name>) => void;
 
 export type Nav = {
-  /** Goes back to the screen when it is already open, else opens it. A name without a screen does nothing. */
-  navigate: <Name extends string>(name: Name, ...args: Args<Name>) => void;
-  push: <Name extends string>(name: Name, ...args: Args<Name>) => void;
-  replace: <Name extends string>(name: Name, ...args: Args<Name>) => void;
+  /** Goes back to the screen when it is already open, else opens it. */
+  navigate: Move;
+  /** `navigate` for an entry of a table. */
+  open: (place: Place) => void;
+  /** `navigate` for a name that came from outside the code, such as a banner's. One without a screen does nothing. */
+  follow: (name: string, params?: Params) => void;
+  push: Move;
+  replace: Move;
   /** Leaves one screen open: the named one. */
-  reset: <Name extends string>(name: Name, ...args: Args<Name>) => void;
+  reset: Move;
   /** Leaves these screens open, the last one in front. */
   resetTo: (routes: readonly [Place, ...Place[]]) => void;
   /** Leaves this screen for good: back to the named one when it is open, else that one takes its place. */
-  popTo: <Name extends string>(name: Name, ...args: Args<Name>) => void;
+  popTo: Move;
   /** Back to the first screen that is open. */
   popToTop: () => void;
   /** One screen back. A screen opened by a link has none behind it: it leads home. */
@@ -31,11 +29,14 @@ export type Nav = {
   setParams: (params: Params) => void;
 };
 
-const resetTo = (routes: readonly Place[]) =>
-  CommonActions.reset({ index: routes.length - 1, routes: [...routes] });
+const resetTo = (places: readonly { screen: string; params?: object }[]) =>
+  CommonActions.reset({
+    index: places.length - 1,
+    routes: places.map(({ screen, params }) => ({ name: screen, params })),
+  });
 
 /**
- * Navigation by route name, typed for every route that a feature has declared. A screen that the user has left or
+ * Navigation by route name, checked against what the features declare. A screen that the user has left or
  * covered moves nobody, so an answer that comes late may simply call it.
  */
 export function useNav(): Nav {
@@ -47,16 +48,20 @@ export function useNav(): Nav {
       markWish();
       navigation.dispatch(action);
     };
+    const follow = (name: string, params?: object) =>
+      move(CommonActions.navigate(name, params, { pop: true }));
     return {
-      navigate: (name, ...[params]) => move(CommonActions.navigate(name, params, { pop: true })),
+      navigate: (name, ...[params]) => follow(name, params),
+      open: ({ screen, params }) => follow(screen, params),
+      follow,
       push: (name, ...[params]) => move(StackActions.push(name, params)),
       replace: (name, ...[params]) => move(StackActions.replace(name, params)),
-      reset: (name, ...[params]) => move(resetTo([{ name, params }])),
+      reset: (name, ...[params]) => move(resetTo([{ screen: name, params }])),
       resetTo: (routes) => move(resetTo(routes)),
       popTo: (name, ...[params]) => move(StackActions.popTo(name, params)),
       popToTop: () => move(StackActions.popToTop()),
       goBack: () =>
-        move(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ name: 'CommonDashboard' }])),
+        move(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ screen: 'CommonDashboard' }])),
       canGoBack: () => navigation.canGoBack(),
       setParams: (params) => navigation.dispatch(CommonActions.setParams(params)),
     };

@@ -23,11 +23,11 @@ import * as shell from '@/screens/shell/routes';
 import * as tasks from '@/screens/tasks/routes';
 import * as team from '@/screens/team/routes';
 import * as training from '@/screens/training/routes';
-import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
+import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 /** A new feature adds its `routes.ts` here. Home comes first: its first route is the one that the app opens on. */
-export const features: { routes: RouteTable; leadSections?: LeadSections }[] = [
+export const features: { routes: Record<string, Loader | Route>; leadSections?: LeadSections }[] = [
   home,
   shell, // before the others, so that the picker is the first screen to be fetched ahead
   account,

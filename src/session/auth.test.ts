@@ -33,7 +33,8 @@ const effects: unknown[] = [];
 const busy = (on: boolean) => void effects.push(on ? 'busy' : 'idle');
 jest
   .spyOn(rootNavigation, 'navigate')
-  .mockImplementation((name, params) => void effects.push([name, params]));
+  .mockImplementation((name, ...[params]) => void effects.push([name, params]));
+jest.spyOn(rootNavigation, 'open').mockImplementation((place) => void effects.push(['Ruzuraroing', place]));
 jest
   .spyOn(Alert, 'alert')
   .mockImplementation((title, message) => void effects.push(['alert', title, message]));
@@ -56,7 +57,7 @@ async function effectsOf(path: string, reply: Reply, run: () => Promise<unknown>
   return effects;
 }
 
-const otpRequest = { Mobile: '9876543210', Channel: 'sms' };
+const otpRequest = { Mobile: '9876543210', Channel: 'sms' } as const;
 const unreachable = 'danger: t(ERR_SERVER_UNREACHABLE)';
 
 test.each([

@@ -95,7 +95,7 @@ export async function fetchCaptcha(t: Translate): Promise<Captcha | null> {
 
 export type OtpRequest = {
   Mobile: string;
-  Channel: string;
+  Channel: 'whatsapp' | 'sms';
   Signature?: string;
   ReqId?: string;
   Id?: string;
@@ -138,7 +138,11 @@ export async function sendOtp(
     return reset?.(false);
   }
   if (origin !== 'loginScreen') return flash(t('otpSentSuccesfully'), 'success');
-  rootNavigation.navigate('Otp', { mobile: data.mobile, channel: request.Channel, ...params });
+  rootNavigation.navigate('Otp', {
+    mobile: data.mobile ?? request.Mobile,
+    channel: request.Channel,
+    ...params,
+  });
 }
 
 /** Acts on the answer to a one-time password; the caller switches the spinner off. */
@@ -256,7 +260,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     if (status === 200 && result === 'OK' && action === 'LOBBY' && token) {
       await startSession({ token, fetchRoles: true });
       busy(false);
-      rootNavigation.navigate('Ruzuraroing', { screen: 'CommonDashboard' });
+      rootNavigation.open({ screen: 'CommonDashboard' });
       return;
     }
     busy(false);

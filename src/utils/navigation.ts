@@ -9,10 +9,37 @@ export interface Routes {}
 
 export type RouteName = keyof Routes;
 export type Params = Record<string, unknown>;
-export type Loader = () => Promise<{ default: ComponentType<never> }>;
 
-export type Route = {
-  load: Loader;
+/** What every one of these routes accepts. A route without parameters does not mind those of its siblings. */
+type ParamsOfAll<Name extends RouteName> = (
+  Name extends unknown ? (params: [Routes[Name]] extends [undefined] ? unknown : Routes[Name]) => void : never
+) extends (params: infer All) => void
+  ? All
+  : never;
+
+/** What follows a route's name in a call. Where the name is one of several, it must suit each of them. */
+export type RouteArgs<Name extends RouteName> = [Routes[Name]] extends [undefined]
+  ? []
+  : undefined extends ParamsOfAll<Name>
+    ? [params?: ParamsOfAll<Name> & object]
+    : [params: ParamsOfAll<Name> & object];
+
+/** The routes that open with these parameters; without the argument, those that need none. */
+export type RouteTaking<Given = undefined> = {
+  [Name in RouteName]: Given extends Routes[Name] ? Name : never;
+}[RouteName];
+
+/** A route with its parameters, as an entry of a menu or a table holds it. */
+export type Place = {
+  [Name in RouteName]: undefined extends Routes[Name]
+    ? { screen: Name; params?: Routes[Name] }
+    : { screen: Name; params: Routes[Name] };
+}[RouteName];
+
+export type Loader<Props = never> = () => Promise<{ default: ComponentType<Props> }>;
+
+export type Route<Props = never> = {
+  load: Loader<Props>;
   /**
    * The parameters that tell two screens of this route apart. Going to a second lead opens a second screen;
    * going to one that is already open returns to it.
@@ -24,8 +51,11 @@ export type Route = {
   instant?: true;
 };
 
+/** One screen may serve several names, but it must take the parameters of each. */
+type PropsAt<Name extends RouteName> = { route: { key: string; name: never; params: Routes[Name] } };
+
 /** A feature's `routes`. The loader alone stands for a route of which nothing else is to be said. */
-export type RouteTable = Record<string, Loader | Route>;
+export type RouteTable = { [Name in RouteName]?: Loader<PropsAt<Name>> | Route<PropsAt<Name>> };
 
 /** A feature's `leadSections`: its parts of the lead view, by the lead's `ProductType`. */
 export type LeadSections = Record<string, Loader>;
@@ -45,17 +75,26 @@ export const navigationRef = createNavigationContainerRef<Record<string, Params 
 export const getCurrentRoute = (): { key: string; name: string; params?: Params } | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 
-/** Replaces the screen on top of the current stack. */
-export function replace(name: string, params?: Params) {
+/** Puts a screen that was open before in the place of the one in front. */
+export function restore(name: string, params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));
 }
 
+/** Replaces the screen on top of the current stack. */
+export const replace = <Name extends RouteName>(name: Name, ...[params]: RouteArgs<Name>) =>
+  restore(name, params);
+
 /** Moves between screens by name. Before a navigator has been drawn nothing happens. */
 export const rootNavigation = {
-  navigate: (name: string, params?: Params): void => {
-    if (navigationRef.isReady()) navigationRef.navigate(name, params, { pop: true });
+  navigate: <Name extends RouteName>(name: Name, ...[params]: RouteArgs<Name>): void => {
+    if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
-  reset: (name: string, params?: Params): void => {
+  /** To a screen of the signed-in app, for who stands outside its stack. */
+  open: ({ screen, params }: Place): void => {
+    if (navigationRef.isReady())
+      navigationRef.navigate('Ruzuraroing', { screen, params, pop: true }, { pop: true });
+  },
+  reset: <Name extends RouteName>(name: Name, ...[params]: RouteArgs<Name>): void => {
     if (navigationRef.isReady()) navigationRef.reset({ index: 0, routes: [{ name, params }] });
   },
 };

@@ -1,4 +1,5 @@
 import { toDate } from '@/utils/dates';
+import type { RouteName } from '@/utils/navigation';
 
 type Field = 'FullName' | 'Mobile' | 'Pan' | 'DoB' | 'Email' | 'Pincode';
 
@@ -57,13 +58,13 @@ const earnings: Record<string, string> = {
   'Life Insurance': '35,000',
   Term: '35,000',
 };
-const at = (table: Record<string, string>, type: string | undefined, otherwise: string): string =>
+const at = <Value>(table: Record<string, Value>, type: string | undefined, otherwise: Value): Value =>
   (type !== undefined && Object.hasOwn(table, type) && table[type]) || otherwise;
 
 export const earningOf = (type?: string): string => at(earnings, type, '1000');
 
 /** The wizard that makes a lead of each type. */
-const wizards: Record<string, string> = {
+const wizards = {
   Personal: 'Loan',
   Home: 'Loan',
   Business: 'Loan',
@@ -80,5 +81,5 @@ const wizards: Record<string, string> = {
   Commercial: 'Commercial',
   Travel: 'Travelform',
   Other: 'Othersform',
-};
-export const wizardOf = (type?: string): string => at(wizards, type, 'Motor');
+} satisfies Record<string, RouteName>;
+export const wizardOf = (type?: string) => at(wizards, type, 'Motor');

@@ -1,7 +1,8 @@
 import type { Nav } from '@/hooks/useNav';
+import type { RouteName } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-const applications: Record<string, string> = {
+const applications: Record<string, Extract<RouteName, `Applications${string}`>> = {
   Loan: 'ApplicationsLoanDetails',
   CreditFix: 'ApplicationsLoanDetails',
   CreditCard: 'ApplicationsCCDetails',
@@ -18,13 +19,14 @@ export function toView(
   navigation: Pick<Nav, 'navigate'>,
   RequestedAmt?: number,
 ): void {
+  const application = productType && Object.hasOwn(applications, productType) && applications[productType];
   if (isRoleGreaterOrEqual(role, 'POS')) {
     const params = { Id, productType, prevScreen: 'Personal' };
     navigation.navigate('LeadView', params);
   } else if (productType === 'Loan' && subType === 'Personal') {
     navigation.navigate('LoanOffers', { itemId: Id, type: subType, productType, RequestedAmt });
-  } else if (productType !== undefined && Object.hasOwn(applications, productType)) {
-    navigation.navigate(applications[productType] ?? '', { Id });
+  } else if (application) {
+    navigation.navigate(application, { Id });
   } else {
     navigation.navigate('MyApplications', {});
   }

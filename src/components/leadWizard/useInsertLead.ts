@@ -1,10 +1,9 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useNavigation } from '@react-navigation/native';
 import type { DocumentNode } from 'graphql';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { useNav, type Nav } from '@/hooks/useNav';
+import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
@@ -40,7 +39,7 @@ export function useInsertLead(
 
   const offerToTrack = () => {
     const params = { resetFilter: true, ...(Producttype && { Producttype }) };
-    const list: string = isAdvisor(ME()) ? 'MyLeads' : 'MyApplications';
+    const list = isAdvisor(ME()) ? 'MyLeads' : 'MyApplications';
     Alert.alert(
       t('Lead Already Exists'),
       t('A lead with these details already exists. Do you want to track it?'),
@@ -92,18 +91,11 @@ type Ending = {
 };
 
 /**
- * Closes a wizard and opens what follows its lead for the signed-in user; home, where the app has no such screen.
+ * Closes a wizard and opens what follows its lead for the signed-in user.
  * Back from there does not lead into the wizard again.
  */
 export function useEnding() {
   const nav = useNav();
-  const navigation = useNavigation();
-  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) => {
-    const navigate: Nav['navigate'] = (name, ...params) => {
-      const screens: readonly string[] = navigation.getState()?.routeNames ?? [];
-      if (screens.includes(name)) nav.popTo(name, ...params);
-      else nav.reset('CommonDashboard');
-    };
-    toView(productType, subType, ME()?.Role, Id, { navigate }, RequestedAmt);
-  };
+  return (Id: string, { productType, subType, RequestedAmt }: Ending = {}) =>
+    toView(productType, subType, ME()?.Role, Id, { navigate: nav.popTo }, RequestedAmt);
 }

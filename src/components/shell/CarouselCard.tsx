@@ -39,7 +39,7 @@ export const CarouselCard = memo(function CarouselCard({ item, cardHeight, disab
   );
   if (disableLink || !Link) return <View style={size}>{page}</View>;
   return (
-    <Press label="Open offer" role="link" onPress={() => nav.navigate(Link)} style={size}>
+    <Press label="Open offer" role="link" onPress={() => nav.follow(Link)} style={size}>
       {/* The card is a picture here: the tap is the app's. */}
       <View style={styles.untouched}>{page}</View>
     </Press>

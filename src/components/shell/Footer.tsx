@@ -10,7 +10,7 @@ import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
 import { useMe } from '@/utils/me';
-import type { Params } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 
 import { FooterBackground } from './FooterBackground';
 import { badgeText, defaultTabs, type FooterItem, type FooterTab } from './footerTabs';
@@ -20,7 +20,7 @@ const ink = '#1B2559';
 const barHeight = 70;
 
 type Props = {
-  navigation: Pick<Nav, 'navigate'>;
+  navigation: Pick<Nav, 'open'>;
   /** Route name of the screen that holds the footer. */
   activeRoute?: string;
   /** At most three. Their number stays as it was first drawn. */
@@ -55,9 +55,9 @@ export function Footer({
   );
   useBackButton(() => open && closeMenu(200));
 
-  const go = (screen: string, params: Params = {}) => {
+  const go = (place: Place) => {
     if (open) toggleMenu();
-    navigation.navigate(screen, params);
+    navigation.open(place);
   };
 
   const size = addButtonText ? 60 : 55;
@@ -103,7 +103,7 @@ export function Footer({
                 <Press
                   label={t(item.label).replace('\n', ' ')}
                   role="menuitem"
-                  onPress={() => go(item.screen, item.params)}
+                  onPress={() => go(item)}
                   style={styles.tilePress}
                 >
                   <Ionicons name={item.icon} size={20} color={Colors.primary} />
@@ -141,18 +141,13 @@ export function Footer({
 type RowProps = {
   tabs: FooterTab[];
   activeRoute?: string;
-  onPress: (screen: string, params?: Params) => void;
+  onPress: (place: Place) => void;
 };
 
 function TabRow({ tabs, activeRoute, onPress }: RowProps) {
   const middle = Math.floor(tabs.length / 2);
   const draw = (tab: FooterTab) => (
-    <Tab
-      key={tab.label}
-      tab={tab}
-      active={tab.screen === activeRoute}
-      onPress={() => onPress(tab.screen, tab.params)}
-    />
+    <Tab key={tab.label} tab={tab} active={tab.screen === activeRoute} onPress={() => onPress(tab)} />
   );
   return (
     <View style={styles.tabs} role="tablist">

@@ -2,22 +2,20 @@ import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
 import type { Me } from '@/utils/me';
-import type { Params } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 export type IconName = ComponentProps<typeof Ionicons>['name'];
 
-export type FooterTab = {
+/** Active on the screen that it opens. */
+export type FooterTab = Place & {
   label: string;
-  /** The route to open; the tab is active on the screen of this name. */
-  screen: string;
   icon: IconName;
   activeIcon: IconName;
   badge?: number;
-  params?: Params;
 };
 
-export type FooterItem = { label: string; icon: IconName; screen: string; params?: Params };
+export type FooterItem = Place & { label: string; icon: IconName };
 
 const home: FooterTab = {
   label: 'Home',

@@ -31,9 +31,9 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
   const [leaving, setLeaving] = useState(false);
   const [support, setSupport] = useState(false);
 
-  const open = ({ screen, params }: MenuEntry) => {
-    if (typeof screen === 'string') nav.navigate(screen, { title, ...params });
-    else if (screen.action === 'logout') setAsking(true);
+  const open = (entry: MenuEntry) => {
+    if ('screen' in entry) nav.open(entry);
+    else if (entry.action === 'logout') setAsking(true);
     else setSupport(true);
   };
   const leave = () => {

@@ -1,14 +1,12 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { Place } from '@/utils/navigation';
 import type { ComponentProps } from 'react';
 
 export type MenuEntry = {
   icon: ComponentProps<typeof Ionicons>['name'];
   label: string;
   text?: string;
-  /** A route, or what the screen itself does. */
-  screen: string | { action: 'logout' | 'support' };
-  params?: Record<string, string>;
-};
+} & (Place | { action: 'logout' | 'support' });
 
 const goodbye = 'Thank_you,_We_will_be_happy_to_see_you_soon';
 
@@ -29,14 +27,14 @@ export const menusFor = (isPasswordSet: boolean): Record<string, MenuEntry[]> =>
       text: 'My Talvo Builders related Data',
       screen: 'DeleteAcc',
     },
-    { icon: 'log-out-outline', label: 'Logout', text: goodbye, screen: { action: 'logout' } },
+    { icon: 'log-out-outline', label: 'Logout', text: goodbye, action: 'logout' },
   ],
   'Help_&_Support': [
     {
       icon: 'help-circle-outline',
       label: 'Raise_a_Request',
       text: 'Get_24*7_support,_resolve_queries',
-      screen: { action: 'support' },
+      action: 'support',
     },
   ],
   'Marketing Resources': [

@@ -5,13 +5,21 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
+import type { RouteTaking } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { edgeOf, look, tones } from './shared/look';
 import { Page } from './shared/Page';
 import { Chevron, IconBadge, type IconName } from './shared/pieces';
 
-type Area = [title: string, text: string, icon: IconName, color: string, route: string, leastRole?: string];
+type Area = [
+  title: string,
+  text: string,
+  icon: IconName,
+  color: string,
+  route: RouteTaking | 'PayoutDashboard',
+  leastRole?: string,
+];
 
 const areas: Area[] = [
   ['Invoices', 'View, create, approve invoices', 'document-text', tones.green, 'InvoiceDashboard'],
@@ -51,7 +59,7 @@ export default function AccountsDashboard() {
             <Press
               key={route}
               label={`${t(title)}, ${t(text)}`}
-              onPress={() => nav.navigate(route)}
+              onPress={() => nav.follow(route)}
               style={[look.card, look.row, edgeOf(color)]}
             >
               <IconBadge icon={icon} color={color} />

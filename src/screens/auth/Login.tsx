@@ -72,7 +72,7 @@ export default function Login() {
       ...values,
       Signature,
       ReqId: getReqId(values.Mobile),
-      Channel: bySms ? 'sms' : 'whatsapp',
+      Channel: bySms ? ('sms' as const) : ('whatsapp' as const),
       ...(captcha?.code === 1 ? { Id: captcha.captchaId } : {}),
     };
     const params = isNew ? { referralMobile: referral } : { isExistingUserFlow: true };

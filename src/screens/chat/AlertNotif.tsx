@@ -24,7 +24,7 @@ const none: AlertMessage[] = [];
 const NEAR = 20;
 
 /** Where an alert leads, by what it is about. */
-const targets: Record<string, string> = {
+const targets: Record<string, 'FollowupView' | 'LeadView' | 'TaskPlan'> = {
   followup: 'FollowupView',
   lead: 'LeadView',
   task: 'TaskPlan',

@@ -45,7 +45,7 @@ export const routes = {
 
 declare module '@/utils/navigation' {
   interface Routes {
-    Investment: undefined;
+    Investment: { selectedCategory?: string } | undefined;
     MfGoalPlanner: { presetContact?: PresetContact } | undefined;
     /** With `contactId`, only that customer's goals. */
     MyLumoras:
@@ -54,7 +54,7 @@ declare module '@/utils/navigation' {
     LumoraFolioMap: { goalId: string; lumora?: Lumora };
     MutualFunds: undefined;
     /** The catalogue of funds. */
-    Folios: undefined;
+    Folios: { txnType?: 'Sip' | 'Purchase' } | undefined;
     Fund: { fundId: string };
     Buy: { Scheme?: OrderScheme; txnType?: BuyKind };
     MfCart: undefined;

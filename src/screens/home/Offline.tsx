@@ -6,7 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
-import { replace, type Params, type ScreenProps } from '@/utils/navigation';
+import { restore, type ScreenProps } from '@/utils/navigation';
 
 /** Takes the place of a screen whose server could not be reached, and gives it back. */
 export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
@@ -24,7 +24,7 @@ export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
       </Text>
       <Button
         text="Try Again"
-        onClick={() => fromScreen && replace(fromScreen, fromParams as Params)}
+        onClick={() => fromScreen && restore(fromScreen, fromParams)}
         containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
       />
     </View>

@@ -19,7 +19,7 @@ declare module '@/utils/navigation' {
   interface Routes {
     Pos: undefined;
     User: undefined;
-    Insurance: undefined;
+    Insurance: { selectedCategory?: string } | undefined;
     Varomax: undefined;
     UserCheck: undefined;
     /** "Insure" or "Invest" leaves only that section beside "Credit Fix". */

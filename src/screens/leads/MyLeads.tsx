@@ -23,7 +23,7 @@ import { Filter } from './shared/Filter';
 import { LeadCard, type LeadRow } from './LeadCard';
 import type { LeadRoot } from './shared/selections';
 
-const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline' as const, screen: 'RealEstate' }];
+const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline', screen: 'RealEstate' } as const];
 const renderItem = ({ item }: { item: LeadRow }) => <LeadCard lead={item} />;
 
 type Props = Pick<ScreenProps<'MyLeads'>, 'route'> & { root?: LeadRoot };

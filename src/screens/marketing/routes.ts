@@ -47,6 +47,14 @@ type Presentation = { presentationId?: string; id?: string };
 declare module '@/utils/navigation' {
   interface Routes {
     CollateralGroups: { kind: Kind };
+    PostView: undefined;
+    PresentationView: undefined;
+    VideoPosterView: undefined;
+    NewsLetterView: undefined;
+    BrochureView: undefined;
+    LeadFormView: undefined;
+    VisitingCard: undefined;
+    GreetingView: undefined;
     PosterGrid: Category;
     PosterEditor: { posterId: string };
     PosterDownload: { posterId: string };

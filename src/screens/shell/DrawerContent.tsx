@@ -34,9 +34,9 @@ export const DrawerContent = memo(function DrawerContent() {
   const [leaving, setLeaving] = useState(false);
   const me = useDrawerUser(held);
 
-  const go = ({ screen, params = {} }: Entry) => {
+  const go = (entry: Entry) => {
     closeDrawer();
-    if (token) rootNavigation.navigate('Ruzuraroing', { screen, params, pop: true });
+    if (token) rootNavigation.open(entry);
   };
   const handleLogout = () =>
     Alert.alert('Logout', 'Are you sure you want to logout?', [

@@ -1,14 +1,13 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { Place } from '@/utils/navigation';
 import type { ComponentProps } from 'react';
 
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 export type IconName = ComponentProps<typeof Ionicons>['name'];
-export type Entry = {
+export type Entry = Place & {
   label: string;
   icon: IconName;
-  screen: string;
-  params?: object;
   color: string;
   tile: string;
 };
@@ -47,7 +46,7 @@ const violet = { color: '#6D28D9', tile: '#EDE7FD' };
 const rose = { color: '#BE185D', tile: '#FCE7F1' };
 const green = { color: '#4D7C0F', tile: '#F1F8DC' };
 
-const menu = (title: string) => ({ screen: 'NaviContent', params: { title } });
+const menu = (title: string) => ({ screen: 'NaviContent', params: { title } }) as const;
 const hrms: Entry = { label: 'HRMS', icon: 'briefcase', screen: 'HrmsDashboard', ...violet };
 
 export const quickLinks = (verified: boolean): Entry[] => [

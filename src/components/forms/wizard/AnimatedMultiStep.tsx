@@ -149,6 +149,9 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   );
 }
 
-export default AnimatedMultiStep;
+/** As a screen of its own it has no steps. */
+export default function EmptyWizard() {
+  return <AnimatedMultiStep />;
+}
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -103,11 +103,7 @@ const PartyCard = memo(function PartyCard({ party, row }: { party: Party; row: P
   const status = plainText(row.Status);
   const { lines, foot } = party.card(row);
   return (
-    <Press
-      label={name}
-      onPress={() => nav.navigate(routes.card, { [routes.param]: row.Id })}
-      style={[look.card, look.listed]}
-    >
+    <Press label={name} onPress={() => nav.open(routes.card(row.Id))} style={[look.card, look.listed]}>
       <View style={look.top}>
         <View style={look.fill}>
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>

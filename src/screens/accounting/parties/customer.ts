@@ -10,7 +10,10 @@ export const customer: Party = {
   query: COMPANY_CUSTOMERS,
   insert: INSERTCOMPANYCUSTOMER,
   update: UPDATECOMPANYCUSTOMER,
-  routes: { form: 'CreateCustomer', card: 'CreateCustomer', param: 'customerId' },
+  routes: {
+    form: 'CreateCustomer',
+    card: (customerId) => ({ screen: 'CreateCustomer', params: { customerId } }),
+  },
   card: ({ Pan, Gstin, Email, Phone, City, State }) => ({
     lines: [
       Pan && `PAN: ${plainText(Pan)}`,

@@ -3,6 +3,7 @@ import type { TypedDocumentNode } from '@apollo/client';
 
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import { plainText } from '@/components/forms/formState/paths';
+import type { Place } from '@/utils/navigation';
 
 import { companySelect } from '../shared/choices';
 import { readNumber } from '../shared/figures';
@@ -41,7 +42,7 @@ export type Party = {
   insert: Save;
   update: Save;
   /** The routes of its form and of what a card opens, and the parameter that both take. */
-  routes: { form: string; card: string; param: string };
+  routes: { form: 'CreateCustomer' | 'CreateVendor'; card: (id: string) => Place };
   /** What a card says below the name; empty lines are left out. `foot` stands apart, behind a wallet. */
   card: (row: PartyRow) => { lines: string[]; foot?: string };
   /** Below the company. */

@@ -10,7 +10,7 @@ export const vendor: Party = {
   query: COMPANY_VENDORS,
   insert: INSERTCOMPANYVENDOR,
   update: UPDATECOMPANYVENDOR,
-  routes: { form: 'CreateVendor', card: 'VendorDetail', param: 'vendorId' },
+  routes: { form: 'CreateVendor', card: (vendorId) => ({ screen: 'VendorDetail', params: { vendorId } }) },
   card: ({ Pan, Email, Phone, BankName, BankAccountNo }) => ({
     lines: [Pan && `PAN: ${plainText(Pan)}`, Email, Phone].map(plainText),
     foot: BankAccountNo ? [BankName, BankAccountNo].map(plainText).join(' - ') : undefined,

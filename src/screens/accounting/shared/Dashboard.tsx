@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { RouteTaking } from '@/utils/navigation';
 
 import { companySelect } from './choices';
 import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
@@ -35,7 +36,7 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
   return { conditions, control, range, setRange };
 }
 
-export type Shortcut = [label: string, icon: IconName, color: string, route: string];
+export type Shortcut = [label: string, icon: IconName, color: string, route: RouteTaking];
 
 type Props = {
   title: string;

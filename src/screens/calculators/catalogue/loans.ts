@@ -17,7 +17,7 @@ import {
   type Words,
 } from '../frame/description';
 
-const applyNow = { text: 'Apply Now', route: 'User' };
+const applyNow = { text: 'Apply Now', route: 'User' } as const;
 
 type Twin = {
   name: Words;

@@ -1,9 +1,11 @@
+import type { RouteTaking } from '@/utils/navigation';
+
 export type Line = {
   title: string;
   icon: string;
   ground: string;
   color: string;
-  /** Its list, once it has one. */ screen?: string;
+  /** Its list, once it has one. */ screen?: RouteTaking;
 };
 
 export const lines: Line[] = [

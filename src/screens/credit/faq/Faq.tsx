@@ -53,7 +53,9 @@ export function Faq({ score }: { score?: boolean }) {
   );
 }
 
-export default Faq;
+export default function Faqs() {
+  return <Faq />;
+}
 
 /** The topic stands out; Tamil names it first. */
 function Heading({ pieces, isTamil }: { pieces: [string, string]; isTamil: boolean }) {

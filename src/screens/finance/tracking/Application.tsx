@@ -21,7 +21,7 @@ export const Application = memo(function Application({
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const { text, screen, params } = actionOf(lead, applicant);
+  const action = actionOf(lead, applicant);
   const lender = lead.Finance?.Loan?.Institution;
   const detail = [lender, lead.Insurance?.Motor?.RegNo].filter(Boolean).join(' ');
   const product = t(getType(lead));
@@ -42,10 +42,10 @@ export const Application = memo(function Application({
           {detail ? <Text style={quiet}>{product}</Text> : null}
         </View>
         <RowButton
-          text={text}
+          text={action.text}
           about={`${product}, ${lead.Status}`}
-          strong={text === 'Continue'}
-          onPress={() => nav.navigate(screen, params)}
+          strong={action.text === 'Continue'}
+          onPress={() => nav.open(action)}
         />
       </View>
       <LinearGradient

@@ -1,4 +1,5 @@
 import { getType, type ProductOfLead } from '@/screens/leads/shared/product';
+import type { Place, RouteName } from '@/utils/navigation';
 import { getValForKey } from '@/utils/string';
 
 type Text = string | null;
@@ -71,20 +72,28 @@ export type Applicant = { role?: string; creditScore?: number };
 export const isUserEligibleFor = ({ role, creditScore = 0 }: Applicant) =>
   role === 'User' && creditScore >= 700;
 
-type Action = { text: 'Continue' | 'Track'; screen: string; params: Record<string, unknown> };
+type Action = Place & { text: 'Continue' | 'Track' };
 
 /** What the button of an application says, and where it leads. */
 export function actionOf(lead: Applied & { Id: string }, applicant: Applicant): Action {
   const { Id, ProductType, Finance, Insurance } = lead;
-  const { showContinue, screen, step } = getStep(lead);
+  const { showContinue, step } = getStep(lead);
   if (showContinue && isUserEligibleFor(applicant) && getType(lead) === 'Personal Loan') {
-    return { text: 'Continue', screen, params: { Id, step, type: ProductType } };
+    return { text: 'Continue', screen: 'UpdatePersonalDetails', params: { Id, step, type: ProductType } };
   }
   if (showContinue && ProductType === 'Motor Insurance' && applicant.role === 'User') {
     const isNew = Insurance?.Motor?.BusinessType === 'New';
-    return { text: 'Continue', screen: 'UserMotor', params: { isNew, Id, Type: Insurance?.SubType, step } };
+    return {
+      text: 'Continue',
+      screen: 'UserMotor',
+      params: { isNew, Id, Type: Insurance?.SubType ?? undefined, step: MOTOR_PAPERS_STEP },
+    };
   }
-  const track = (name: string): Action => ({ text: 'Track', screen: name, params: { Id } });
+  const track = (name: Extract<RouteName, `Applications${string}`>): Action => ({
+    text: 'Track',
+    screen: name,
+    params: { Id },
+  });
   if (Finance?.Loan) return track('ApplicationsLoanDetails');
   if (Finance?.ProductType === 'Credit Card') return track('ApplicationsCCDetails');
   return track(Finance?.ProductType === 'Mutual Fund' ? 'ApplicationsMFDetails' : 'ApplicationsINSDetails');

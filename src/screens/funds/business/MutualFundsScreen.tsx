@@ -6,44 +6,42 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import type { Params } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 
 import { cards } from '../shared/cards';
 import { Hero } from '../shared/Hero';
 
-type Tile = {
+type Tile = Place & {
   label: string;
   picture: string;
-  route: string;
-  params?: Params;
   text?: string;
   roomy?: boolean;
 };
 
 const rows: Tile[][] = [
   [
-    { label: 'Dashboard', picture: 'dashboard', route: 'MfDashboard', roomy: true },
+    { label: 'Dashboard', picture: 'dashboard', screen: 'MfDashboard', roomy: true },
     {
       label: 'AUM',
       picture: 'aum',
-      route: 'MfModal',
+      screen: 'MfModal',
       params: { optionId: 'aum', inp: { Hierarchy: 'Users' } },
     },
-    { label: 'P&L', picture: 'profit', route: 'MfModal', params: { optionId: 'pl', inp: {} } },
-    { label: 'Capital Gains', picture: 'gains', route: 'MfCapitalGains' },
+    { label: 'P&L', picture: 'profit', screen: 'MfModal', params: { optionId: 'pl', inp: {} } },
+    { label: 'Capital Gains', picture: 'gains', screen: 'MfCapitalGains' },
   ],
   [
     {
       label: 'Research',
       text: 'Compare funds and follow their NAV',
       picture: 'research',
-      route: 'MfResearch',
+      screen: 'MfResearch',
     },
     {
       label: 'CAN',
       text: 'Register, check or import',
       picture: 'can',
-      route: 'MfContent',
+      screen: 'MfContent',
       params: { activeButton: 'Can' },
     },
   ],
@@ -70,11 +68,11 @@ function MfHeader() {
   const card = { borderColor: Colors.shadowmediumblue, backgroundColor: Colors.mediumshadow };
   return rows.map((tiles) => (
     <View key={tiles[0]?.label} style={styles.row}>
-      {tiles.map(({ label, text, picture, route, params, roomy }) => (
+      {tiles.map(({ label, text, picture, roomy, ...place }) => (
         <Press
           key={label}
           label={t(label)}
-          onPress={() => nav.push(route, params)}
+          onPress={() => nav.open(place)}
           style={[styles.tile, card, Boolean(text) && styles.wide, roomy && styles.roomy]}
         >
           <Imageurl path="funds" name={`${picture}.png`} style={text ? styles.large : styles.small} />

@@ -10,13 +10,13 @@ import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
-import type { Params } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { cards } from '../shared/cards';
 import { PICTURES } from './promotions';
 
-type Entry = { title: string; sub?: string; icon: IconName; color: string; route: string; params?: Params };
+type Entry = Place & { title: string; sub?: string; icon: IconName; color: string };
 type Menu = { title: string; sub?: string; entries: Entry[] };
 
 const reports: Menu = {
@@ -26,34 +26,34 @@ const reports: Menu = {
       title: 'AUM',
       icon: 'pie-chart',
       color: '#2563eb',
-      route: 'MfModal',
+      screen: 'MfModal',
       params: { optionId: 'aum', inp: { Hierarchy: 'Users' } },
     },
     {
       title: 'P&L',
       icon: 'trending-up',
       color: '#15803d',
-      route: 'MfModal',
+      screen: 'MfModal',
       params: { optionId: 'pl', inp: {} },
     },
-    { title: 'Capital Gains', icon: 'receipt', color: '#b45309', route: 'MfCapitalGains' },
+    { title: 'Capital Gains', icon: 'receipt', color: '#b45309', screen: 'MfCapitalGains' },
   ],
 };
 
 const research: Menu = {
   title: 'Fund Research',
   entries: [
-    { title: 'Compare Funds', icon: 'git-compare', color: '#2563eb', route: 'MfCompareFunds' },
-    { title: 'Lumora Grow', icon: 'sparkles', color: '#7c3aed', route: 'MfGoalPlanner' },
-    { title: 'Ze Devevur', icon: 'bookmarks', color: '#be185d', route: 'MyLumoras' },
-    { title: 'Model Portfolio', icon: 'briefcase', color: '#b45309', route: 'ModelPortfolio' },
-    { title: 'Download Factsheet', icon: 'download', color: '#0f766e', route: 'FundFact' },
-    { title: 'NAV Trend', icon: 'analytics', color: '#15803d', route: 'MfNavTrend' },
-    { title: 'Calculators', icon: 'calculator', color: '#4338ca', route: 'Calc' },
+    { title: 'Compare Funds', icon: 'git-compare', color: '#2563eb', screen: 'MfCompareFunds' },
+    { title: 'Lumora Grow', icon: 'sparkles', color: '#7c3aed', screen: 'MfGoalPlanner' },
+    { title: 'Ze Devevur', icon: 'bookmarks', color: '#be185d', screen: 'MyLumoras' },
+    { title: 'Model Portfolio', icon: 'briefcase', color: '#b45309', screen: 'ModelPortfolio' },
+    { title: 'Download Factsheet', icon: 'download', color: '#0f766e', screen: 'FundFact' },
+    { title: 'NAV Trend', icon: 'analytics', color: '#15803d', screen: 'MfNavTrend' },
+    { title: 'Calculators', icon: 'calculator', color: '#4338ca', screen: 'Calc' },
   ],
 };
 
-const leadKinds = (route: string): Menu => ({
+const leadKinds = (screen: 'MutualFund' | 'UserMutualFund'): Menu => ({
   title: 'What kind of lead?',
   sub: "Pick one — we'll guide you through the rest.",
   entries: [
@@ -62,7 +62,7 @@ const leadKinds = (route: string): Menu => ({
       sub: 'Recurring monthly investment',
       icon: 'repeat',
       color: '#2563eb',
-      route,
+      screen,
       params: { type: 'SIP' },
     },
     {
@@ -70,7 +70,7 @@ const leadKinds = (route: string): Menu => ({
       sub: 'One-time investment',
       icon: 'wallet',
       color: '#15803d',
-      route,
+      screen,
       params: { type: 'Lumpsum' },
     },
   ],
@@ -89,9 +89,9 @@ export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
     setMenu(shown);
     setOpen(true);
   };
-  const choose = ({ route, params }: Entry) => {
+  const choose = (entry: Entry) => {
     setOpen(false);
-    nav.navigate(route, params);
+    nav.open(entry);
   };
   const tiles = [
     { label: 'Search\nFunds', picture: 'lumpsum-icon.png', onPress: () => nav.navigate('Folios') },

@@ -6,31 +6,31 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
-import type { Params, RouteName } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { cards, FundPage } from '../shared/cards';
 import type { IconName } from '../shared/blocks';
 
-type Tile = { label: string; icon: IconName; route: RouteName; params?: Params; from?: string };
+type Tile = Place & { label: string; icon: IconName; from?: string };
 
 function tilesFor(role: string | undefined): Tile[] {
   const buying = isRoleGreaterOrEqual(role, 'POS') ? 'MfPosTransact' : 'Folios';
   const tiles: Tile[] = [
-    { label: 'SIP', icon: 'calendar-month', route: buying, params: { txnType: 'Sip' } },
-    { label: 'One-Time Purchase', icon: 'cash', route: buying, params: { txnType: 'Purchase' } },
-    { label: 'Switch', icon: 'swap-horizontal', route: 'MfSwitchStp', params: { type: 'Switch' } },
-    { label: 'STP', icon: 'calendar-sync', route: 'MfSwitchStp', params: { type: 'Stp' } },
-    { label: 'SWP', icon: 'cash-sync', route: 'MfRedeemSwp', params: { type: 'Swp' } },
+    { label: 'SIP', icon: 'calendar-month', screen: buying, params: { txnType: 'Sip' } },
+    { label: 'One-Time Purchase', icon: 'cash', screen: buying, params: { txnType: 'Purchase' } },
+    { label: 'Switch', icon: 'swap-horizontal', screen: 'MfSwitchStp', params: { type: 'Switch' } },
+    { label: 'STP', icon: 'calendar-sync', screen: 'MfSwitchStp', params: { type: 'Stp' } },
+    { label: 'SWP', icon: 'cash-sync', screen: 'MfRedeemSwp', params: { type: 'Swp' } },
     {
       label: 'Redemption',
       icon: 'cash-minus',
-      route: 'MfRedeemSwp',
+      screen: 'MfRedeemSwp',
       params: { type: 'Redeem' },
       from: 'MfAdmin',
     },
-    { label: 'SIP Cancellation', icon: 'cancel', route: 'MfCancellation', from: 'MfAdmin' },
-    { label: 'Mandate Registration', icon: 'credit-card-check', route: 'MfPayeezzReg' },
+    { label: 'SIP Cancellation', icon: 'cancel', screen: 'MfCancellation', from: 'MfAdmin' },
+    { label: 'Mandate Registration', icon: 'credit-card-check', screen: 'MfPayeezzReg' },
   ];
   return tiles.filter(({ from }) => !from || isRoleGreaterOrEqual(role, from));
 }
@@ -51,13 +51,13 @@ export default function MfTransactions() {
   return (
     <FundPage title="MF Transact">
       <ScrollView contentContainerStyle={styles.grid}>
-        {tilesFor(useMe()?.Role).map(({ label, icon, route, params }, at) => {
+        {tilesFor(useMe()?.Role).map(({ label, icon, ...place }, at) => {
           const color = tints[at % tints.length];
           return (
             <Press
               key={label}
               label={t(label)}
-              onPress={() => nav.navigate<string>(route, params)}
+              onPress={() => nav.open(place)}
               style={[cards.card, styles.tile]}
             >
               <View style={[styles.square, { backgroundColor: `${color}1A` }]}>

@@ -1,2 +1,4 @@
+import type { Nav } from '@/hooks/useNav';
+
 /** Goes to a screen by its route name. */
-export type Open = (route: string, params?: Record<string, unknown>) => void;
+export type Open = Nav['navigate'];

@@ -1,6 +1,7 @@
 import { IsEligible } from '@/components/shell/eligibility';
 import type { Nav } from '@/hooks/useNav';
 import { devConfig } from '@/settings';
+import type { RouteName } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 type Role = string | null | undefined;
@@ -16,7 +17,7 @@ const ways = {
   Travel: ['OtherInsurance', 'Travelform', 'UserTravel'],
   Other: ['OtherInsurance', 'Othersform', 'UserOthers'],
   GroupTermLife: ['Life', 'GroupTermLifeform', 'GroupTermLifeform'],
-} satisfies Record<string, [feature: string, partner: string, customer: string]>;
+} satisfies Record<string, [feature: string, partner: RouteName, customer: RouteName]>;
 
 export type InsuranceType = keyof typeof ways;
 

@@ -48,8 +48,11 @@ export default function Products({ route }: ScreenProps<'Products'>) {
 
   const openPage = async (url: string, headerName: string) =>
     openWebView({ navigation: nav, url, headerName, token: await getItem<string>('token') });
-  const apply = (partners: string, customers: string, type: string) =>
-    nav.navigate(isPartner ? partners : customers, { type });
+  const apply = (
+    partners: 'CreditFix' | 'MutualFund',
+    customers: 'UserCreditFix' | 'UserMutualFund',
+    type: string,
+  ) => nav.navigate(isPartner ? partners : customers, { type });
   const shows = (name: string) => !category || category === name;
 
   return (

@@ -24,14 +24,8 @@ export default function AdvisorToolkit() {
             <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, styles.title]}>
               {t(title)}
             </Text>
-            {tools.map(({ label, screenName, params, ...tile }) => (
-              <ToolTile
-                key={label}
-                {...tile}
-                label={label}
-                colors={colors}
-                onPress={() => nav.navigate<string>(screenName, params)}
-              />
+            {tools.map((tool) => (
+              <ToolTile key={tool.label} {...tool} colors={colors} onPress={() => nav.open(tool)} />
             ))}
           </View>
         ))}

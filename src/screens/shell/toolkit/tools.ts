@@ -1,14 +1,12 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
-import type { Params, RouteName } from '@/utils/navigation';
+import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-export type Tool = {
+export type Tool = Place & {
   label: string;
   text: string;
-  screenName: RouteName;
-  params?: Params;
   iconName: ComponentProps<typeof Ionicons>['name'];
   /** Who gets the tile; everybody, without it. */
   isFor?: (role: string) => boolean;
@@ -17,19 +15,19 @@ export type Tool = {
 type Group = { title: string; colors: readonly [string, string]; tools: Tool[] };
 
 const work: Tool[] = [
-  { label: 'FollowUps', text: 'View and Manage Follow-ups', screenName: 'FollowUps', iconName: 'refresh' },
-  { label: 'Tasks', text: 'Assign_and_View_Tasks', screenName: 'TaskView', iconName: 'checkbox' },
-  { label: 'My Goal', text: 'Earnings and campaign activities', screenName: 'GoalView', iconName: 'flag' },
+  { label: 'FollowUps', text: 'View and Manage Follow-ups', screen: 'FollowUps', iconName: 'refresh' },
+  { label: 'Tasks', text: 'Assign_and_View_Tasks', screen: 'TaskView', iconName: 'checkbox' },
+  { label: 'My Goal', text: 'Earnings and campaign activities', screen: 'GoalView', iconName: 'flag' },
   {
     label: 'Referral Approvals',
     text: 'People waiting for your approval',
-    screenName: 'ApproveReferral',
+    screen: 'ApproveReferral',
     iconName: 'person-add',
   },
   {
     label: 'Approvals',
     text: 'Invoices and payouts to decide',
-    screenName: 'AccountingApprovals',
+    screen: 'AccountingApprovals',
     iconName: 'checkmark-done-circle',
     // Reviewers and approvers are accountants and those above them.
     isFor: (role) => isRoleGreaterOrEqual(role, 'Accountant'),
@@ -37,59 +35,59 @@ const work: Tool[] = [
 ];
 
 const sell: Tool[] = [
-  { label: 'Loans', text: 'Personal, home and business', screenName: 'Pos', iconName: 'cash' },
+  { label: 'Loans', text: 'Personal, home and business', screen: 'Pos', iconName: 'cash' },
   {
     label: 'Insurance',
     text: 'Life, health, motor and more',
-    screenName: 'Insurance',
+    screen: 'Insurance',
     iconName: 'shield-checkmark',
   },
   {
     label: 'Credit Cards',
     text: 'Free cards with rewards',
-    screenName: 'CreditCardDashboard',
+    screen: 'CreditCardDashboard',
     iconName: 'card',
   },
   {
     label: 'Equity',
     text: 'Refer a share investor',
-    screenName: 'EquityForm',
+    screen: 'EquityForm',
     iconName: 'trending-up',
     isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
   },
   {
     label: 'Bonds',
     text: 'Government and company bonds',
-    screenName: 'BondsForm',
+    screen: 'BondsForm',
     iconName: 'ribbon',
     isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
   },
-  { label: 'Products', text: 'All products on one page', screenName: 'Products', iconName: 'grid' },
+  { label: 'Products', text: 'All products on one page', screen: 'Products', iconName: 'grid' },
 ];
 
 const invest: Tool[] = [
   {
     label: 'Invest',
     text: 'Your portfolio, funds and orders',
-    screenName: 'Investment',
+    screen: 'Investment',
     iconName: 'trending-up',
   },
   {
     label: 'Mutual Funds',
     text: 'Portfolios, reports and research',
-    screenName: 'MutualFunds',
+    screen: 'MutualFunds',
     iconName: 'pie-chart',
   },
   {
     label: 'Goal Planner',
     text: 'From a goal to a basket of funds',
-    screenName: 'MfGoalPlanner',
+    screen: 'MfGoalPlanner',
     iconName: 'flag',
   },
   {
     label: 'Calculators',
     text: 'Plan investments, loans and taxes',
-    screenName: 'Calc',
+    screen: 'Calc',
     iconName: 'calculator',
   },
 ];
@@ -100,27 +98,27 @@ const calls: Tool[] = [
   {
     label: 'Renewals',
     text: 'Policies that end soon',
-    screenName: 'RenewalsDashboard',
+    screen: 'RenewalsDashboard',
     iconName: 'sync-circle',
   },
   {
     label: 'Lead Calls',
     text: 'Dial your leads by status',
-    screenName: 'LeadDash',
+    screen: 'LeadDash',
     iconName: 'call',
     isFor: makesCalls,
   },
   {
     label: 'Campaign Calls',
     text: 'Dial your campaign contacts',
-    screenName: 'CampTcDash',
+    screen: 'CampTcDash',
     iconName: 'megaphone',
     isFor: makesCalls,
   },
   {
     label: 'Campaign Call List',
     text: 'Totals, updates and companies',
-    screenName: 'CampTcCallList',
+    screen: 'CampTcCallList',
     iconName: 'list',
     isFor: makesCalls,
   },
@@ -130,15 +128,15 @@ const earn: Tool[] = [
   {
     label: 'Ledger & Taxes',
     text: 'Loyalty points and TDS forms',
-    screenName: 'LedgerTaxes',
+    screen: 'LedgerTaxes',
     iconName: 'receipt',
     isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
   },
-  { label: 'Refer & Earn', text: 'Share your link, earn rewards', screenName: 'Refer', iconName: 'gift' },
+  { label: 'Refer & Earn', text: 'Share your link, earn rewards', screen: 'Refer', iconName: 'gift' },
   {
     label: 'Training',
     text: 'Courses, live sessions and the test',
-    screenName: 'Course',
+    screen: 'Course',
     iconName: 'school',
     isFor: (role) => isRoleGreaterOrEqual(role, 'POS'),
   },

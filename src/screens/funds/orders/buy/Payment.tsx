@@ -50,7 +50,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
   const onAddtoCart = async () => {
     const order = getInp();
     if (order && (await stay.during(() => addToCart(order))))
-      nav.resetTo([{ name: 'MfDashboard' }, { name: 'MfCart' }]);
+      nav.resetTo([{ screen: 'MfDashboard' }, { screen: 'MfCart' }]);
   };
 
   const pay = async () => {

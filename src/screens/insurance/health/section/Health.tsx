@@ -27,7 +27,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
   const Id = model?.Id ?? lead.Id;
   const { healthQuotesUserName } = serverConfig;
   const isNamed = Boolean(healthQuotesUserName) && Me?.UserName === healthQuotesUserName;
-  const open = (screen: string) => () => nav.navigate(screen, { Id });
+  const open = (screen: 'HealthPolicyView' | 'AddHealthPolicy') => () => nav.navigate(screen, { Id });
   const tiles: (MenuTile | false)[] = [
     { txt: members, img: 'viewpolicy.png', page: (close) => <MembersWizard record={record} close={close} /> },
     (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {

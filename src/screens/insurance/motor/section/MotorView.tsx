@@ -29,7 +29,7 @@ export default function MotorView(props: SectionProps) {
   // On the screens behind the tiles the vehicle is corrected and its policy bought.
   useOnReturn(readBoth);
 
-  const open = (screen: string) => () => navigation.navigate(screen, { Id });
+  const open = (screen: 'MotorPolicyView' | 'AddMotorPolicy') => () => navigation.navigate(screen, { Id });
   return (
     <TileMenu
       {...props}
