@@ -50,7 +50,8 @@ function fundPoints(seeds: Seeds, { Id: UserId }: User, months: number) {
   }
 
   for (const [index, month] of pastMonths(months).entries()) {
-    const day = lastOfMonth(month);
+    // A month's trail is credited on the first day of the next.
+    const day = addMonths(month, 1);
     const age = months - 1 - index;
     const earning = held
       .filter(({ InvStartDt }) => (dayOf(InvStartDt) ?? '') <= day)
@@ -101,7 +102,7 @@ function lifePoints(seeds: Seeds, { Id: UserId }: User, months: number, colleagu
       Balance,
       Description,
       IsAdvance: false,
-      CreatedAt: at(day, 11),
+      CreatedAt: at(day, day < today() ? 11 : 0),
       ...more,
     });
   }
@@ -138,7 +139,7 @@ function lifePoints(seeds: Seeds, { Id: UserId }: User, months: number, colleagu
 
   for (const [index, month] of pastMonths(months).entries()) {
     const age = months - 1 - index;
-    credit(addDays(month, 4), age ? seeds.number(2, 5) : 7);
+    credit(addDays(month, 4), seeds.number(2, 5));
     book(addDays(month, 9), -Math.floor(Balance * 0.7), 'Paid to your bank account', {
       PayoutId: seeds.id(),
     });
@@ -148,7 +149,12 @@ function lifePoints(seeds: Seeds, { Id: UserId }: User, months: number, colleagu
     if (age % 6 === 3)
       book(transfer, -1000, `To ${colleague.FullName}`, { FromId: UserId, ToId: colleague.Id });
     if (age === 1) book(transfer, 0, 'Statement checked, nothing to adjust');
-    credit(addDays(month, 21), age ? seeds.number(1, 4) : 5);
+    credit(addDays(month, 21), seeds.number(1, 4));
+  }
+  // The running month has credits from its first day on.
+  if (months > 6) {
+    credit(firstOfMonth(today()), 7);
+    credit(today(), 5);
   }
 }
 
@@ -191,6 +197,8 @@ export default function earnings(seeds: Seeds) {
   fundPoints(seeds, bl, 12);
   lifePoints(seeds, partner, 14, bl);
   lifePoints(seeds, bl, 7, partner);
+  const others = seeds.db.where('User', { ReferrerId: bl.Id, Role: 'POS' }).filter(({ $key }) => !$key);
+  for (const other of others) lifePoints(seeds, other, seeds.number(1, 4), bl);
   certificates(seeds, partner, 45);
   certificates(seeds, bl, 6);
 }

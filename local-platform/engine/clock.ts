@@ -67,6 +67,16 @@ export const daysBetween = (from: string, to: string) => (Date.parse(to) - Date.
 export const daysFrom = (from: string, to: string) =>
   Array.from({ length: Math.max(daysBetween(from, to) + 1, 0) }, (_, at) => addDays(from, at));
 
+/** Whether a moment falls into a span of days, both ends included. */
+export type Span = (moment: unknown) => boolean;
+
+export const during =
+  (from: string, to: string): Span =>
+  (moment) => {
+    const day = dayOf(moment);
+    return day !== undefined && day >= from && day <= to;
+  };
+
 /** 0 is Sunday. */
 export const weekdayOf = (day: string) => new Date(day).getUTCDay();
 

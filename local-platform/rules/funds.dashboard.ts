@@ -1,4 +1,4 @@
-import { addDays, addMonths, dayOf, firstOfMonth, lastOfMonth, today } from '../engine/clock';
+import { addDays, addMonths, during, firstOfMonth, lastOfMonth, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
 import { foliosOf, linesOf, percentOf, sumOf, totalOf, tradeDayOf, type KindId } from './funds.ledger';
@@ -15,11 +15,6 @@ const tiles: Record<string, KindId[]> = {
   TransferIn: ['TICOB'],
   TransferOut: ['TOCOB'],
   Rejection: ['PREJ'],
-};
-
-const during = (from: string, to: string) => (moment: unknown) => {
-  const day = dayOf(moment) ?? '';
-  return day >= from && day <= to;
 };
 
 const isAccepted = ({ Status }: Plan) => Status !== 'Bank Rejection';

@@ -1,7 +1,7 @@
 import type { Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
-const stages = ['Kyc', 'Course', 'Quiz', 'Active'] as const;
+export const stages = ['Kyc', 'Course', 'Quiz', 'Active'] as const;
 export type Stage = (typeof stages)[number];
 
 /** Opens the profile and the papers of somebody who has handed in nothing yet. */

@@ -49,6 +49,9 @@ const identities: Record<
   Motor: ['', ['Id', 'RegNo', 'RtoCitySlug']],
   // Members lie inside their record: a copied lead has the same ones.
   HealthMember: ['', []],
+  // Rows about a user that carry the user's `Id`, and differ from one range of days to the next.
+  LpReview: ['', []],
+  Recruit: ['', []],
   MySessionOutput: ['', ['SessionId']],
   TaskSchedule: ['', ['Id', 'UserId', 'StartDateTime', 'EndDateTime'], '', '_'],
   Splitup: ['', ['PartnerCode', 'RoleName', 'ProductName']],
