@@ -62,3 +62,6 @@ void initializeI18n();
 
 /** For a narrow place: `t(short('View All'))` takes "View All (short)" where the language has it. */
 export const short = (key: string) => [`${key} (short)`, key];
+
+/** For a status or a kind that the server names: `t(term('Open'))` takes "Open (term)" where a button's word would not do. */
+export const term = (name?: string | null) => (name ? [`${name} (term)`, name] : '');

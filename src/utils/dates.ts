@@ -35,10 +35,23 @@ export function getMomentDate(value: unknown, format = 'DD/MM/YYYY'): string | n
   return date ? dayjs(date).format(format.replace('yyyy', 'YYYY')) : null;
 }
 
-/** A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". */
-export const calendarTime = (value: unknown, now = new Date()): string => {
+const nearDays = Object.entries({
+  sameDay: '[Today at] h:mm A',
+  lastDay: '[Yesterday at] h:mm A',
+  nextDay: '[Tomorrow at] h:mm A',
+  lastWeek: '[Last] dddd [at] h:mm A',
+  nextWeek: 'dddd [at] h:mm A',
+  sameElse: 'MM/DD/YYYY',
+});
+
+/**
+ * A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". `t` gives
+ * the patterns in the user's language.
+ */
+export const calendarTime = (value: unknown, now = new Date(), t = (pattern: string) => pattern): string => {
   const date = toDate(value);
-  return date ? dayjs(date).calendar(now) : '';
+  const patterns = Object.fromEntries(nearDays.map(([day, pattern]) => [day, t(pattern)]));
+  return date ? dayjs(date).calendar(now, patterns) : '';
 };
 
 /** The latest birthday of somebody who is of age. */

@@ -19,9 +19,9 @@ export function DueTag({ followup }: { followup: Parameters<typeof dueOf>[0] }) 
         : [Colors.secLight, Colors.darkGreen];
   return (
     <View style={[styles.tag, { backgroundColor: ground }]}>
-      <Text style={[Fonts.lmicro, Fonts.fw600, { color }]}>{t(due)}</Text>
+      <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>{t(due)}</Text>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ tag: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8 } });
+const styles = StyleSheet.create({ tag: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 } });

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 import { toDate } from '@/utils/dates';
 
-type Planned = { Status?: string | null; StartDate?: string | null; EndDate?: string | null };
+export type Planned = { Status?: string | null; StartDate?: string | null; EndDate?: string | null };
 
 /** Statuses after which nobody waits any more. */
 const closed = new Set(['Completed', 'Cancelled', 'Closed']);

@@ -3,18 +3,18 @@ import { useFocusEffect } from '@react-navigation/native';
 import { FlashList } from '@shopify/flash-list';
 import { useCallback, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ListFoot } from '@/components/ui/ListFoot';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
-import { GetErrValue } from '@/utils/string';
 
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '../shared/documents';
 import { TableItem } from './TableItem';
@@ -49,7 +49,7 @@ function useReadAgain() {
 
 export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
   const remember = useReadAgain();
@@ -77,16 +77,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     return (
       <ScrollView contentContainerStyle={styles.nothing}>
         {list.error ? (
-          <>
-            <Text role="alert" style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>
-              {GetErrValue(list.error, t)}
-            </Text>
-            <Button
-              text="Try again"
-              onClick={list.retry}
-              containerStyle={[styles.round, { backgroundColor: Colors.altprimary }]}
-            />
-          </>
+          <LoadError block onRetry={list.retry} />
         ) : (
           <>
             <EmptyState

@@ -1,14 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { LinearGradient } from 'expo-linear-gradient';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { getMomentDate } from '@/utils/dates';
+import { term } from '@/translations';
 
+import { colorOf } from '@/utils/avatar';
 import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
+import { coloursOf, Plan, usePlanned } from '../Plan';
 import type { ListedFollowup } from '../shared/documents';
 
 type Props = {
@@ -22,40 +25,34 @@ type Props = {
 export const TableItem = memo(function TableItem({ followup, name, mobile, open }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { Status, Type, StartDate } = followup;
-  const planned = `${Type ?? ''} | ${getMomentDate(StartDate, 'MMM Do, h:mm a') ?? ''}`;
-  const isDone = Status === 'Completed';
+  const planned = usePlanned(followup);
+  const status = `${t('Status')}: ${t(term(followup.Status))}`;
+  const { backgroundColor: ground, color } = coloursOf(followup.Status);
 
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
-      <Press
-        label={[name, `Status: ${Status}`, planned].filter(Boolean).join(', ')}
-        onPress={() => open(followup)}
-        style={styles.body}
-      >
+      <Press label={[name, status, planned].filter(Boolean).join(', ')} onPress={() => open(followup)}>
         <View style={styles.top}>
           <LeadAvatar name={name} />
           <View style={styles.who}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>{mobile}</Text>
+            <Text style={[Fonts.ltiny, { color: Colors.darkshadow }]}>{mobile}</Text>
           </View>
         </View>
-        <View style={[styles.facts, { borderColor: Colors.skyblue }]}>
+        <LinearGradient
+          colors={[Colors.white, ground]}
+          start={{ x: 0, y: 0 }}
+          end={{ x: 1.6, y: 0 }}
+          style={styles.facts}
+        >
           <View style={styles.line}>
-            <Text
-              style={[
-                Fonts.tiny,
-                Fonts.fw600,
-                styles.status,
-                isDone ? [Fonts.textblue, { backgroundColor: Colors.secondary }] : styles.open,
-              ]}
-            >
-              {t('Status')}: {Status}
+            <Text style={[Fonts.tiny, Fonts.fw600, styles.status, { backgroundColor: ground, color }]}>
+              {status}
             </Text>
             <DueTag followup={followup} />
           </View>
-          <Text style={[Fonts.tiny, Fonts.textblue, Fonts.center]}>{planned}</Text>
-        </View>
+          <Plan followup={followup} />
+        </LinearGradient>
       </Press>
       <View style={styles.actions}>
         {mobile ? (
@@ -76,26 +73,35 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
 });
 
 function LeadAvatar({ name }: { name: string }) {
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   return (
-    <View style={[styles.avatar, { backgroundColor: Colors.shadowmediumblue }]}>
-      <Text style={[Fonts.small, Fonts.fw600, { color: Colors.altprimary }]}>
-        {name.trim().charAt(0).toUpperCase()}
-      </Text>
+    <View style={[styles.avatar, { backgroundColor: colorOf(name) }]}>
+      <Text style={[Fonts.small, Fonts.fw600, Fonts.white]}>{name.trim().charAt(0).toUpperCase()}</Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { marginBottom: 12, borderRadius: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)' },
-  body: { padding: 14, gap: 12 },
-  top: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44, paddingRight: 92 },
+  card: {
+    marginBottom: 12,
+    borderRadius: 16,
+    overflow: 'hidden',
+    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+  },
+  top: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 68,
+    padding: 14,
+    paddingBottom: 10,
+    paddingRight: 100,
+  },
   avatar: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },
   who: { flex: 1 },
-  facts: { gap: 8, paddingTop: 10, borderTopWidth: 1 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 8 },
-  status: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 8, overflow: 'hidden' },
-  open: { color: '#007bff' },
+  facts: { gap: 8, paddingHorizontal: 14, paddingTop: 10, paddingBottom: 12 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  status: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
   actions: { position: 'absolute', top: 14, right: 8, flexDirection: 'row' },
   action: { alignItems: 'center' },
   disc: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },

@@ -7,11 +7,13 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { calendarTime, getMomentDate } from '@/utils/dates';
+import { term } from '@/translations';
+import { calendarTime } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
+import { coloursOf, Plan, usePlanned } from '../Plan';
 import { DELETEMYFOLLOWUP, type LeadFollowup } from './documents';
 
 type Props = {
@@ -26,24 +28,25 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const [remove, loading] = useSave(DELETEMYFOLLOWUP);
-  const { Id, Owner, Status, Type, StartDate } = model;
+  const planned = usePlanned(model);
+  const { Id, Owner } = model;
   if (!Owner) return null;
 
   const name = Owner.UserName ?? '';
   const executive = name.charAt(0).toUpperCase() + name.slice(1);
-  const planned = [Type, getMomentDate(StartDate, 'MMM Do, h:mm a')].filter(Boolean).join(' · ');
+  const status = t(term(model.Status));
 
   const handleCall = () => dial(Owner.Mobile);
   const handleDelete = async () => {
     if (!(await remove({ Input: { Id } })).ok) return;
-    showMessage({ message: 'Followup deleted successfully', type: 'success' });
+    showMessage({ message: t('Followup deleted successfully'), type: 'success' });
     await refetch();
   };
 
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
       <Press
-        label={[executive, planned, Status].filter(Boolean).join(', ')}
+        label={[executive, planned, status].filter(Boolean).join(', ')}
         onPress={() => nav.navigate('FollowupView', { Id, Lead: model })}
         style={styles.body}
       >
@@ -55,23 +58,23 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{executive}</Text>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{Owner.Mobile}</Text>
           </View>
-          <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.textnumber, Fonts.right, styles.when]}>
-            {calendarTime(model.CreatedAt)}
+          <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.right, styles.when]}>
+            {calendarTime(model.CreatedAt, new Date(), t)}
           </Text>
         </View>
-        {planned ? (
-          <View style={styles.planned}>
-            <Text style={[Fonts.tiny, Fonts.textblue]}>{planned}</Text>
-            <DueTag followup={model} />
-          </View>
-        ) : null}
+        <Plan followup={model} />
       </Press>
       <View style={[styles.bottom, { borderColor: Colors.skyblue }]}>
-        <View style={[styles.chip, { backgroundColor: Colors.shadowmediumblue }]}>
-          <Text style={[Fonts.tiny, Fonts.fw500, { color: Colors.altprimary }]}>{Status}</Text>
+        <View style={styles.tags}>
+          {status ? (
+            <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, coloursOf(model.Status)]}>{status}</Text>
+          ) : null}
+          <DueTag followup={model} />
         </View>
         <Press label={t('Call {{name}}', { name: executive })} onPress={handleCall} style={styles.icon}>
-          <Ionicons name="call-outline" size={20} color={Colors.altprimary} />
+          <View style={[styles.disc, { backgroundColor: Colors.shadowmediumblue }]}>
+            <Ionicons name="call" size={17} color={Colors.altprimary} />
+          </View>
         </Press>
         <Press
           label={t('Delete')}
@@ -80,7 +83,9 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
           busy={loading}
           style={styles.icon}
         >
-          <Ionicons name="trash-outline" size={20} color={Colors.error} />
+          <View style={[styles.disc, { backgroundColor: Colors.lightOrange }]}>
+            <Ionicons name="trash-outline" size={18} color={Colors.error} />
+          </View>
         </Press>
       </View>
     </View>
@@ -88,14 +93,21 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
 });
 
 const styles = StyleSheet.create({
-  card: { marginBottom: 12, borderRadius: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)' },
+  card: { marginBottom: 12, borderRadius: 16, boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)' },
   body: { gap: 10, padding: 14 },
   top: { flexDirection: 'row', gap: 12, alignItems: 'flex-start' },
   clock: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   who: { flex: 1 },
   when: { maxWidth: '48%', paddingTop: 3 },
-  planned: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  bottom: { flexDirection: 'row', alignItems: 'center', marginHorizontal: 14, borderTopWidth: 1 },
-  chip: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 10, marginRight: 'auto' },
+  bottom: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    marginHorizontal: 14,
+    paddingVertical: 4,
+    borderTopWidth: 1,
+  },
+  tags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  chip: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
+  disc: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },
   icon: { alignItems: 'center' },
 });

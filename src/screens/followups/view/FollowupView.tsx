@@ -1,18 +1,18 @@
 import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 import { isIdNull } from '@/utils/string';
 
@@ -27,11 +27,12 @@ const Hierarchy = under('OwnerId', 'ReferrerId', 'CreatedById');
 
 /** The follow-up and its customer, as the contacts have him now, else as the follow-up or its lead does. */
 function useFollowup(Id: string) {
-  const { data, loading, error, refetch } = useQuery(MYFOLLOWUPS, {
+  const { data, previousData, loading, error, refetch } = useQuery(MYFOLLOWUPS, {
     variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy } },
     notifyOnNetworkStatusChange: true,
   });
-  const followup = data?.MyFollowups?.Followups?.find((entry) => entry.Id === Id);
+  // A failed reload leaves no data: what was read before then stays.
+  const followup = (data ?? previousData)?.MyFollowups?.Followups?.find((entry) => entry.Id === Id);
   const contactId = [followup?.Lead?.ContactId, followup?.ContactId].find((id) => !isIdNull(id));
   const contacts = useQuery(MYCONTACTS, {
     variables: { Filters: { Conditions: [`Id,=,${contactId}`] } },
@@ -44,14 +45,14 @@ function useFollowup(Id: string) {
     followup?.Lead?.Contact ??
     undefined;
   const hasFailed = Boolean(failureOf(error));
-  return { followup, contact, isLoading: loading && !data, hasFailed, refetch };
+  return { followup, contact, isLoading: loading && !data && !followup, hasFailed, refetch };
 }
 
 export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   const { Id } = route.params;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+
   const nav = useNav();
   const { followup, contact, isLoading, hasFailed, refetch } = useFollowup(Id);
   const saving = {
@@ -93,21 +94,19 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         contentContainerStyle={styles.content}
         footer={
           lead && (
-            <View
-              style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}
-            >
-              <Button
+            <ScreenFoot style={{ backgroundColor: Colors.white }}>
+              <WideButton
                 text="View Lead"
+                color={Colors.altprimary}
                 onClick={() => nav.navigate('LeadView', { Id: lead.Id })}
-                containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
               />
-            </View>
+            </ScreenFoot>
           )
         }
       >
         {lead && (
           <Card title="Lead Information" subtitle="Basic details about the lead">
-            <Row label="Product Type" text={lead.ProductType} />
+            <Row label="Product Type" text={t(term(lead.ProductType))} />
           </Card>
         )}
         <ContactCard contact={contact} />
@@ -131,6 +130,4 @@ const styles = StyleSheet.create({
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { gap: 16 },
   heading: { marginTop: 8 },
-  foot: { paddingHorizontal: 16, paddingTop: 12 },
-  button: { borderRadius: 14 },
 });
