@@ -48,7 +48,7 @@ const nearDays = Object.entries({
  * A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". `t` gives
  * the patterns in the user's language.
  */
-export const calendarTime = (value: unknown, now = new Date(), t = (pattern: string) => pattern): string => {
+export const calendarTime = (value: unknown, t = (pattern: string) => pattern, now = new Date()): string => {
   const date = toDate(value);
   const patterns = Object.fromEntries(nearDays.map(([day, pattern]) => [day, t(pattern)]));
   return date ? dayjs(date).calendar(now, patterns) : '';

@@ -131,7 +131,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             <Text aria-live="polite" style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
               {missing.length
                 ? `${t('Still to choose')}: ${missing.map((name) => t(name)).join(', ')}`
-                : calendarTime(start)}
+                : calendarTime(start, t)}
             </Text>
             <Button
               text="Submit"

@@ -59,7 +59,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{Owner.Mobile}</Text>
           </View>
           <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.right, styles.when]}>
-            {calendarTime(model.CreatedAt, new Date(), t)}
+            {calendarTime(model.CreatedAt, t)}
           </Text>
         </View>
         <Plan followup={model} />
