@@ -11,3 +11,29 @@ export function useCovered(): boolean {
   }, [focused]);
   return covered && !focused;
 }
+
+type Screen = {
+  isFocused: () => boolean;
+  addListener: (event: 'focus' | 'blur', listener: () => void) => () => void;
+};
+
+/**
+ * For an effect that starts a timer or an endless animation: it runs while the screen is in front, and outside a
+ * screen always. The screen is `use(NavigationContext)`.
+ */
+export function whileInFront(screen: Screen | undefined, start: () => () => void): () => void {
+  let stop: (() => void) | undefined;
+  const run = () => {
+    stop ??= start();
+  };
+  const rest = () => {
+    stop?.();
+    stop = undefined;
+  };
+  if (screen?.isFocused() !== false) run();
+  const removers = [screen?.addListener('focus', run), screen?.addListener('blur', rest)];
+  return () => {
+    removers.forEach((remove) => remove?.());
+    rest();
+  };
+}

@@ -40,8 +40,13 @@ function subscribe(start: (loaded: Loaded) => () => void): () => void {
   };
 }
 
-/** Asks for the right to show notifications, where the phone wants to be asked (Android 13 and later). */
+/** Asks for the right to show notifications, where the phone wants to be asked (iPhones, Android 13 and later). */
 export async function requestPermission(): Promise<void> {
+  if (Platform.OS === 'ios') {
+    const { firebase, messaging } = await load();
+    // oxlint-disable-next-line typescript/no-deprecated -- its successors are libraries of their own
+    await firebase.requestPermission(messaging);
+  }
   if (Platform.OS !== 'android' || Platform.Version < 33) return;
   await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS');
 }

@@ -98,7 +98,7 @@ test.each([
   [
     { result: 'OK', action: 'REGISTER' },
     { isExistingUserFlow: true },
-    ['warning: This number is not registered. Please use the New User tab to sign up.', 'idle'],
+    ['warning: t(This number is not registered. Please use the New User tab to sign up.)', 'idle'],
   ],
   [{ result: 'OK', action: 'RETRY' }, {}, ['danger: t(ERR_INVALID_OTP)', 'idle']],
   [{ result: 'OK', action: 'NEW' }, {}, [unreachable, 'idle']],
@@ -106,7 +106,7 @@ test.each([
     { result: 'FAILURE', reason: 'ERR_ROLE_NOT_ALLOWED' },
     {},
     [
-      'danger: This account is not authorised to access the app. Please contact your referrer or administrator.',
+      'danger: t(This account is not authorised to access the app. Please contact your referrer or administrator.)',
       'idle',
     ],
   ],
@@ -165,11 +165,11 @@ test.each([
   ],
   [
     { result: 'FAILURE', reason: 'ERR_DUP_EMAIL: asha@example.com' },
-    ['idle', 'danger: This email address is already registered. Please use a different email.'],
+    ['idle', 'danger: t(This email address is already registered. Please use a different email.)'],
   ],
-  [{ result: 'FAILURE', reason: 'toString' }, ['idle', 'danger: Registration failed. Please try again.']],
+  [{ result: 'FAILURE', reason: 'toString' }, ['idle', 'danger: t(Registration failed. Please try again.)']],
   [{ result: 'OTHER', reason: 'CODE: detail' }, ['idle', 'danger: t(CODE)']],
-  [404, ['idle', ['alert', 't(ERR_SERVER_UNREACHABLE)', 'Request failed with status code 404']]],
+  [404, ['idle', ['alert', 't(ERR_SERVER_UNREACHABLE)', 't(Request failed with status code 404)']]],
 ] as [Reply, unknown[]][])('register answered %j', async (reply, expected) => {
   expect(await effectsOf('register', reply, () => register(registration, t, busy))).toEqual(expected);
 });
@@ -200,4 +200,29 @@ test('a 401 ends the session in sendOtp, not in getReferrerName', async () => {
   expect(store.getState().auth.token).toBe(token);
   await sendOtp(otpRequest, busy, t, 'loginScreen');
   expect(store.getState().auth.token).toBeNull();
+});
+
+const account = { UserName: 'asha', Email: 'a@b.in', ReferralMobile: '', Role: 'POS', Referrer: '' };
+
+test.each([
+  ['otpLogin', () => otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy)],
+  ['register', () => register({ ...account, Mobile: '98', OtpId: 'o' }, t, busy)],
+])('%s says so when the user cannot be read, and a second try needs no new code', async (path, run) => {
+  effects.length = 0;
+  const seen = serve({
+    [path]: [signedIn, { result: 'OK', action: 'RETRY' }],
+    graphql: ['down', { data: { Me: me } }],
+  });
+  await run();
+  expect(effects).toContain(unreachable);
+  expect(store.getState().auth.token).toBeNull();
+
+  await run();
+  expect(store.getState().auth.token).toBe(token);
+
+  // Once it has let the user in, the code is the server's to judge again.
+  await logout();
+  await run();
+  expect(store.getState().auth.token).toBeNull();
+  expect(seen.filter((request) => request.path === path)).toHaveLength(2);
 });

@@ -45,10 +45,16 @@ type Start = {
   /** The user's record as JSON. */
   user?: string;
   fetchRoles?: boolean;
+  /** What the user showed for the token, where the server takes that only once. */
+  proof?: string;
 };
 
+/** A sign-in that the server accepted, but whose user could not be read. The next try goes on from there. */
+let unfinished: Start | undefined;
+
 /** Stores the token and lets the app in; the navigator follows the confirmed session by itself. */
-async function startSession({ token, user, fetchRoles }: Start) {
+async function startSession(start: Start, t: Translate) {
+  const { token, user, fetchRoles } = start;
   // Read first: a record that is not readable must leave nothing stored.
   const me = user === undefined ? undefined : (JSON.parse(user) as Me);
   const session = beginSession();
@@ -58,8 +64,11 @@ async function startSession({ token, user, fetchRoles }: Start) {
     await setItem('me', me);
   }
   if (fetchRoles) void fetchAndCacheRoles();
-  await InitApp();
-  if (session === getSessionNumber()) startRefresh();
+  const confirmed = await InitApp();
+  const stands = session === getSessionNumber();
+  if (stands) startRefresh();
+  unfinished = stands && !confirmed.me ? start : undefined;
+  if (!confirmed.me) flash(t(UNREACHABLE));
 }
 
 export type Captcha = {
@@ -146,15 +155,16 @@ export async function sendOtp(
 }
 
 /** Acts on the answer to a one-time password; the caller switches the spinner off. */
-async function enterByOtp({ status, data }: Answer<Opened>, t: Translate, params: Params) {
+async function enterByOtp({ status, data }: Answer<Opened>, t: Translate, params: Params, proof: string) {
   const { result, action, token, user, mobile, otpId, reason } = data;
   if (status !== 200) flash(t(UNREACHABLE));
   else if (result === 'FAILURE')
-    flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? NOT_ALLOWED : reasonText(reason, t));
+    flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? t(NOT_ALLOWED) : reasonText(reason, t));
   else if (result !== 'OK' || action === 'RETRY') flash(t('ERR_INVALID_OTP'));
-  else if (action === 'LOBBY' && token) await startSession({ token, user: user ?? '', fetchRoles: true });
+  else if (action === 'LOBBY' && token)
+    await startSession({ token, user: user ?? '', fetchRoles: true, proof }, t);
   else if (action !== 'REGISTER') flash(t(UNREACHABLE));
-  else if (params.isExistingUserFlow) flash(NOT_REGISTERED, 'warning');
+  else if (params.isExistingUserFlow) flash(t(NOT_REGISTERED), 'warning');
   else rootNavigation.navigate('Register', { mobile, otpId, ...params });
 }
 
@@ -168,7 +178,9 @@ export async function otpLogin(
   const session = getSessionNumber();
   busy(true);
   try {
-    await enterByOtp(await call<Opened>('otpLogin', { body: request }), t, params);
+    const proof = `${request.Mobile} ${request.Otp}`;
+    if (unfinished?.proof === proof) await startSession(unfinished, t);
+    else await enterByOtp(await call<Opened>('otpLogin', { body: request }), t, params, proof);
     busy(false);
   } catch (error) {
     busy(false);
@@ -189,7 +201,7 @@ export async function passwordLogin(
     const { status, data } = await call<Opened & { username: string }>('login', { body: request });
     const { result, token, user, username, reason } = data;
     if (status !== 200) flash(t(UNREACHABLE));
-    else if (result === 'OK' && token) await startSession({ token, user: user ?? '' });
+    else if (result === 'OK' && token) await startSession({ token, user: user ?? '' }, t);
     else if (result === 'PWD_CHANGE') rootNavigation.navigate('SecurePasswd', { username });
     else flash(GetErrValue(reason || UNREACHABLE, t));
     busy(false);
@@ -254,25 +266,29 @@ export type Registration = {
 /** Creates the account and signs in. The screen has switched its spinner on already. */
 export async function register(request: Registration, t: Translate, busy: Busy): Promise<void> {
   const session = getSessionNumber();
+  const proof = `${request.Mobile} ${request.OtpId}`;
+  const enter = async (start: Start) => {
+    await startSession(start, t);
+    busy(false);
+    if (!unfinished) rootNavigation.open({ screen: 'CommonDashboard' });
+  };
   try {
+    if (unfinished?.proof === proof) return await enter(unfinished);
     const { status, data } = await call<Opened>('register', { body: request });
     const { result, action, token, mobile, otpId, reason } = data;
     if (status === 200 && result === 'OK' && action === 'LOBBY' && token) {
-      await startSession({ token, fetchRoles: true });
-      busy(false);
-      rootNavigation.open({ screen: 'CommonDashboard' });
-      return;
+      return await enter({ token, fetchRoles: true, proof });
     }
     busy(false);
     if (status !== 200) flash(t(UNREACHABLE));
-    else if (result === 'FAILURE') flash(registrationText(reason));
+    else if (result === 'FAILURE') flash(t(registrationText(reason)));
     else if (result !== 'OK') flash(GetErrValue(reason || UNREACHABLE, t));
     else if (action === 'REGISTER') rootNavigation.navigate('Register', { mobile, otpId });
     else flash(t(UNREACHABLE));
   } catch (error) {
     busy(false);
     await endOn401(error, session);
-    Alert.alert(t(UNREACHABLE), error instanceof Error ? error.message : undefined);
+    Alert.alert(t(UNREACHABLE), GetErrValue(error, t));
   }
 }
 

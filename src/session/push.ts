@@ -1,5 +1,6 @@
 import { graphql } from '@/graphql/tada';
 import * as push from '@/platform/push';
+import { i18n } from '@/translations';
 import type { Me } from '@/utils/me';
 import { NotificationService } from '@/utils/notificationService';
 import { getItem, setItem } from '@/utils/storage';
@@ -39,7 +40,7 @@ function showMessage({ title, body, imageUrl, data }: push.PushMessage, me: Me) 
   const link = text(data.AndroidLink);
   if (!body || (data.SenderId && data.SenderId === me.Id)) return;
   NotificationService.show({
-    title: title || 'Notification',
+    title: title || i18n.t('Notification'),
     message: body,
     imageUrl: text(imageUrl) ?? text(data.SenderImage) ?? text(data.FallbackImage),
     onViewPress: link ? () => void openApp(link) : undefined,

@@ -140,7 +140,6 @@ export const en: Record<string, string> = {
   'Min.Annuity': 'Min.Annuity Invt.',
   Start_Period: 'Start Period (Yr)',
   'Take-Home_Annual': 'Take-Home Ann.',
-  'Take-Home_Mon': 'Take-Home Mon.',
   Cost_to_Company: 'Cost to Company (CTC)',
   Rate_of_Inflation: 'Rate of Inflation (p.a)',
   TDS_194B_TITLE: '194B-Income from lottery winnings, and other games of any type',

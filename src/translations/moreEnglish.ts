@@ -13,6 +13,7 @@ export const moreEnglish: Record<string, string> = {
   Go_back: 'Back',
   // "Profit" names its unit.
   Profit_figure: 'Profit',
+  'Take-Home_Mon': 'Take-Home Mon.',
   MonthlyIncome: 'Monthly Income',
   ERR_REQUIRED: 'This field is required.',
   BankBranch: 'Bank Branch',

@@ -95,11 +95,11 @@ export const Mobile = (t: Translate): Rules => ({
     },
   },
 });
-export const Phone = (_t: Translate): Rules => ({
-  ...number('Phone is required.'),
-  ...pattern(/^\(?(\d{3})\)?[-. ]?(\d{3})[-. ]?(\d{4})$/, 'Invalid Phone Number'),
+export const Phone = (t: Translate): Rules => ({
+  ...number(t('Phone is required.')),
+  ...pattern(/^\(?(\d{3})\)?[-. ]?(\d{3})[-. ]?(\d{4})$/, t('Invalid Phone Number')),
 });
-export const Whatsapp = (_t: Translate): Rules => pattern(/^[6-9]\d{9}$/, 'Invalid Whatsapp Number');
+export const Whatsapp = (t: Translate): Rules => pattern(/^[6-9]\d{9}$/, t('Invalid Whatsapp Number'));
 export const EmailCheck = (t: Translate, optional = false): Rules => ({
   required: !optional && t('ERR_REQ_EMAIL'),
   ...pattern(/^[\w`.!#$%&'*+/=?^{|}~-]+@(?:[a-z\d-]+\.)+[a-z]{2,}$/i, t('ERR_INVALID_EMAIL')),
@@ -165,7 +165,7 @@ export const DoB = (t: Translate): Rules => ({
   },
 });
 export const Weight = (t: Translate): Rules => ({
-  ...number('Required Field'),
+  ...number(t('Required Field')),
   ...least(1, t('Invalid Value')),
   max: { value: 200, message: t('Invalid Value') },
   ...pattern(/^\d+\.?\d*$/, t('Invalid Value')),
@@ -173,35 +173,35 @@ export const Weight = (t: Translate): Rules => ({
 
 // Money and shares
 export const NomPerc = (t: Translate): Rules => ({
-  ...number('Percentage is required.'),
+  ...number(t('Percentage is required.')),
   ...least(1, t('Invalid Percentage')),
   max: { value: 100, message: t('Invalid Percentage') },
-  ...pattern(/^\d+(\.\d{1,2})?$/, 'Please enter the valid percentage'),
+  ...pattern(/^\d+(\.\d{1,2})?$/, t('Please enter the valid percentage')),
 });
 export const Percentage = (t: Translate): Rules => ({
-  ...number('Percentage is required.'),
+  ...number(t('Percentage is required.')),
   max: { value: 100, message: t('Maximum Percentage 100') },
-  ...pattern(/^[\d.]*$/, 'Please enter the valid percentage required.'),
+  ...pattern(/^[\d.]*$/, t('Please enter the valid percentage required.')),
 });
 export const Amount = (t: Translate): Rules => ({
-  ...number('Amount is required.'),
+  ...number(t('Amount is required.')),
   ...least(100, t('Minimum Amount is Rs. 100')),
-  ...pattern(/^[\d.]*$/, 'Please enter the valid amount required.'),
+  ...pattern(/^[\d.]*$/, t('Please enter the valid amount required.')),
 });
 export const CustomMinAmount = (t: Translate, minimum: number): Rules => ({
-  ...number('Amount is required.'),
-  ...least(minimum, t(`Minimum amount is ${minimum}`)),
-  ...pattern(/^[\d.]*$/, 'Please enter the valid amount required.'),
+  ...number(t('Amount is required.')),
+  ...least(minimum, `${t('Minimum amount is')} ${minimum}`),
+  ...pattern(/^[\d.]*$/, t('Please enter the valid amount required.')),
 });
 export const LoanAmount = (t: Translate): Rules => ({
-  ...number('Loan Amount is required.'),
+  ...number(t('Loan Amount is required.')),
   ...least(100000, t('Minimum Loan Amount is Rs. 100000')),
-  ...pattern(/^\d*$/, 'Please enter the valid loan amount required.'),
+  ...pattern(/^\d*$/, t('Please enter the valid loan amount required.')),
 });
 export const MonthlyIncome = (t: Translate): Rules => ({
   ...number(t('Take Home amount is required.')),
   ...least(10000, t('Minimum take home amount should be at least ₹10000')),
-  ...pattern(/^\d*$/, 'Please enter the valid amount.'),
+  ...pattern(/^\d*$/, t('Please enter the valid amount.')),
 });
 export const PremiumAmount = (t: Translate): Rules => ({
   ...number(t('Amount is required')),
@@ -209,14 +209,14 @@ export const PremiumAmount = (t: Translate): Rules => ({
   ...pattern(/^\d*$/, t('Please enter the valid amount.')),
 });
 export const WithdrawAmount = (t: Translate): Rules => ({
-  ...number('Withdraw Amount is required.'),
+  ...number(t('Withdraw Amount is required.')),
   ...least(100, t('Minimum Withdraw Amount is Rs. 100')),
-  ...pattern(/^\d*$/, 'Please enter the valid withdraw amount required.'),
+  ...pattern(/^\d*$/, t('Please enter the valid withdraw amount required.')),
 });
 export const RedeemValue = (t: Translate): Rules => ({
-  ...number('Redeem Value is required.'),
+  ...number(t('Redeem Value is required.')),
   ...least(1000, t('Minimum Redeem Value is Rs. 1000')),
-  ...pattern(/^\d*$/, 'Please enter the valid redeem value required.'),
+  ...pattern(/^\d*$/, t('Please enter the valid redeem value required.')),
 });
 
 const leastFor = (kind?: string) => (kind === 'Lumpsum' ? 1000 : 100);

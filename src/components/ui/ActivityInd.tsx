@@ -1,7 +1,9 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Easing, Platform, StyleSheet, View } from 'react-native';
 
+import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme/legacy';
 
 /** The spinner over the middle of its parent. Touches go through it to what lies below. */
@@ -10,18 +12,23 @@ export function ActivityInd() {
   const { styles: legacy, colors } = useTheme();
   const [turn] = useState(() => new Animated.Value(0));
 
-  useEffect(() => {
-    const loop = Animated.loop(
-      Animated.timing(turn, {
-        toValue: 1,
-        duration: 1000,
-        easing: Easing.linear,
-        useNativeDriver: Platform.OS !== 'web',
+  const screen = use(NavigationContext);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        const loop = Animated.loop(
+          Animated.timing(turn, {
+            toValue: 1,
+            duration: 1000,
+            easing: Easing.linear,
+            useNativeDriver: Platform.OS !== 'web',
+          }),
+        );
+        loop.start();
+        return () => loop.stop();
       }),
-    );
-    loop.start();
-    return () => loop.stop();
-  }, [turn]);
+    [screen, turn],
+  );
 
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '360deg'] });
   const arc = {

@@ -2,6 +2,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef } from 'react';
 import { Dimensions, type StyleProp, type ViewStyle } from 'react-native';
 
+import { whileInFront } from '@/hooks/useCovered';
 import { LottieView, type LottieHandle } from '@/platform/lottie';
 import { getImage } from '@/utils/images';
 
@@ -41,10 +42,11 @@ export function CommonLottie({
   useEffect(() => {
     if (!autoPlay || !count) return;
     const play = () => players.current.forEach((player) => player.play());
-    play();
-    // Nobody watches a covered screen.
-    const timer = setInterval(() => navigation?.isFocused() === false || play(), interval);
-    return () => clearInterval(timer);
+    return whileInFront(navigation, () => {
+      play();
+      const timer = setInterval(play, interval);
+      return () => clearInterval(timer);
+    });
   }, [interval, autoPlay, count, navigation]);
 
   return list.map((animation, at) => (

@@ -7,7 +7,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { Button } from './Button';
-import { RANGE_CHIP, rangeOfChip, rangeWithDay, type Range } from './dateRangeRules';
+import { RANGE_CHIP, rangeOfChip, rangeText, rangeWithDay, type Range } from './dateRangeRules';
 import { HorizontalScroll, type Chip } from './HorizontalScroll';
 import { MonthCalendar } from './MonthCalendar';
 import { Sheet } from './Sheet';
@@ -61,16 +61,14 @@ export function DateRange({
   const [chip, setChip] = useState(RANGE_CHIP);
   const { startDate, endDate } = range;
 
-  const written = [startDate, endDate ?? startDate].map((day) => dayjs(day).format('DD MMM')).join(' - ');
+  const written = rangeText(startDate, endDate ?? startDate);
   const rangeChip: DateChip = {
     key: RANGE_CHIP,
     label: written,
     width: 160,
     customPadding: 6,
     fontSize: 12,
-    Icon: (
-      <Ionicons name="calendar-clear-outline" size={11} color={chip === RANGE_CHIP ? 'white' : 'black'} />
-    ),
+    Icon: <Ionicons name="calendar-clear-outline" size={11} color={Colors.textGray800} />,
   };
 
   const pressChip = (pressed: DateChip) => {
@@ -115,6 +113,6 @@ export function DateRange({
 
 const styles = StyleSheet.create({
   content: { gap: 12 },
-  box: { height: 380, padding: 8, borderWidth: 1, borderRadius: 13 },
+  box: { height: 348, padding: 8, borderWidth: 1, borderRadius: 13 },
   apply: { borderRadius: 12 },
 });

@@ -8,6 +8,9 @@ import { Press } from './Press';
 
 type IconName = ComponentProps<typeof FontAwesome5>['name'];
 
+/** Blanks that a browser does not run together. */
+const GAP = '\u00a0\u00a0';
+
 type Props = {
   /** Drawn as it is. */
   text: string;
@@ -38,7 +41,7 @@ export function HeaderButton({
     return (
       <Text style={[Fonts.tiny, Fonts.white, Gutters.microPadding, styles.still, ground]}>
         {icon && <FontAwesome5 name={icon} />}
-        {`  ${text}`}
+        {GAP + text}
       </Text>
     );
   }
@@ -54,7 +57,7 @@ export function HeaderButton({
         style={[Fonts.ltiny, Fonts.fw600, Fonts.white, tStyle]}
       >
         {icon && <FontAwesome5 name={icon} size={15} />}
-        {`  ${text}  `}
+        {GAP + text + GAP}
         {endIcon && <FontAwesome5 name={endIcon} size={10} />}
       </Text>
     </Press>

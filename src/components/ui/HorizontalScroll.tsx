@@ -9,6 +9,7 @@ export type Chip = {
   key: number;
   /** Looked up in the translations. */
   label: string;
+  /** At least: a longer label widens its chip. */
   width?: number;
   customPadding?: number;
   fontSize?: number;
@@ -60,7 +61,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
             ripple={{ color: '#f7f7f7' }}
             containerStyle={[
               styles.chip,
-              { width: chip.width ?? WIDTH },
+              { minWidth: chip.width ?? WIDTH },
               !isSelected && {
                 backgroundColor: 'transparent',
                 borderWidth: 1,
@@ -70,7 +71,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
             style={chip.customPadding === undefined ? Gutters.tinyPadding : { padding: chip.customPadding }}
             textStyle={[
               Fonts.ltiny,
-              !isSelected && Fonts.primary,
+              !isSelected && Fonts.textnumber,
               chip.fontSize !== undefined && { fontSize: chip.fontSize },
             ]}
           />

@@ -37,6 +37,7 @@ export function LoadError({ onRetry, busy, block, message }: Props) {
   }
   return (
     <View style={[styles.screen, { backgroundColor: Colors.white }]}>
+      <Ionicons name="cloud-offline-outline" size={56} color={Colors.shadowlightblue} aria-hidden />
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error, Fonts.center]}>
         {t(message ?? 'Error')}
       </Text>

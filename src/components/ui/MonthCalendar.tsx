@@ -6,7 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { isWithin, weeksOf, within } from './calendar';
+import { isWithin, monthTitle, weeksOf, within } from './calendar';
 import type { Range } from './dateRangeRules';
 import { Press } from './Press';
 
@@ -37,7 +37,7 @@ export function MonthCalendar({
   selDayColor,
   selRangeStartEndColor,
 }: Props) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const [month, setMonth] = useState(() =>
     dayjs(endDate ?? startDate ?? within(new Date(), minDate, maxDate)).startOf('month'),
@@ -72,7 +72,7 @@ export function MonthCalendar({
       <View style={[Layout.rowHCenter, Layout.justifyContentBetween]}>
         {arrow(-1)}
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]} aria-live="polite">
-          {month.format('MMMM YYYY')}
+          {monthTitle(month, t)}
         </Text>
         {arrow(1)}
       </View>
@@ -80,7 +80,7 @@ export function MonthCalendar({
         {weekdays.map((name, i) => (
           <Text
             key={name}
-            aria-label={name}
+            aria-label={t(name)}
             style={[
               Fonts.tiny,
               Fonts.bold,
@@ -89,7 +89,7 @@ export function MonthCalendar({
               i === 6 && { color: selRangeStartEndColor },
             ]}
           >
-            {name.charAt(0)}
+            {i18n.language === 'ta' ? t(name.slice(0, 3)) : name.charAt(0)}
           </Text>
         ))}
       </View>

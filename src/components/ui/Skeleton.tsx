@@ -1,5 +1,8 @@
-import { useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useState } from 'react';
 import { Animated, Platform } from 'react-native';
+
+import { whileInFront } from '@/hooks/useCovered';
 
 export const BORDER_RADIUS = 3;
 export const MX = 2;
@@ -40,16 +43,21 @@ export function Skeleton({
 }: SkeletonProps) {
   const [opacity] = useState(() => new Animated.Value(faintest));
 
-  useEffect(() => {
-    const to = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: speed, useNativeDriver: Platform.OS !== 'web' });
-    const pulse = Animated.loop(Animated.sequence([to(1), to(faintest)]));
-    const start = setTimeout(() => pulse.start(), stagger * 100);
-    return () => {
-      clearTimeout(start);
-      pulse.stop();
-    };
-  }, [opacity, speed, stagger, faintest]);
+  const screen = use(NavigationContext);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        const to = (toValue: number) =>
+          Animated.timing(opacity, { toValue, duration: speed, useNativeDriver: Platform.OS !== 'web' });
+        const pulse = Animated.loop(Animated.sequence([to(1), to(faintest)]));
+        const start = setTimeout(() => pulse.start(), stagger * 100);
+        return () => {
+          clearTimeout(start);
+          pulse.stop();
+        };
+      }),
+    [screen, opacity, speed, stagger, faintest],
+  );
 
   const size =
     circle && radius

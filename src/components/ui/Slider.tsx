@@ -12,6 +12,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
+import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 
 type Slide = { id?: string | number; image?: string; title?: string };
@@ -52,15 +53,18 @@ export function Slider<Item extends object>({
 
   useEffect(() => {
     if (!autoPlay || count < 2) return;
-    const timer = setInterval(() => {
-      // Nobody watches a covered screen, and a finger on the slide has the say.
-      if (!list.current || touched.current || navigation?.isFocused() === false) return;
+    const turn = () => {
+      // A finger on the slide has the say.
+      if (!list.current || touched.current) return;
       const next = (current.current + 1) % count;
       list.current.scrollToOffset({ offset: next * width, animated: true });
       current.current = next;
       onSnap?.(next);
-    }, autoPlayInterval);
-    return () => clearInterval(timer);
+    };
+    return whileInFront(navigation, () => {
+      const timer = setInterval(turn, autoPlayInterval);
+      return () => clearInterval(timer);
+    });
   }, [autoPlay, autoPlayInterval, count, onSnap, width, navigation]);
   useEffect(() => () => clearTimeout(rest.current), []);
 

@@ -30,3 +30,7 @@ export const within = (date: Date, min?: Date, max?: Date): Date => {
   if (min && date < min) return min;
   return max && date > max ? max : date;
 };
+
+/** "March 2025", in the user's language. */
+export const monthTitle = (month: dayjs.Dayjs, t: (key: string) => string): string =>
+  `${t(month.format('MMMM'))} ${month.year()}`;

@@ -1,3 +1,5 @@
+import dayjs from 'dayjs';
+
 /** Both ends keep a time of day; an end is missing while the range is being chosen. */
 export type Range = { startDate?: Date; endDate?: Date };
 
@@ -33,4 +35,11 @@ export function rangeOfChip(chip: { key: number; endKey?: number }, now = new Da
 export function rangeWithDay({ startDate, endDate }: Range, day: Date): Range {
   if (!startDate || endDate) return { startDate: day };
   return day < startDate ? { startDate: day, endDate: startDate } : { startDate, endDate: day };
+}
+
+/** "01 Mar - 31 Mar"; a missing end is today. Without the years, three of them could read as four days. */
+export function rangeText(start?: dayjs.ConfigType, end?: dayjs.ConfigType): string {
+  const [from, to] = [dayjs(start ?? undefined), dayjs(end ?? undefined)];
+  const pattern = to.diff(from, 'year') ? 'DD MMM YY' : 'DD MMM';
+  return `${from.format(pattern)} - ${to.format(pattern)}`;
 }

@@ -26,8 +26,6 @@ export const tasks: Record<string, string> = {
   'In Progress': 'நடப்பில்',
   Upcoming: 'வரவுள்ளது',
   OneTime: 'ஒருமுறை',
-  Sunday: 'ஞாயிறு',
-  Saturday: 'சனி',
   'By: {{name}}': 'ஒதுக்கியவர்: {{name}}',
   'To: {{name}}': 'பொறுப்பு: {{name}}',
   'By {{name}}': '{{name}} ஒதுக்கியது',

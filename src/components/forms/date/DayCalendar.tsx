@@ -4,7 +4,7 @@ import { useEffect, useRef, useState, type KeyboardEvent, type ReactNode } from 
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { atThisTime, isWithin, weeksOf, within } from '@/components/ui/calendar';
+import { atThisTime, isWithin, monthTitle, weeksOf, within } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
@@ -65,7 +65,7 @@ export function DayCalendar({ value, today, minDate, maxDate, autoFocus = false,
           onPress={() => setView(view === 'days' ? 'years' : 'days')}
           style={styles.title}
         >
-          <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{month.format('MMMM YYYY')}</Text>
+          <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{monthTitle(month, t)}</Text>
           <Ionicons name={view === 'days' ? 'caret-down' : 'caret-up'} size={12} color={Colors.darkshadow} />
         </Press>
         <Turn
@@ -142,6 +142,7 @@ function Turn({
 const WEEKDAYS = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
 function Days({ cursor, value, today, minDate, maxDate, autoFocus, onSet }: Props & { cursor: Date }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const reached = useRef<View>(null);
   // The day under the cursor is the one that the next key press starts from.
@@ -155,7 +156,7 @@ function Days({ cursor, value, today, minDate, maxDate, autoFocus, onSet }: Prop
       <View style={styles.week}>
         {WEEKDAYS.map((day) => (
           <Cell key={day}>
-            <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber]}>{day}</Text>
+            <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber]}>{t(day)}</Text>
           </Cell>
         ))}
       </View>
@@ -204,6 +205,7 @@ type TilesProps = {
 };
 
 function Tiles({ entries, format, isChosen, isOpen, onChoose }: TilesProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const list = useRef<ScrollView>(null);
   const row = Math.floor(entries.findIndex(isChosen) / 3);
@@ -227,7 +229,7 @@ function Tiles({ entries, format, isChosen, isOpen, onChoose }: TilesProps) {
             style={[styles.tile, chosen && { backgroundColor: chosenGround, borderColor: Colors.secondary }]}
           >
             <Text style={[Fonts.ssmall, Fonts.textblue, chosen && Fonts.fw600]}>
-              {dayjs(date).format(format)}
+              {t(dayjs(date).format(format))}
             </Text>
           </Press>
         );

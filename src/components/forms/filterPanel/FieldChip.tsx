@@ -7,6 +7,7 @@ import { Button } from '@/components/ui/Button';
 import { DateRange } from '@/components/ui/DateRange';
 import { Press } from '@/components/ui/Press';
 
+import { rangeText } from '@/components/ui/dateRangeRules';
 import { getValForKey } from '@/utils/string';
 
 import type { FormControl } from '../formState/types';
@@ -77,10 +78,7 @@ const toDate = (moment: RangeValue['startDate']) => (moment ? dayjs(moment).toDa
 function DateChip({ field, label, value, control }: ChipProps<DateField>) {
   const chosen = isChosen(value);
   const { startDate, endDate } = (value ?? field.defaultValue ?? {}) as RangeValue;
-  const [from, to] = [dayjs(startDate ?? undefined), dayjs(endDate ?? undefined)];
-  // Without the years, three of them could read as four days.
-  const pattern = to.diff(from, 'year') ? 'DD MMM YY' : 'DD MMM';
-  const text = `${from.format(pattern)} - ${to.format(pattern)}`;
+  const text = rangeText(startDate, endDate);
   const [open, setOpen] = useState(false);
   // The calendar reads its range when it is made, so each opening makes one that begins with what is chosen now.
   const [opening, setOpening] = useState('');

@@ -46,12 +46,7 @@ export function MultiSelectHorizontalScroll<V extends FieldValues>({
                   style={[styles.chip, { backgroundColor: chosen ? Colors.secondary : Colors.lightgrey }]}
                 >
                   <Text
-                    style={[
-                      Fonts.ltiny,
-                      Fonts.fw500,
-                      Fonts.center,
-                      chosen ? Fonts.black : Fonts.shadowlightblue,
-                    ]}
+                    style={[Fonts.ltiny, Fonts.fw500, Fonts.center, chosen ? Fonts.black : Fonts.textnumber]}
                   >
                     {t(label)}
                   </Text>

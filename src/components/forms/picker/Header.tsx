@@ -22,7 +22,7 @@ type Props = Pick<TextInputProps, 'onKeyPress' | 'onSubmitEditing'> & {
 
 /** The bar above every searchable list: back, title and search. */
 export function Header({
-  title = '',
+  title: key = '',
   selected,
   setSelected,
   onBack,
@@ -32,6 +32,7 @@ export function Header({
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const title = key && t(key);
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: 8 + (inModal ? top : 0), backgroundColor: Colors.primary }]}>

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps, ReactNode, Ref } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   StyleSheet,
   Text,
@@ -45,7 +46,7 @@ type Props = Pick<
 
 /** A white box with a search icon. What a change of the text does is its owner's business. */
 export function SearchBox({
-  searchBoxText = 'What are you looking for?',
+  searchBoxText: key = 'What are you looking for?',
   color = '#6b7280',
   searchBoxTextStyle,
   disableTextInput = false,
@@ -58,7 +59,9 @@ export function SearchBox({
   searchBorderWidth = 0,
   ...input
 }: Props) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const searchBoxText = t(key);
   const box = [styles.box, { borderColor: searchBorderColor, borderWidth: searchBorderWidth }];
   const text = [Fonts.ltiny, Fonts.textblue, styles.text, noOutline, searchBoxTextStyle];
   const icon = iconComponent ? (

@@ -91,7 +91,7 @@ export function FileUploadField({
       <View style={profileImage ? [styles.ring, profImgBorder] : [styles.box, imagestyle]}>{content}</View>
       {me && (
         <View style={[styles.badge, { backgroundColor: Colors.secondary }]}>
-          <Ionicons name={me.ProfImg ? 'pencil' : 'camera'} size={16} color={Colors.white} />
+          <Ionicons name={me.ProfImg ? 'pencil' : 'camera'} size={16} color={Colors.textGray800} />
         </View>
       )}
     </MediaPickerSheet>
@@ -119,7 +119,7 @@ function Prompt() {
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center, styles.underlined]}>
         {t('Click to Upload')}
       </Text>
-      <Text style={[Fonts.tiny, Fonts.center, { color: Colors.grey }]}>{t('Max file size 3MB')}</Text>
+      <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>{t('Max file size 3MB')}</Text>
     </View>
   );
 }

@@ -18,7 +18,7 @@ export function ExcelWord({ fileUrl, type }: { fileUrl: string; type: string }) 
     setBusy(true);
     await checkPermission(fileUrl, (success, message) => {
       const usual = success ? 'File downloaded successfully' : 'Failed to download file';
-      showMessage({ message: message || usual, type: success ? 'success' : 'danger' });
+      showMessage({ message: message || t(usual), type: success ? 'success' : 'danger' });
     });
     setBusy(false);
   };

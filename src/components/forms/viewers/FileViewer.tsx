@@ -3,6 +3,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Alert } from '@/platform/alert';
+import { i18n } from '@/translations';
 import { getRequestUrl } from '@/utils/uploads';
 
 import { ImageViewerComponent } from './ImageViewerComponent';
@@ -28,7 +29,7 @@ export function FileViewer({
   file,
   name = '',
   setFileNotFound,
-  label = 'View and Download Newsletter',
+  label = i18n.t('View and Download Newsletter'),
   style,
 }: Props) {
   const asked = `${file} ${name}`;
@@ -52,7 +53,7 @@ export function FileViewer({
     ask().catch(() => {
       if (asking.signal.aborted) return;
       setAnswer({ asked, stamp });
-      Alert.alert('Error', 'Failed to load file metadata');
+      Alert.alert(i18n.t('Error'), i18n.t('Failed to load file metadata'));
     });
     return () => asking.abort();
   }, [asked, file, name]);

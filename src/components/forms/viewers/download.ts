@@ -1,5 +1,6 @@
 import { Alert } from '@/platform/alert';
 import { deliverFile, fetchFile, mayWriteStorage, systemDownload } from '@/platform/files';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { getDownloadType, getFileExtention, getRequestUrl } from '@/utils/uploads';
 
@@ -43,7 +44,7 @@ export const kinds = {
 
 /**
  * Fetches a stored file and hands it to the user: on the phone through the share sheet, in the browser as a
- * download. A failure shows its message here and gives it back, since a viewer hides flash messages.
+ * download. A failure flashes its message, and gives it back for the viewer to keep in sight.
  */
 export async function downloadAndShare(
   address: string,
@@ -57,9 +58,9 @@ export async function downloadAndShare(
   const name = `${prefix}${Date.now()}.${ending}`;
   try {
     const file = await fetchFile(from, name);
-    await deliverFile(file, { title, type: type(extension, ending), name });
+    await deliverFile(file, { title: i18n.t(title), type: type(extension, ending), name });
   } catch {
-    showMessage({ message: failure, type: 'danger' });
+    showMessage({ message: i18n.t(failure), type: 'danger' });
     return failure;
   }
 }
@@ -74,13 +75,13 @@ export async function downloadFile(address: string, report?: DownloadReport): Pr
     await systemDownload(from, {
       name: `newsletter_${number}.${extension}`,
       type: getDownloadType(extension),
-      description: 'Downloading file...',
+      description: i18n.t('Downloading file...'),
     });
   } catch {
-    report?.(false, 'Failed to download file. Please try again.');
+    report?.(false, i18n.t('Failed to download file. Please try again.'));
     return;
   }
-  report?.(true, 'File downloaded successfully');
+  report?.(true, i18n.t('File downloaded successfully'));
 }
 
 /** `downloadFile`, after asking for the storage where the phone keeps it behind a question. */
@@ -88,14 +89,14 @@ export async function checkPermission(address: string, report?: DownloadReport):
   let allowed: boolean;
   try {
     allowed = await mayWriteStorage(
-      'Storage Permission Required',
-      'Application needs access to your storage to download File',
+      i18n.t('Storage Permission Required'),
+      i18n.t('Application needs access to your storage to download File'),
     );
   } catch {
-    report?.(false, 'Permission request failed');
+    report?.(false, i18n.t('Permission request failed'));
     return;
   }
   if (allowed) return downloadFile(address, report);
-  Alert.alert('Error', 'Storage Permission Not Granted');
-  report?.(false, 'Storage Permission Not Granted');
+  Alert.alert(i18n.t('Error'), i18n.t('Storage Permission Not Granted'));
+  report?.(false, i18n.t('Storage Permission Not Granted'));
 }
