@@ -52,6 +52,9 @@ const identities: Record<
   // Rows about a user that carry the user's `Id`, and differ from one range of days to the next.
   LpReview: ['', []],
   Recruit: ['', []],
+  // Summaries under the `Id` of the record that they sum up.
+  CustomerPolicy: ['', []],
+  CustomerLumora: ['', []],
   MySessionOutput: ['', ['SessionId']],
   TaskSchedule: ['', ['Id', 'UserId', 'StartDateTime', 'EndDateTime'], '', '_'],
   Splitup: ['', ['PartnerCode', 'RoleName', 'ProductName']],
