@@ -10,13 +10,15 @@ import type { RouteName, Routes } from '../src/utils/navigation';
 type Given<Name> = Name extends RouteName ? Routes[Name] : undefined;
 export type Make<Params> = (db: Db, me: Rec<'User'>) => Params;
 
-type Traits = {
+export type Traits = {
   /** A key of `signIns`, or "nobody"; the partner without it. */
   as?: string;
   /** Names of buttons to press, for what lies inside the route: a section, a tab, a sheet. */
   taps?: (string | RegExp)[];
   /** Why the screen has no button that leaves it. */
   noWayBack?: string;
+  /** Which page it is, of a route that holds navigators of its own. */
+  page?: string;
 };
 
 type Row<Name> = Traits &
@@ -41,7 +43,7 @@ export async function openingsOf(feature: string): Promise<Opening[]> {
   const { rows } = (await import(`./screens/${feature}.ts`)) as { rows: Record<string, AnyRow | AnyRow[]> };
   return Object.entries(rows).flatMap(([route, given]) =>
     [given].flat().map(({ as = 'partner', ...row }) => {
-      const title = [route, ...(row.taps ?? []).map(String)].join(' > ');
+      const title = [row.page ?? route, ...(row.taps ?? []).map(String)].join(' > ');
       return { ...row, route, as, title: as === 'partner' ? title : `${title} (${as})` };
     }),
   );

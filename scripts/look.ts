@@ -26,7 +26,8 @@ const size = (values.size ?? (values.all ? 'small' : 'usual')) as keyof typeof p
 const language = values.language === 'ta' ? 'ta' : undefined;
 
 async function chooseRows(): Promise<Opening[]> {
-  if (values.all) return (await openingsOf(values.all)).filter((row) => !route || row.route === route);
+  if (values.all)
+    return (await openingsOf(values.all)).filter((row) => !route || (row.page ?? row.route) === route);
   const name = route ?? (values.as === 'nobody' ? 'Login' : 'CommonDashboard');
   const known = (await Promise.all(featureNames.map(openingsOf))).flat().filter((row) => row.route === name);
   const plain = known.filter(({ taps }) => !taps);

@@ -24,6 +24,8 @@ import * as tasks from '@/screens/tasks/routes';
 import * as team from '@/screens/team/routes';
 import * as training from '@/screens/training/routes';
 import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
+import * as workspace from '@/screens/workspace/routes';
+import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 /** A new feature adds its `routes.ts` here. Home comes first: its first route is the one that the app opens on. */
@@ -53,6 +55,7 @@ export const features: { routes: Record<string, Loader | Route>; leadSections?: 
   tasks,
   team,
   training,
+  workspace,
 ];
 
 /** Every screen of the signed-in app by its route name. */

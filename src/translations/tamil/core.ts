@@ -217,6 +217,8 @@ export const core: Record<string, string> = {
   Work: 'பணி',
   Account: 'கணக்கு',
   Support: 'உதவி',
+  'Advisor Workspace': 'ஆலோசகர் பணியிடம்',
+  'Daily actions, prospects and goals': 'தினசரி செயல்கள், வாய்ப்புகள், இலக்குகள்',
   'Advisor Toolkit': 'ஆலோசகர் கருவிகள்',
   'Plot Commission': 'மனை கமிஷன்',
   'Marketing Resources': 'விளம்பர வளங்கள்',

@@ -1,0 +1,30 @@
+import { routeOf, tabOf, type PageName, type Pages } from '../../src/screens/workspace/frame/stacks';
+import type { routes } from '../../src/screens/workspace/routes';
+import type { Make, Rows, Traits } from '../rows';
+
+/** A page inside the workspace. `npm run look -- --all workspace MoreHome` draws the rows of one. */
+function inner<Name extends PageName>(
+  page: Name,
+  { params, ...traits }: Traits & { params?: Make<Pages[Name]> } = {},
+) {
+  const tab = tabOf(page);
+  const nested: Make<{ screen: string; params: { screen: string; params?: object } }> = (db, me) => ({
+    screen: tab,
+    params: { screen: routeOf(tab, page), params: params?.(db, me) },
+  });
+  return { ...traits, page, params: nested };
+}
+
+export const rows: Rows<typeof routes> = {
+  Orbisk: [
+    inner('HomeHome'),
+    inner('MoreHome'),
+    inner('MoreHome', { as: 'bl' }),
+
+    // Prospects and follow-ups
+
+    // Customers and daily actions
+
+    // Goals, team and earnings
+  ],
+};

@@ -1,0 +1,79 @@
+import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
+import { createStackNavigator } from '@react-navigation/stack';
+import type { ReactElement } from 'react';
+import { Platform, StyleSheet, View } from 'react-native';
+
+import { Frozen } from '@/components/navigation/Frozen';
+import { lazyScreen } from '@/components/navigation/lazyScreen';
+import { fade } from '@/components/navigation/transitions';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useInbox } from '@/hooks/useInbox';
+import { useNav } from '@/hooks/useNav';
+import { CREAM } from '@/theme/workspace';
+
+import { LumoraTabBar } from './BottomNav';
+import { pages } from './pages';
+import { routeOf, STACKS, TABS, type Tab } from './stacks';
+import { ExitContext, TabContext } from './useWorkspace';
+
+const Tabs = createBottomTabNavigator();
+const Stack = createStackNavigator();
+
+const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: CREAM } });
+
+// The browser would take covered pages out of the layout, and their lists would lose their place.
+const detaches = Platform.OS !== 'web';
+const tabOptions = { headerShown: false };
+const pageOptions = {
+  ...fade(120),
+  cardStyle: styles.ground,
+  ...(!detaches && { detachPreviousScreen: false }),
+};
+const tabBar = (props: BottomTabBarProps) => <LumoraTabBar {...props} />;
+const pageLayout = ({ children }: { children: ReactElement }) => <Held>{children}</Held>;
+
+/** The advisor's workspace: five tabs, each with a stack of pages. */
+export default function Orbisk() {
+  const { goBack } = useNav();
+  useInbox({ chats: true });
+  return (
+    <ExitContext value={goBack}>
+      <View style={styles.ground}>
+        <Tabs.Navigator
+          screenOptions={tabOptions}
+          tabBar={tabBar}
+          backBehavior="history"
+          detachInactiveScreens={detaches}
+        >
+          {TABS.map((tab) => (
+            <Tabs.Screen key={tab} name={tab}>
+              {() => <TabStack tab={tab} />}
+            </Tabs.Screen>
+          ))}
+        </Tabs.Navigator>
+      </View>
+    </ExitContext>
+  );
+}
+
+function TabStack({ tab }: { tab: Tab }) {
+  return (
+    <TabContext value={tab}>
+      <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
+        {STACKS[tab].pages.map((page) => (
+          <Stack.Screen
+            key={page}
+            name={routeOf(tab, page)}
+            getComponent={() => lazyScreen(pages[page] ?? pages.MoreHome!)}
+          />
+        ))}
+      </Stack.Navigator>
+    </TabContext>
+  );
+}
+
+/** Every page stays when the network goes: the offline screen could not lead back into a tab. */
+function Held({ children }: { children: ReactElement }) {
+  useHoldScreen();
+  return <Frozen>{children}</Frozen>;
+}

@@ -1,0 +1,23 @@
+import type { Loader } from '@/utils/navigation';
+
+import type { PageName } from './stacks';
+
+/**
+ * To add a page:
+ * 1. Write it with a default export. `PageProps<'Name'>` types its parameters, `useWorkspace()` moves it among the
+ *    pages, and `useNav()` opens a screen of the main app above the workspace.
+ * 2. Name it in `Pages` and in each stack that holds it (stacks.ts), and give it its loader here.
+ * 3. Give it a row in e2e/screens/workspace.ts.
+ *
+ * A page that the daily actions open under a second name ("DAMeetings") stands here once, under its first.
+ */
+export const pages: { [Name in PageName]?: Loader } = {
+  HomeHome: () => import('../home/HomeScreen'),
+  MoreHome: () => import('../more/MorePage'),
+
+  // Prospects and follow-ups
+
+  // Customers and daily actions
+
+  // Goals, team and earnings
+};

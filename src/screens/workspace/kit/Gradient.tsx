@@ -1,0 +1,53 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { Text, type ViewProps } from 'react-native';
+
+import { useTheme } from '@/theme';
+import { NAVY } from '@/theme/workspace';
+import { avatarColor } from '@/utils/avatar';
+
+import { AVATAR_GRADIENTS } from './constants';
+
+export type Stops = readonly [string, string, ...string[]];
+
+export const HEADER_GRADIENT: Stops = [NAVY, '#2d2fb8', '#1a4fa8'];
+
+const topLeft = { x: 0, y: 0 };
+const bottomRight = { x: 1, y: 1 };
+
+/** A diagonal ground: that of the headers and hero cards, unless other colours are given. */
+export const Gradient = ({ colors = HEADER_GRADIENT, ...view }: ViewProps & { colors?: Stops }) => (
+  <LinearGradient colors={colors} start={topLeft} end={bottomRight} {...view} />
+);
+
+/** A customer or an advisor keeps one pair of colours everywhere, by the identifier. */
+export function gradientOfId(id: string | null | undefined): Stops {
+  const sum = (id ?? '').split('').reduce((total, unit) => total + unit.charCodeAt(0), 0);
+  return AVATAR_GRADIENTS[sum % AVATAR_GRADIENTS.length] ?? AVATAR_GRADIENTS[0];
+}
+
+/** Prospects and follow-ups take theirs by the name. */
+export const gradientOfName = (name: string): Stops => avatarColor<Stops>(name, AVATAR_GRADIENTS);
+
+type AvatarProps = Pick<ViewProps, 'style'> & {
+  initials: string;
+  colors?: Stops;
+  size?: number;
+  /** Round without it. */
+  radius?: number;
+};
+
+export function GradientAvatar({ initials, colors, size = 44, radius = size / 2, style }: AvatarProps) {
+  const { Fonts } = useTheme();
+  return (
+    <Gradient
+      colors={colors}
+      aria-hidden
+      style={[
+        { width: size, height: size, borderRadius: radius, alignItems: 'center', justifyContent: 'center' },
+        style,
+      ]}
+    >
+      <Text style={[Fonts.fw700, Fonts.white, { fontSize: Math.round(size * 0.34) }]}>{initials}</Text>
+    </Gradient>
+  );
+}
