@@ -55,7 +55,6 @@ export async function openStage(world: World, as: string, options: Options = {})
   /** Shows the row's screen. Without `tap` it stays on what the route opens. */
   async function show(row: Opening, { tap = true, params = paramsOf(row, world.platform.core.db) } = {}) {
     errors.length = 0;
-    if (row.page) await page.evaluate("openRoute('CommonDashboard')");
     await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
       row.route,
       params,

@@ -35,6 +35,16 @@ const resetTo = (places: readonly { screen: string; params?: object }[]) =>
     routes: places.map(({ screen, params }) => ({ name: screen, params })),
   });
 
+type Screen = { isFocused: () => boolean; dispatch: (action: NavigationAction) => void };
+
+/** Carries out a screen's move, unless the user has left that screen. */
+export function moveFrom(screen: Screen, action: NavigationAction) {
+  // A tap may reach a covered screen through its callback, and one move may follow straight on another.
+  if (!screen.isFocused() && !isWished()) return;
+  markWish();
+  screen.dispatch(action);
+}
+
 /**
  * Navigation by route name, checked against what the features declare. A screen that the user has left or
  * covered moves nobody, so an answer that comes late may simply call it.
@@ -42,12 +52,7 @@ const resetTo = (places: readonly { screen: string; params?: object }[]) =>
 export function useNav(): Nav {
   const navigation = useNavigation();
   return useMemo(() => {
-    const move = (action: NavigationAction) => {
-      // A tap may reach a covered screen through its callback, and one move may follow straight on another.
-      if (!navigation.isFocused() && !isWished()) return;
-      markWish();
-      navigation.dispatch(action);
-    };
+    const move = (action: NavigationAction) => moveFrom(navigation, action);
     const follow = (name: string, params?: object) =>
       move(CommonActions.navigate(name, params, { pop: true }));
     return {

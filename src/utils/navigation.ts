@@ -104,7 +104,12 @@ export const isMountedRef: { current: boolean | null } = { current: null };
 if (buildConfig.testHooks) {
   /** A fresh screen of the route, above the first screen alone. */
   const showRoute = (name: string, params?: Params) =>
-    navigationRef.dispatch(({ routes: [first] }) => {
+    navigationRef.dispatch((inFront) => {
+      // The navigator in front may be one inside a screen, as in the workspace.
+      const mainStack = navigationRef
+        .getRootState()
+        .routes.find((root) => root.name === 'Ruzuraroing')?.state;
+      const [first] = (mainStack ?? inFront).routes;
       const below = first && first.name !== name ? [{ key: first.key, name: first.name }] : [];
       return CommonActions.reset({ index: below.length, routes: [...below, { name, params }] });
     });

@@ -15,7 +15,12 @@ export type Tool = Place & {
 type Group = { title: string; colors: readonly [string, string]; tools: Tool[] };
 
 const work: Tool[] = [
-  { label: 'Advisor Workspace', text: 'Daily actions, prospects and goals', screen: 'Orbisk', iconName: 'briefcase' },
+  {
+    label: 'Advisor Workspace',
+    text: 'Daily actions, prospects and goals',
+    screen: 'Orbisk',
+    iconName: 'briefcase',
+  },
   { label: 'FollowUps', text: 'View and Manage Follow-ups', screen: 'FollowUps', iconName: 'refresh' },
   { label: 'Tasks', text: 'Assign_and_View_Tasks', screen: 'TaskView', iconName: 'checkbox' },
   { label: 'My Goal', text: 'Earnings and campaign activities', screen: 'GoalView', iconName: 'flag' },

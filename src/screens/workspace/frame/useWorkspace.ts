@@ -1,7 +1,7 @@
 import { CommonActions, StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
 import { createContext, use, useMemo } from 'react';
 
-import { isWished, markWish } from '@/utils/presses';
+import { moveFrom } from '@/hooks/useNav';
 
 import { openTarget, quickTarget, type ActionText, type Target } from './actions';
 import { holds, routeOf, tabOf, type PageName, type Pages, type Tab } from './stacks';
@@ -34,11 +34,7 @@ export function useWorkspace(): Workspace {
   const here = use(TabContext);
   const exit = use(ExitContext);
   return useMemo(() => {
-    const move = (action: NavigationAction) => {
-      if (!navigation.isFocused() && !isWished()) return;
-      markWish();
-      navigation.dispatch(action);
-    };
+    const move = (action: NavigationAction) => moveFrom(navigation, action);
     const follow = (target: Target | undefined) => {
       if (!target) return;
       if ('app' in target) return move(CommonActions.navigate(target.app, undefined, { pop: true }));
