@@ -25,7 +25,6 @@ import * as team from '@/screens/team/routes';
 import * as training from '@/screens/training/routes';
 import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
 import * as workspace from '@/screens/workspace/routes';
-import type { LeadSections, Params, Route, RouteTable } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 /** A new feature adds its `routes.ts` here. Home comes first: its first route is the one that the app opens on. */

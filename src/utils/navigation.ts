@@ -108,7 +108,7 @@ if (buildConfig.testHooks) {
       // The navigator in front may be one inside a screen, as in the workspace.
       const mainStack = navigationRef
         .getRootState()
-        .routes.find((root) => root.name === 'Ruzuraroing')?.state;
+        ?.routes.find((root) => root.name === 'Ruzuraroing')?.state;
       const [first] = (mainStack ?? inFront).routes;
       const below = first && first.name !== name ? [{ key: first.key, name: first.name }] : [];
       return CommonActions.reset({ index: below.length, routes: [...below, { name, params }] });
