@@ -35,6 +35,17 @@ async function logOut(page: Page) {
 }
 
 describe('signing in', () => {
+  test('a good code still counts after the server has failed to say who the user is', async () => {
+    const mobile = '9000000007';
+    const page = await world.openPhone({ size: 'small' });
+    await askForCode(page, mobile);
+    await world.control('fail', { call: 'Me', status: 500 });
+    await enterCode(page, await world.lastCode(mobile));
+    await flash(page, /^Server not reachable/);
+    await page.getByTestId('otp.SubmitButton').click();
+    await home(page).waitFor();
+  });
+
   test('wrong and expired codes are refused; a good one opens the app, which stays open until the logout', async () => {
     const mobile = '9000000007';
     const page = await world.openPhone({ size: 'small' });
