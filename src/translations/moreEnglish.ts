@@ -18,5 +18,7 @@ export const moreEnglish: Record<string, string> = {
   ERR_REQUIRED: 'This field is required.',
   BankBranch: 'Bank Branch',
   Apply_for_loan: 'Apply',
+  // "Tenure" names its unit too.
+  'Tenure (short)': 'Tenure',
   AppnNo: 'Application No',
 };

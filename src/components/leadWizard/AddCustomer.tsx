@@ -41,6 +41,7 @@ type Props = {
   selectedContact?: Customer;
 };
 
+const LIST_CLOSES = 450;
 const pictures = 'pos/dashboard';
 const names = ['FullName', 'Mobile', 'Pan', 'DoB', 'Email', 'Pincode'] as const;
 
@@ -76,10 +77,20 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
     applyToForm(chosen);
     setOpen(false);
   };
+  // The closing list gives the focus back to the field that opened it; the name is what comes next, unless the partner
+  // has gone elsewhere by then.
+  const [awaitsName, setAwaitsName] = useState(false);
+  useEffect(() => {
+    if (!awaitsName || open) return;
+    const timer = setTimeout(() => {
+      setAwaitsName(false);
+      setFocus('Contact.FullName');
+    }, LIST_CLOSES);
+    return () => clearTimeout(timer);
+  }, [awaitsName, open, setFocus]);
   const addNew = (typed: string) => {
     choose({ Mobile: mobileIn(typed) });
-    // The closing list gives the focus back to the field that opened it; the name is what comes next.
-    if (mobileIn(typed)) setTimeout(() => setFocus('Contact.FullName'), 450);
+    setAwaitsName(Boolean(mobileIn(typed)));
   };
 
   const savedFor = useRef('');
@@ -162,6 +173,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
             control={control}
             name="Contact.Pan"
             label="Pan"
+            onFocus={() => setAwaitsName(false)}
             register={Pan(t)}
             autoCapitalize="characters"
             maxLength={10}

@@ -84,7 +84,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
         />
         <View style={styles.search}>
           <SearchBox
-            searchBoxText="Search Name/Mobile/Pan.."
+            searchBoxText={t('Search Name/Mobile/Pan..')}
             defaultValue={initialQuery}
             onChangeText={setTyped}
             autoFocus={Boolean(onAddNew)}

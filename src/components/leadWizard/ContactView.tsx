@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { memo, type ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -20,11 +21,12 @@ type Props = {
 const shades = ['c3', 'c5', 'c6', 'c8', 'c9', 'c10', 'c12', 'c1', 'c2'] as const;
 
 export const ContactView = memo(function ContactView({ contact, query, isSelected, onSelectContact }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts, TouchableColors } = useTheme();
   const name = String(contact.FullName ?? '').trim();
   const initial = name.charAt(0).toUpperCase() || '?';
   const shade = TouchableColors[avatarColor(initial, shades)];
-  const shownName = name.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase()) || 'Unnamed';
+  const shownName = name.replace(/(^|\s)\S/g, (letter) => letter.toUpperCase()) || t('Unnamed');
   const mobile = String(contact.Mobile ?? '');
   const small = [Fonts.tiny, Fonts.textnumber];
 

@@ -35,15 +35,20 @@ type RowProps = { alert: AlertMessage; onMsgClick: (alert: AlertMessage) => void
 
 const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
   const { Colors, Fonts } = useTheme();
+  const { t } = useTranslation();
   const { title, message, createdAt, read } = alert;
   const label = [title, message, !read && 'unread'].filter(Boolean).join(', ');
   return (
-    <Press label={label} onPress={() => onMsgClick(alert)} style={styles.row}>
+    <Press
+      label={label}
+      onPress={() => onMsgClick(alert)}
+      style={[styles.row, { borderColor: Colors.skyblue }, !read && { backgroundColor: Colors.lightblue }]}
+    >
       <View style={[styles.box, { backgroundColor: read ? Colors.mediumblue : Colors.secondary }]}>
-        <Ionicons name="notifications" size={20} color={read ? '#444' : Colors.white} />
+        <Ionicons name="notifications" size={20} color={read ? Colors.darkshadow : Colors.textGray800} />
       </View>
       <View style={styles.words}>
-        {title ? <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{title}</Text> : null}
+        {title ? <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(title)}</Text> : null}
         {message ? <Text style={[Fonts.ltiny, Fonts.textblue, styles.message]}>{message}</Text> : null}
         <Text style={[Fonts.microB, Fonts.textnumber, Fonts.right]}>
           {getMomentDate(createdAt, 'HH:mm, MMM DD')}
@@ -151,7 +156,7 @@ export default function AlertNotif() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
+  row: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingVertical: 12, borderBottomWidth: 1 },
   box: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, gap: 2 },
   message: { lineHeight: 19 },

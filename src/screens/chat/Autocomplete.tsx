@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
@@ -37,6 +38,7 @@ const warn = (message: string) => showMessage({ message, type: 'danger' });
 
 /** The bar below a conversation: a text with mentions, one attached file, or a voice note. */
 export function Autocomplete({ type, Id, Me, suggestions = none, product, contact }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const place = { type, typeId: Id };
   const { text, file } = useDraft(place);
@@ -79,7 +81,7 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
     const [picked] = assets ?? [];
     if (!picked) return;
     const reason = await refusalOf(picked);
-    if (reason) return warn(reason);
+    if (reason) return warn(t(reason));
     const made = generateRNFile(picked, nameOf(picked));
     if (made) setDraft(place, { file: made });
   };
@@ -87,7 +89,7 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
   const onVoiceRecorded = (note: PickedFile, seconds: number) => {
     const upload = generateRNFile(note);
     if (upload) sendFile(upload, compose(''), seconds);
-    else warn('Could not process audio file');
+    else warn(t('Could not process audio file'));
   };
 
   return (
@@ -111,7 +113,7 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
             ))}
             {!names.length && (
               <Text style={[Fonts.ltiny, Fonts.textnumber, styles.name, styles.nobody]}>
-                No Users Matching
+                {t('No Users Matching')}
               </Text>
             )}
           </ScrollView>
@@ -127,12 +129,12 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
               numberOfLines={1}
               value={text}
               onChangeText={(value) => setDraft(place, { text: value })}
-              placeholder="Text message"
-              accessibilityLabel="Text message"
+              placeholder={t('Text message')}
+              accessibilityLabel={t('Text message')}
               placeholderTextColor={Colors.grey}
               style={[Fonts.ssmall, Fonts.textblue, styles.input, noOutline, grows]}
             />
-            <Press label="Attach a file" onPress={attach} style={styles.icon}>
+            <Press label={t('Attach a file')} onPress={attach} style={styles.icon}>
               <Ionicons name="attach" size={24} color={Colors.darkshadow} />
             </Press>
           </View>
@@ -140,7 +142,7 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
         <VoiceRecorder onRecorded={onVoiceRecorded} onActive={setRecording} />
         {!isRecording && (
           <Press
-            label="Send"
+            label={t('Send')}
             onPress={submit}
             disabled={isEmpty}
             style={[styles.icon, styles.send, { backgroundColor: Colors.primary }]}

@@ -15,6 +15,7 @@ import { useNav } from '@/hooks/useNav';
 import { deleteMessage } from '@/session/chat/deletion';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { useMe, type Me } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -32,6 +33,7 @@ type Params = ScreenProps<'Chat'>['route']['params'];
 
 /** The way from the conversation to what it is about. Tasks are opened from their own lists. */
 function Destination({ params, me }: { params: Params; me: Me | null }) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
   const { type, leadId, product } = params;
@@ -44,8 +46,8 @@ function Destination({ params, me }: { params: Params; me: Me | null }) {
     else toView(product, type, me?.Role, leadId, nav);
   };
   return (
-    <Press label={label} onPress={open} style={styles.destination}>
-      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>{label}</Text>
+    <Press label={t(label)} onPress={open} style={styles.destination}>
+      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>{t(short(label))}</Text>
     </Press>
   );
 }

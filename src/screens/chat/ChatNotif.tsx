@@ -16,6 +16,7 @@ import { useNav } from '@/hooks/useNav';
 import { useSocketEvent } from '@/hooks/useSocketEvent';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 import { ME } from '@/utils/me';
 import { trimChar } from '@/utils/string';
@@ -36,13 +37,14 @@ type RowProps = { message: ChatThread; unreadCount: number; onMsgClick: (thread:
 
 const NotifItem = memo(
   function NotifItem({ message: thread, unreadCount, onMsgClick }: RowProps) {
+    const { t } = useTranslation();
     const { Colors, Fonts } = useTheme();
     const [last] = thread.message;
     const name = last?.fullName || thread.author || '';
     const isUnread = unreadCount > 0 && !thread.read;
     // Colleagues write about many customers: this tells their conversations apart.
-    const subject = [last?.contact, last?.product].filter(Boolean).join(' · ');
-    const text = trimChar(last?.message || 'Image/Doc', 28);
+    const subject = [last?.contact, t(term(last?.product))].filter(Boolean).join(' · ');
+    const text = trimChar(last?.message || t('Image/Doc'), 28);
     return (
       <Press
         label={[name, text, subject, isUnread && 'unread'].filter(Boolean).join(', ')}
@@ -69,7 +71,7 @@ const NotifItem = memo(
           </Text>
           {isUnread && (
             <View style={[styles.mark, { backgroundColor: Colors.secondary }]}>
-              <Text style={[Fonts.microB, Fonts.bold, Fonts.white]}>{unreadCount}</Text>
+              <Text style={[Fonts.microB, Fonts.bold, Fonts.textblue]}>{unreadCount}</Text>
             </View>
           )}
         </View>
@@ -161,7 +163,7 @@ export default function ChatNotif() {
   if (error) {
     return (
       <View style={styles.error}>
-        <Text style={[Fonts.ssmall, Fonts.textblue]}>Server Error</Text>
+        <Text style={[Fonts.ssmall, Fonts.textblue]}>{t('Server Error')}</Text>
       </View>
     );
   }

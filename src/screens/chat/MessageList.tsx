@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import {
   ActivityIndicator,
   StyleSheet,
@@ -38,6 +39,7 @@ const NEAR = 60;
 
 /** The conversation, the newest message at the bottom. It stays where one reads, and follows at the end. */
 export function MessageList(props: Props) {
+  const { t } = useTranslation();
   const { messages, outgoing, userName, onOlder, isFetchingOlder, onDelete } = props;
   const { Colors, Fonts } = useTheme();
   const list = useRef<FlashListRef<Row>>(null);
@@ -87,7 +89,7 @@ export function MessageList(props: Props) {
       if (item.kind === 'day') {
         return (
           <View style={[styles.day, selected !== undefined && dimmed]}>
-            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, styles.label]}>{item.label}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, styles.label]}>{t(item.label)}</Text>
           </View>
         );
       }
@@ -129,7 +131,7 @@ export function MessageList(props: Props) {
         </View>
       );
     },
-    [Fonts, selected, select, release, onDelete],
+    [Fonts, t, selected, select, release, onDelete],
   );
 
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -167,7 +169,7 @@ export function MessageList(props: Props) {
         </View>
       )}
       {isAway && (
-        <Press label="Newest messages" onPress={toEnd} style={styles.down}>
+        <Press label={t('Newest messages')} onPress={toEnd} style={styles.down}>
           <Ionicons name="chevron-down" size={22} color={Colors.primary} />
           {newest !== seen && <View style={[styles.news, { backgroundColor: Colors.red }]} />}
         </Press>

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -15,6 +16,7 @@ type Props = {
 
 /** What can be done with the selected message: a small panel that points to it. */
 export function MessageMenu({ isOwn, onDelete, onEdit, onCopy, onClose }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const button = (
     label: string,
@@ -22,7 +24,7 @@ export function MessageMenu({ isOwn, onDelete, onEdit, onCopy, onClose }: Props)
     onPress: () => void,
     color: string = Colors.textGray800,
   ) => (
-    <Press label={label} onPress={onPress} style={styles.button}>
+    <Press label={t(label)} onPress={onPress} style={styles.button}>
       <Ionicons name={name} size={20} color={color} />
     </Press>
   );

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -33,6 +34,7 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** A microphone button; while it records, the time that has passed, and what to do with the note. */
 export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [preparing, setPreparing] = useState(false);
   const [startedAt, setStartedAt] = useState<number>();
@@ -58,7 +60,7 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
     setPreparing(true);
     try {
       const answer = await askForMicrophone();
-      if (answer !== 'granted') return warn(refusals[answer]);
+      if (answer !== 'granted') return warn(t(refusals[answer]));
       hearOnly();
       const started = await startRecording();
       if (gone.current) return void started.stop();
@@ -68,7 +70,7 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
       onActive(true);
     } catch (error) {
       warn(
-        `Could not start recording: ${error instanceof Error && error.message ? error.message : String(error)}`,
+        `${t('Could not start recording')}:  ${error instanceof Error && error.message ? error.message : String(error)}`,
       );
     } finally {
       setPreparing(false);
@@ -95,7 +97,7 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
   }
   if (startedAt === undefined) {
     return (
-      <Press label="Record a voice note" onPress={start} disabled={disabled} style={styles.button}>
+      <Press label={t('Record a voice note')} onPress={start} disabled={disabled} style={styles.button}>
         <Ionicons name="mic-outline" size={24} color={Colors.darkshadow} />
       </Press>
     );
@@ -106,11 +108,11 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
       <Text role="timer" style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.time]}>
         {`${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`}
       </Text>
-      <Press label="Cancel recording" onPress={() => finish(false)} style={styles.button}>
+      <Press label={t('Cancel recording')} onPress={() => finish(false)} style={styles.button}>
         <Ionicons name="trash-outline" size={24} color={Colors.error} />
       </Press>
       <Press
-        label="Send voice note"
+        label={t('Send voice note')}
         onPress={() => finish(true)}
         style={[styles.button, styles.send, { backgroundColor: Colors.primary }]}
       >

@@ -3,6 +3,7 @@ import { useCallback } from 'react';
 import { Platform, ToastAndroid } from 'react-native';
 
 import { BackHandler } from '@/platform/backHandler';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 
 const patience = 2000;
@@ -22,7 +23,7 @@ export function ExitOnBack() {
           BackHandler.exitApp();
           return true;
         }
-        say('Press back again to exit');
+        say(i18n.t('Press back again to exit'));
         timer = setTimeout(() => {
           timer = undefined;
         }, patience);

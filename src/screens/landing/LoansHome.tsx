@@ -54,9 +54,9 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
           <>
             <View style={styles.white}>
               <Banner
-                title={'EMI\nCalculator'}
-                sub="Smart Borrowing."
-                conclude="Clear Repayment Insights."
+                title={t('EMI\nCalculator')}
+                sub={t('Smart Borrowing.')}
+                conclude={t('Clear Repayment Insights.')}
                 onPress={() => setEmiShown(true)}
               />
               <CardOffer />

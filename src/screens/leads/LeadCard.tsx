@@ -9,7 +9,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { short } from '@/translations';
+import { short, term } from '@/translations';
 import { isIdNull } from '@/utils/string';
 
 import type { leadLists } from './shared/documents';
@@ -33,7 +33,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
 
   return (
     <Press
-      label={[Contact?.FullName, product, Status].filter(Boolean).join(', ')}
+      label={[Contact?.FullName, t(term(product)), t(term(Status))].filter(Boolean).join(', ')}
       onPress={open}
       style={[styles.card, { backgroundColor: Colors.white }]}
     >
@@ -63,7 +63,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
       >
         <MaterialCommunityIcons name={getProductIcon(product)} size={16} color={Colors.darkshadow} />
         <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, styles.product]}>
-          {product}
+          {t(term(product))}
         </Text>
         {!isIdNull(lead.ParentId) && <RenewalBadge expiry={Insurance?.Motor?.PrevExpiry} />}
         <Text
@@ -74,7 +74,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
             { color: legible(getStatusBg(Status, 'txt'), ground) },
           ]}
         >
-          {Status}
+          {t(term(Status))}
         </Text>
       </LinearGradient>
     </Press>
@@ -83,13 +83,14 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
 
 /** How long the old policy still runs; red for the last days. */
 function RenewalBadge({ expiry }: { expiry?: string | null }) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const days = daysLeft(expiry);
   const urgent = days !== undefined && days <= 5;
   return (
     <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : '#FF9800' }]}>
       <Text style={[styles.badgeText, { color: urgent ? Colors.white : '#333' }]}>
-        {days === undefined ? 'Renewal' : `Renewal (${days}d)`}
+        {days === undefined ? t('Renewal') : t('Renewal ({{days}}d)', { days })}
       </Text>
     </View>
   );

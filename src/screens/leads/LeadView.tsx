@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
@@ -85,6 +86,7 @@ function Opening({ Id }: { Id: string }) {
 }
 
 function NoLead() {
+  const { t } = useTranslation();
   const navigation = useNav();
   const { Colors, Fonts } = useTheme();
   return (
@@ -92,7 +94,9 @@ function NoLead() {
       <OverviewHeader navigation={navigation} untitled />
       <View style={styles.none}>
         <Ionicons name="document-text-outline" size={64} color={Colors.shadowlightblue} />
-        <Text style={[Fonts.ssmall, Fonts.center, { color: Colors.textGray400 }]}>No lead data found.</Text>
+        <Text style={[Fonts.ssmall, Fonts.center, { color: Colors.textGray400 }]}>
+          {t('No lead data found.')}
+        </Text>
       </View>
     </View>
   );

@@ -15,6 +15,7 @@ import { hr } from './hr';
 import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
+import { leads } from './leads';
 import { plots } from './plots';
 import { marketing } from './marketing';
 import { meetings } from './meetings';
@@ -28,6 +29,7 @@ import { motor } from './motor';
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
   ...core,
+  ...leads,
   ...applications,
   ...home,
   ...accounting,

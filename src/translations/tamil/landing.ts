@@ -58,4 +58,22 @@ export const landing: Record<string, string> = {
   'Contact Now': 'தொடர்புகொள்ளுங்கள்',
   'View My Credit Score': 'என் கிரெடிட் ஸ்கோரைப் பார்க்க',
   '*No impact on your actual score!': '*உங்கள் ஸ்கோர் பாதிக்கப்படாது!',
+  'Quick Loan Offers,': 'விரைவுக் கடன் சலுகைகள்',
+  'Apply With No Extra Fees!': 'கூடுதல் கட்டணம் இல்லை!',
+  'Find Best \nHome Loan Deals,': 'சிறந்த\nவீட்டுக் கடன்கள்',
+  'Compare & Apply Fast!': 'ஒப்பிட்டு விண்ணப்பியுங்கள்!',
+  'Find the Best \nBusiness Loan Deals,': 'சிறந்த\nவணிகக் கடன்கள்',
+  'Quick & Easy!': 'விரைவு, எளிது!',
+  'Smart Borrowing.': 'திட்டமிட்ட கடன்.',
+  'Clear Repayment Insights.': 'தெளிவான தவணை விவரம்.',
+  'It is a contract: you pay a small amount regularly, and the insurer pays for a large loss if it happens.':
+    'இது ஓர் ஒப்பந்தம்: நீங்கள் சிறு தொகையைத் தவறாமல் செலுத்துகிறீர்கள்; பெரிய இழப்பு நேர்ந்தால் காப்பீட்டு நிறுவனம் ஈடுசெய்யும்.',
+  'It keeps one accident, illness or death from using up what your family has saved over years.':
+    'ஒரு விபத்து, நோய் அல்லது இறப்பால் குடும்பத்தின் பல ஆண்டுச் சேமிப்பு கரையாமல் இது காக்கிறது.',
+  'You can insure your life, your health, your vehicle, your travels, and your home or business.':
+    'ஆயுள், உடல்நலம், வாகனம், பயணம், வீடு, வணிகம் ஆகியவற்றுக்குக் காப்பீடு எடுக்கலாம்.',
+  'It is the price of your policy, paid once or at fixed times to keep the cover in force.':
+    'இது பாலிசியின் விலை. காப்பீடு தொடர, ஒரே முறையாகவோ தவணைகளாகவோ செலுத்தப்படும்.',
+  'It is the most that the insurer will pay for your claims during the term of the policy.':
+    'பாலிசிக் காலத்தில் உங்கள் கோரிக்கைகளுக்கு நிறுவனம் தரும் அதிகபட்சத் தொகை இது.',
 };

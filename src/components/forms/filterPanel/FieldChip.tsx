@@ -8,6 +8,7 @@ import { DateRange } from '@/components/ui/DateRange';
 import { Press } from '@/components/ui/Press';
 
 import { rangeText } from '@/components/ui/dateRangeRules';
+import { term } from '@/translations';
 import { getValForKey } from '@/utils/string';
 
 import type { FormControl } from '../formState/types';
@@ -122,11 +123,13 @@ const makeReset = (clear: () => void) =>
   };
 
 function AsyncChip({ field, label, value, control }: ChipProps<AsyncField>) {
+  const { t } = useTranslation();
   const {
     name,
     query,
     itemKey,
     display,
+    terms,
     defaultValue,
     hierarchy,
     sort,
@@ -139,7 +142,7 @@ function AsyncChip({ field, label, value, control }: ChipProps<AsyncField>) {
   const [Reset] = useState(() => makeReset(clear));
   const chosen = isChosen(value);
   const held = chosen ? getValForKey(value, '__label') : null;
-  const text = typeof held === 'string' ? held : label;
+  const text = typeof held !== 'string' ? label : terms ? t(term(held)) : held;
   return (
     <ChipShell label={label} chosen={chosen} clear={clear}>
       <ASelect
@@ -152,6 +155,7 @@ function AsyncChip({ field, label, value, control }: ChipProps<AsyncField>) {
         query={query}
         itemKey={itemKey}
         disp={display}
+        terms={terms}
         defaultCondition
         minThreshold={0}
         newScreen

@@ -39,6 +39,8 @@ export type AsyncField = {
   itemKey: string;
   /** What is shown of a row, and searched. */
   display: string[];
+  /** The rows are fixed words of the server, shown in the user's language. */
+  terms?: boolean;
   icon?: IconName;
   defaultValue?: unknown;
   hierarchy?: Hierarchy;

@@ -6,6 +6,7 @@ import { Keyboard } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { Face } from '../fields/Face';
 import { ModalPicker } from './ModalPicker';
@@ -25,7 +26,8 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
   const nav = useNav();
   const [open, setOpen] = useState(false);
   const { placeholder, CustomView, CustomLabel, multi, allowEdit, type, newScreen } = settings;
-  const text = fieldText(settings);
+  const held = fieldText(settings);
+  const text = settings.terms ? t(term(held)) : held;
   const label = settings.label ? t(settings.label) : '';
   const isLocked = allowEdit === false && !multi;
   const arrow = !isLocked && <FontAwesome name="angle-down" size={18} color={Colors.darkshadow} />;

@@ -9,6 +9,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { GetErrValue } from '@/utils/string';
 
 import { getVariables } from './getVariables';
@@ -29,11 +30,18 @@ type ListDocument = TypedDocumentNode<{ Root: { Rows: Values[] } }, OperationVar
 
 /** The server's records, searched by typing. In the browser the arrow keys and Enter choose, too. */
 export function QueryPicker({ props, closeModal, leave }: Props) {
+  const { t } = useTranslation();
   const close = closeModal ?? leave ?? (() => {});
   const [selected, setSelected] = useState({ search: '' });
   const search = useDebounced(selected.search);
   const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
   const { title, query, itemKey, skipCount, manualOpts, RenderItem, renderButton: Foot, multi } = settings;
+
+  const partsOf = (item: Values) => {
+    const parts = rowParts(settings, item);
+    // The search finds the server's word, so that stays in sight below the user's.
+    return settings.terms ? [...new Set([t(term(parts[0])), ...parts])] : parts;
+  };
 
   const list = usePagedList(query as unknown as ListDocument, {
     filters: getVariables(settings, search).Filters,
@@ -109,7 +117,7 @@ export function QueryPicker({ props, closeModal, leave }: Props) {
             ) : (
               <Row
                 item={item}
-                parts={rowParts(settings, item)}
+                parts={partsOf(item)}
                 chosen={isChosen(item)}
                 multi={multi}
                 reached={index === at}

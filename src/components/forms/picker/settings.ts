@@ -46,6 +46,8 @@ export type PickerSettings<Row = Values> = {
   /** Shows the paths of this setting, while `disp` is searched. */
   dispPref?: 'disp' | 'dispKey';
   separator?: string;
+  /** The records are fixed words of the server, such as statuses: they are shown in the user's language. */
+  terms?: boolean;
 
   /** A key, a pair of `value` and `label`, or with `saveItem` a record; with `multi` a list of records. */
   value?: unknown;

@@ -151,6 +151,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
           query={FOLLOWUPTYPES}
           itemKey="Name"
           disp="Name"
+          terms
           defaultCondition
           skipCount={20}
           newScreen

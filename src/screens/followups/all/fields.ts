@@ -25,6 +25,7 @@ export const fieldsFor = (userName: string): PanelField[] => [
     query: FOLLOWUPSTATUSS,
     itemKey: 'Name',
     display: ['Name'],
+    terms: true,
   },
   {
     type: 'AsyncSelect',

@@ -1,6 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
@@ -62,19 +63,20 @@ export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
 type Props = Omit<ReturnType<typeof getLeadSections>[number], 'id'>;
 
 function Section({ title, fields }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
-      <Press label={title} expanded={open} onPress={() => setOpen(!open)} style={styles.title}>
+      <Press label={t(title)} expanded={open} onPress={() => setOpen(!open)} style={styles.title}>
         <View style={[styles.bar, { backgroundColor: Colors.secondary }]} />
-        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.fill]}>{title}</Text>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.fill]}>{t(title)}</Text>
         <Ionicons name={open ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.darkshadow} />
       </Press>
       {open &&
         fields.map(({ label, value }) => (
           <View key={label} style={[styles.row, { borderColor: Colors.skyblue }]}>
-            <Text style={[Fonts.ltiny, Fonts.textnumber, styles.label]}>{label}:</Text>
+            <Text style={[Fonts.ltiny, Fonts.textnumber, styles.label]}>{t(label)}:</Text>
             <Text selectable style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, Fonts.right, styles.fill]}>
               {shownValue(value)}
             </Text>

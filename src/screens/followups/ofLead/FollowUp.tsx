@@ -7,14 +7,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
 import type { ScreenProps } from '@/utils/navigation';
-import { GetErrValue } from '@/utils/string';
 import { getHierUserNames } from '@/utils/uploads';
 
 import { dial } from '@/utils/contactLinks';
@@ -77,9 +78,9 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
         ListHeaderComponent={
           <View style={styles.head}>
             <View style={[styles.facts, { backgroundColor: Colors.white }]}>
-              <Fact label="Ref No" text={referenceOf(Lead)} />
+              <Fact label={t('Ref No')} text={t(term(referenceOf(Lead)))} />
               <View style={[styles.rule, { backgroundColor: Colors.skyblue }]} />
-              <Fact label="Create at" text={createdOf(Lead)} />
+              <Fact label={t('Create at')} text={createdOf(Lead)} />
             </View>
             <Button
               text="Add Follow-Up"
@@ -89,10 +90,10 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
             />
             <View style={styles.title}>
               <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.history]}>
-                Follow-Up History
+                {t('Follow-Up History')}
               </Text>
               {!isMissing && !list.loading && (
-                <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count)}</Text>
+                <Text style={[Fonts.tiny, Fonts.textnumber]}>{countText(list.count, t)}</Text>
               )}
             </View>
           </View>
@@ -101,14 +102,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
           list.loading ? (
             <ActivityIndicator size="large" color={Colors.primary} accessibilityLabel={t('Loading')} />
           ) : isMissing ? (
-            <View role="alert" style={styles.failed}>
-              <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>{GetErrValue(list.error, t)}</Text>
-              <Button
-                text="Try again"
-                onClick={list.retry}
-                containerStyle={[styles.retry, { backgroundColor: Colors.altprimary }]}
-              />
-            </View>
+            <LoadError block onRetry={list.retry} />
           ) : null
         }
         ListFooterComponent={<ListFoot list={list} />}
@@ -172,8 +166,7 @@ const styles = StyleSheet.create({
   add: { borderRadius: 14 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
   history: { flex: 1 },
-  failed: { gap: 12, padding: 24, alignItems: 'center' },
-  retry: { borderRadius: 14 },
+
   foot: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
   action: { flex: 1, borderRadius: 14 },
   outlined: { borderWidth: 1 },

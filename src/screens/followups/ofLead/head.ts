@@ -1,3 +1,5 @@
+import type { TFunction } from 'i18next';
+
 import { getMomentDate } from '@/utils/dates';
 
 import type { LeadAtHand } from '../routes';
@@ -14,4 +16,5 @@ export function referenceOf(lead?: LeadAtHand | null): string {
 export const createdOf = (lead?: LeadAtHand | null): string =>
   getMomentDate(lead?.CreatedAt, 'MMM Do, h:mm') ?? '—';
 
-export const countText = (count: number): string => `${count} Follow-Up${count === 1 ? '' : 's'}`;
+export const countText = (number: number, t: TFunction): string =>
+  t(number === 1 ? '1 Follow-Up' : '{{number}} Follow-Ups', { number });

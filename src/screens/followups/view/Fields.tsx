@@ -78,6 +78,7 @@ export function Fields({ followup, save }: Props) {
       query={query}
       itemKey="Name"
       disp="Name"
+      terms
       skipCount={skipCount}
       onChange={(row: Named) => row && change({ [name]: row.Name })}
     />

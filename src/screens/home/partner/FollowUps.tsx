@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { colorOf } from '@/utils/avatar';
 import { initialsOf } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
@@ -46,10 +47,11 @@ const timeOf = (start: string | null) =>
 type RowProps = { followup: TodayFollowup; isFirst: boolean; onPress: Open };
 
 const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: RowProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Id, Lead, Contact, Notes, Type, StartDate, Status } = followup;
   const name = Lead?.Contact?.FullName || Contact?.FullName || '';
-  const about = Notes || Type || '';
+  const about = Notes || t(term(Type));
   const time = timeOf(StartDate);
   const done = Status === 'Completed';
   return (

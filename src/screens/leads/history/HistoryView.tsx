@@ -13,11 +13,16 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { StatusPill } from '../shared/StatusPill';
 import { MYLEADHISTORYS, type HistoryEntry } from './documents';
-import { valueLines } from './valueLines';
+import { captionOf, valueLines, type ValueLine } from './valueLines';
+
+/** Fields that hold one of the server's fixed words. */
+const terms = new Set(['ProductType', 'StatusReason', 'Vertical']);
 
 /** Who changed what in a lead, newest first. */
 export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
@@ -39,7 +44,7 @@ export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
   }
 
   return (
-    <View style={[styles.page, { backgroundColor: Colors.white }]}>
+    <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="History" />
       {loading && !entries.length ? (
         <View style={styles.page}>
@@ -49,7 +54,7 @@ export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
         <FlashList
           data={entries}
           keyExtractor={({ Id }) => Id}
-          renderItem={({ item }) => <Entry entry={item} />}
+          renderItem={({ item, index }) => <Entry entry={item} isLast={index === entries.length - 1} />}
           contentContainerStyle={{ ...styles.list, paddingBottom: Math.max(bottom, 16) }}
         />
       ) : (
@@ -61,43 +66,85 @@ export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
   );
 }
 
-const Entry = memo(function Entry({ entry }: { entry: HistoryEntry }) {
+const Entry = memo(function Entry({ entry, isLast }: { entry: HistoryEntry; isLast: boolean }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { UserId, User, Value, CreatedAt } = entry;
   const who = User ? `${(User.UserName ?? '').toUpperCase()} (${User.Role ?? ''})` : t('Former user');
+  const lines = valueLines(Value);
   return (
     <View style={styles.entry}>
       <View style={styles.left}>
         <Avatar key={UserId} userId={UserId} />
+        {!isLast && <View style={[styles.thread, { backgroundColor: Colors.mediumblue }]} />}
       </View>
-      <View style={[styles.card, { backgroundColor: Colors.mediumblue }]}>
+      <View style={[styles.card, { backgroundColor: Colors.white }]}>
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{who}</Text>
-        {valueLines(Value).map(({ key, text, indent }, at) => (
-          <Text key={at} style={[Fonts.tiny, Fonts.textblue, { marginLeft: indent }]}>
-            <Text style={Fonts.bold}>{key}:</Text> {text}
-          </Text>
-        ))}
-        <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.textnumber, Fonts.right]}>
-          {calendarTime(CreatedAt)}
+        {lines.length > 0 && (
+          <View style={[styles.values, { borderColor: Colors.skyblue }]}>
+            {lines.map((line, at) => (
+              <Line key={at} line={line} />
+            ))}
+          </View>
+        )}
+        <Text style={[Fonts.tiny, Fonts.right, { color: Colors.textGray400 }]}>
+          {calendarTime(CreatedAt, t)}
         </Text>
       </View>
     </View>
   );
 });
 
+/** One recorded value under the name of its field, or the name of a record above its values. */
+function Line({ line: { key, text, indent, isRecord } }: { line: ValueLine }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const caption = t(captionOf(key));
+  if (isRecord)
+    return <Text style={[Fonts.tiny, Fonts.fw600, Fonts.link, { marginLeft: indent }]}>{caption}</Text>;
+  return (
+    <View style={[styles.line, { marginLeft: indent }]}>
+      <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{caption}:</Text>
+      {key === 'Status' ? (
+        <StatusPill status={text} />
+      ) : (
+        <Text selectable style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, styles.value]}>
+          {terms.has(key) ? t(term(text)) : text}
+        </Text>
+      )}
+    </View>
+  );
+}
+
 function Avatar({ userId }: { userId: string | null }) {
   const { Colors } = useTheme();
   const [uri] = useState(() => getAvatarUrl({ Id: userId }, true));
-  return <RoundPicture uri={uri} size={47} style={{ ...styles.picture, borderColor: Colors.mediumblue }} />;
+  return (
+    <RoundPicture
+      uri={uri}
+      size={47}
+      style={{ ...styles.picture, borderColor: Colors.mediumblue, backgroundColor: Colors.white }}
+    />
+  );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
   list: { paddingHorizontal: 16, paddingTop: 16 },
   nothing: { flex: 1, justifyContent: 'center' },
-  entry: { flexDirection: 'row', gap: 10, marginBottom: 16 },
-  left: { width: 50 },
-  picture: { borderWidth: 2, backgroundColor: '#fff' },
-  card: { flex: 1, gap: 4, padding: 12, borderRadius: 6 },
+  entry: { flexDirection: 'row', gap: 10 },
+  left: { width: 50, alignItems: 'center' },
+  picture: { borderWidth: 2 },
+  thread: { flex: 1, width: 2 },
+  card: {
+    flex: 1,
+    gap: 8,
+    marginBottom: 14,
+    padding: 14,
+    borderRadius: 16,
+    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)',
+  },
+  values: { gap: 6, paddingTop: 10, borderTopWidth: 1 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  value: { flexShrink: 1 },
 });

@@ -1,7 +1,17 @@
-export type ValueLine = { key: string; text: string; indent: number };
+import { getMomentDate } from '@/utils/dates';
+export type ValueLine = { key: string; text: string; indent: number; isRecord: boolean };
 
 const STEP = 20;
 const isNested = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+/** A value as people read it: texts without quotation marks, the server's moments as days. */
+function written(value: unknown): string {
+  if (typeof value !== 'string') return isNested(value) ? '' : (JSON.stringify(value ?? undefined) ?? '');
+  return /^\d{4}-\d\d-\d\dT\d\d:/.test(value) ? (getMomentDate(value, 'DD MMM YYYY') ?? '') : value;
+}
+
+/** A field's name in words: "ProductType" is "Product Type". */
+export const captionOf = (key: string): string => key.replace(/([a-z]{2})([A-Z])/g, '$1 $2');
 
 /**
  * The recorded values, a line for each key. What lies in a record follows it; only from the second level below on
@@ -12,7 +22,8 @@ export function valueLines(value: unknown, depth = 0): ValueLine[] {
   return Object.entries(value).flatMap(([key, inner]) => [
     {
       key,
-      text: isNested(inner) || inner === null || inner === undefined ? '' : JSON.stringify(inner),
+      text: written(inner),
+      isRecord: isNested(inner),
       indent: Math.max(depth - 1, 0) * STEP,
     },
     ...valueLines(inner, depth + 1),

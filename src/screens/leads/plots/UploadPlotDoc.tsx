@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { ImageViewerComponent } from '@/components/forms/viewers/ImageViewerComponent';
@@ -14,6 +15,7 @@ import { usePlotDocs } from './usePlotDocs';
 
 /** The documents of the plots booked on a lead. */
 export function UploadPlotDoc({ leadId }: { leadId: string }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { plots, loading, busy, upload, remove } = usePlotDocs(leadId);
   return (
@@ -23,9 +25,9 @@ export function UploadPlotDoc({ leadId }: { leadId: string }) {
       icon={<Ionicons name="document-attach" size={19} color="#B4690E" />}
       iconBg="#FDF3DA"
     >
-      {loading && <ActivityIndicator size="small" color={Colors.primary} accessibilityLabel="Loading" />}
+      {loading && <ActivityIndicator size="small" color={Colors.primary} accessibilityLabel={t('Loading')} />}
       {!loading && !plots.length && (
-        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No booked plots found</Text>
+        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>{t('No booked plots found')}</Text>
       )}
       {plots.map((plot, index) => (
         <Plot
@@ -50,15 +52,16 @@ type PlotProps = {
 };
 
 function Plot({ plot: { Id, Plot: land, Docs }, isFirst, busy, onUpload, onDelete }: PlotProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const sending = busy.has(Id);
-  const name = `Plot ${land?.PlotNo || '—'}`;
+  const name = `${t('Plot')} ${land?.PlotNo || '—'}`;
   return (
     <View style={[styles.plot, !isFirst && styles.parted]}>
       <View style={styles.line}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.fill]}>{name}</Text>
         <Press
-          label={sending ? 'Uploading…' : `Upload, ${name}`}
+          label={sending ? t('Uploading…') : `${t('Upload')}, ${name}`}
           onPress={onUpload}
           disabled={sending}
           busy={sending}
@@ -70,12 +73,12 @@ function Plot({ plot: { Id, Plot: land, Docs }, isFirst, busy, onUpload, onDelet
             ) : (
               <Ionicons name="cloud-upload-outline" size={18} color={Colors.textLink} />
             )}
-            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{sending ? 'Uploading…' : 'Upload'}</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t(sending ? 'Uploading…' : 'Upload')}</Text>
           </View>
         </Press>
       </View>
       {!Docs?.length && (
-        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No documents uploaded</Text>
+        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>{t('No documents uploaded')}</Text>
       )}
       {Docs?.map(({ FileName, CreatedAt }) => (
         <Document
@@ -100,6 +103,7 @@ type DocumentProps = {
 };
 
 function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const address = getChatFileUrl('plots', plotId, name, true);
   // Stored names begin with a random part that says nothing to the reader.
@@ -126,7 +130,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
         ) : null}
       </View>
       <Press
-        label={`Delete ${title}`}
+        label={`${t('Delete')} ${title}`}
         onPress={onDelete}
         disabled={deleting}
         busy={deleting}

@@ -1,20 +1,20 @@
 import { useApolloClient, useQuery } from '@apollo/client/react';
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { Alert } from '@/platform/alert';
 import { getFileInfo, pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
-import { uuidv4 } from '@/utils/string';
+import { GetErrValue, uuidv4 } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, safeFileName } from '@/utils/uploads';
 
 import { DELETE_PLOT_DOC, LEAD_PLOTS_WITH_DOCS_QUERY, UPLOAD_PLOT_DOC } from '../shared/plots/documents';
 
 const LARGEST = 5_242_880;
 
-const textOf = (error: unknown, otherwise: string) => (error instanceof Error && error.message) || otherwise;
-
 /** The plots booked on a lead, and what can be done with their documents. */
 export function usePlotDocs(leadId: string) {
+  const { t } = useTranslation();
   const client = useApolloClient();
   const { data, loading, refetch } = useQuery(LEAD_PLOTS_WITH_DOCS_QUERY, {
     variables: { Filters: { Conditions: [`LeadId,=,${leadId}`] } },
@@ -28,10 +28,10 @@ export function usePlotDocs(leadId: string) {
     setBusy((now) => new Set(now).add(key));
     try {
       await task();
-      showMessage({ message: done, type: 'success', position: 'top' });
+      showMessage({ message: t(done), type: 'success', position: 'top' });
       await refetch().catch(() => undefined);
     } catch (error) {
-      showMessage({ message: textOf(error, failed), type: 'danger', position: 'top' });
+      showMessage({ message: GetErrValue(error, t) || t(failed), type: 'danger', position: 'top' });
     } finally {
       setBusy((now) => new Set([...now].filter((other) => other !== key)));
     }
@@ -43,7 +43,7 @@ export function usePlotDocs(leadId: string) {
     if (!asset) return;
     const size = asset.fileSize ?? (await getFileInfo(asset.uri).catch(() => ({ size: 0 }))).size;
     if (size > LARGEST) {
-      Alert.alert('File too large', 'Maximum file size is 5 MB');
+      Alert.alert(t('File too large'), t('Maximum file size is 5 MB'));
       return;
     }
     const FileName = `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
@@ -65,9 +65,9 @@ export function usePlotDocs(leadId: string) {
         client.mutate({ mutation: DELETE_PLOT_DOC, variables }),
       );
     };
-    Alert.alert('Delete Document', 'Remove this document?', [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'Delete', style: 'destructive', onPress: () => void send() },
+    Alert.alert(t('Delete Document'), t('Remove this document?'), [
+      { text: t('Cancel'), style: 'cancel' },
+      { text: t('Delete'), style: 'destructive', onPress: () => void send() },
     ]);
   };
 

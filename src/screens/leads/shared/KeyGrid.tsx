@@ -1,13 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { short, term } from '@/translations';
 
 export type FieldRow = {
   label: string;
   value?: string | number | null;
   icon?: ComponentProps<typeof Ionicons>['name'];
+  /** The value is one of the server's fixed words, and is shown in the user's language. */
+  isTerm?: boolean;
 };
 export type Tint = { box: string; fg: string };
 
@@ -26,10 +30,11 @@ const isLong = ({ value }: FieldRow) => String(value).length > 28;
 
 /** What is known, two to a line. Rows without a value are left out. */
 export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly FieldRow[] | null; tint?: Tint }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const rows = fields?.filter(({ value }) => value !== null && value !== undefined && value !== '') ?? [];
   if (!rows.length) {
-    return <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>No details captured yet.</Text>;
+    return <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>{t('No details captured yet.')}</Text>;
   }
   const lines = rows.reduce<FieldRow[][]>((found, row) => {
     const last = found.at(-1);
@@ -41,18 +46,18 @@ export function KeyGrid({ fields, tint = TINTS.blue }: { fields?: readonly Field
     <View style={[styles.box, { backgroundColor: tint.box }]}>
       {lines.map((line, index) => (
         <View key={line[0]?.label} style={[styles.line, index > 0 && styles.parted]}>
-          {line.map(({ label, value, icon = 'ellipse-outline' }) => (
+          {line.map(({ label, value, isTerm, icon = 'ellipse-outline' }) => (
             <View key={label} style={styles.field}>
               <View style={styles.label}>
                 <View style={[styles.badge, { backgroundColor: Colors.white }]}>
                   <Ionicons name={icon} size={13} color={tint.fg} />
                 </View>
-                <Text numberOfLines={1} style={[Fonts.tiny, styles.words, { color: Colors.textGray400 }]}>
-                  {label}
+                <Text numberOfLines={2} style={[Fonts.tiny, styles.words, { color: Colors.textGray400 }]}>
+                  {t(short(label))}
                 </Text>
               </View>
               <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
-                {breakable(String(value))}
+                {isTerm ? t(term(String(value))) : breakable(String(value))}
               </Text>
             </View>
           ))}

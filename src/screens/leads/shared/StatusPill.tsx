@@ -1,6 +1,8 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 /** The first class with a piece that the status holds decides; the last one takes the rest. */
 const classes: [pieces: string[], ground: string, text: string][] = [
@@ -19,9 +21,14 @@ export function statusColours(status: string): { backgroundColor: string; color:
 
 /** A status in the colours of how things stand; in those of `like` where its own words don't tell. */
 export function StatusPill({ status, like }: { status?: string | null; like?: string }) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   if (!status) return null;
-  return <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, statusColours(like ?? status)]}>{status}</Text>;
+  return (
+    <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, statusColours(like ?? status)]}>
+      {t(term(status))}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -25,6 +25,7 @@ const refusals = ['Could Not Process', 'Rejected', 'Declined'];
 const list = {
   itemKey: 'Name',
   disp: 'Name',
+  terms: true,
   skipCount: 20,
   defaultCondition: true,
   matchSpaces: true,

@@ -1,11 +1,13 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import Octicons from '@expo/vector-icons/Octicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { usePressOnce } from '@/hooks/usePressOnce';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 type Props = {
   title: string;
@@ -35,6 +37,7 @@ export function SummaryCard({
   onCardPress,
   children,
 }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const round = (label: string, ground: string, drawn: ReactNode, onPress: () => void) => (
     <Press label={label} onPress={onPress} style={styles.target}>
@@ -42,6 +45,7 @@ export function SummaryCard({
     </Press>
   );
 
+  const name = t(term(title));
   const press = usePressOnce(onCardPress);
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
@@ -49,7 +53,7 @@ export function SummaryCard({
       {onCardPress && (
         <Pressable
           role="button"
-          accessibilityLabel={title}
+          accessibilityLabel={name}
           onPress={press.onPress}
           style={({ pressed }) => [StyleSheet.absoluteFill, styles.cover, pressed && styles.pressed]}
         />
@@ -59,23 +63,28 @@ export function SummaryCard({
         <View style={[styles.titles, styles.still]}>
           <View style={styles.title}>
             <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.words]}>
-              {title}
+              {name}
             </Text>
             {titleArrow && <Ionicons name="chevron-forward" size={16} color={Colors.textGray800} />}
           </View>
-          {subtitle ? <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{subtitle}</Text> : null}
+          {subtitle ? <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{t(subtitle)}</Text> : null}
         </View>
         {onCall &&
-          round(`Call ${title}`, '#1E9E43', <Ionicons name="call" size={18} color={Colors.white} />, onCall)}
+          round(
+            t('Call {{name}}', { name }),
+            '#1E9E43',
+            <Ionicons name="call" size={18} color={Colors.white} />,
+            onCall,
+          )}
         {onChat &&
           round(
-            'Chat',
+            t('Chat'),
             Colors.primary,
             <Ionicons name="chatbox-ellipses" size={18} color={Colors.white} />,
             onChat,
           )}
         {onHistory &&
-          round('History', '#F1EDFB', <Octicons name="history" size={17} color="#7C5CD6" />, onHistory)}
+          round(t('History'), '#F1EDFB', <Octicons name="history" size={17} color="#7C5CD6" />, onHistory)}
       </View>
       <View style={onCardPress && styles.still}>{children}</View>
     </View>

@@ -35,6 +35,7 @@ export const fields: PanelField[] = [
     query: ALLLEADSTATUSS,
     itemKey: 'Name',
     display: ['Name'],
+    terms: true,
   },
   {
     type: 'AsyncSelect',
@@ -43,6 +44,7 @@ export const fields: PanelField[] = [
     query: PRODUCTTYPES,
     itemKey: 'Name',
     display: ['Name'],
+    terms: true,
   },
   {
     type: 'AsyncSelect',

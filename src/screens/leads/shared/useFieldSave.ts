@@ -43,7 +43,7 @@ export function useFieldSave(
       try {
         await client.mutate({ mutation, variables: { Input: input }, context: { silent: alerts } });
         saved = true;
-        showMessage({ message, type: 'success' });
+        showMessage({ message: t(message), type: 'success' });
       } catch (error) {
         answered = !(error instanceof TransportError);
         const reason = latest.current.explain?.(error) ?? GetErrValue(error, t);

@@ -1,11 +1,13 @@
 import Feather from '@expo/vector-icons/Feather';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 type Props = {
   onFollowup: () => void;
@@ -17,6 +19,7 @@ type Props = {
 
 /** The next steps, within reach of the thumb. */
 export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const action = (
@@ -27,7 +30,7 @@ export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
     busy = false,
   ) => (
     <Press
-      label={text}
+      label={t(text)}
       onPress={onPress}
       disabled={busy}
       busy={busy}
@@ -44,7 +47,7 @@ export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
             { color: colours[1] },
           ]}
         >
-          {text}
+          {t(short(text))}
         </Text>
       </View>
     </Press>

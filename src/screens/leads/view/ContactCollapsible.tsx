@@ -139,7 +139,9 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           maxDate={adultSince()}
           onChange={(date) => void choose('DoB', dayToServer(date))}
         />
-        {contact.DoB && <Input control={control} name="Age" label="Age" placeholder="—" disableInput />}
+        {Boolean(contact.DoB) && (
+          <Input control={control} name="Age" label="Age" placeholder="—" disableInput />
+        )}
         <OptionSelect
           control={control}
           name="Sex"

@@ -1,6 +1,8 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
 import { StatusPill } from '../shared/StatusPill';
@@ -17,6 +19,7 @@ type Followup = {
 
 /** What was planned and said lately. */
 export function FollowupList({ followups }: { followups?: readonly Followup[] | null }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const grey = { color: Colors.textGray400 };
   return (
@@ -30,7 +33,7 @@ export function FollowupList({ followups }: { followups?: readonly Followup[] | 
                 numberOfLines={1}
                 style={[Fonts.ltiny, Fonts.fw600, styles.title, { color: Colors.textLink }]}
               >
-                {Type || Status || 'Follow-up'}
+                {t(term(Type || Status || 'Follow-up'))}
               </Text>
               <Text style={[Fonts.tiny, grey]}>{getMomentDate(CreatedAt, 'DD MMM YYYY') ?? ''}</Text>
             </View>
@@ -39,11 +42,11 @@ export function FollowupList({ followups }: { followups?: readonly Followup[] | 
                 {Notes}
               </Text>
             ) : null}
-            {(Status || CreatedBy?.UserName) && (
+            {Boolean(Status || CreatedBy?.UserName) && (
               <View style={styles.line}>
                 <StatusPill status={Status} />
                 {CreatedBy?.UserName ? (
-                  <Text style={[Fonts.tiny, grey]}>{`by ${CreatedBy.UserName}`}</Text>
+                  <Text style={[Fonts.tiny, grey]}>{t('by {{name}}', { name: CreatedBy.UserName })}</Text>
                 ) : null}
               </View>
             )}

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 
@@ -8,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { useTheme } from '@/theme';
 import type { Picture } from '@/theme/Images';
+import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
 import { capitalizeWords } from '@/utils/string';
 
@@ -48,11 +50,6 @@ export function pictureOf({ ProductType, Insurance }: LeadAtGlance): string {
 /** "#LD" and the last five signs of the identifier, enough to tell leads apart on the phone. */
 const codeOf = (id: string): string => `#LD${id.replaceAll('-', '').slice(-5).toUpperCase()}`;
 
-function followupsText(count: number): string {
-  if (!count) return 'Followup';
-  return count === 1 ? '1 Followup' : `${count} Followups`;
-}
-
 // Eight rows of fourteen dots, every second row moved by half a step: one line of zero lengths with round ends.
 const dots = Array.from({ length: 8 * 14 }, (_, index) => {
   const row = Math.floor(index / 14);
@@ -74,14 +71,18 @@ type Props = { lead: LeadAtGlance; followupCount: number; onFollowups?: () => vo
 
 /** Whose lead it is and how it stands. */
 export function Hero({ lead, followupCount, onFollowups }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const planned = t(['Followup', '1 Followup'][followupCount] ?? '{{number}} Followups', {
+    number: followupCount,
+  });
   const name = lead.Contact?.FullName?.trim() ?? '';
   const chip = [styles.chip, { backgroundColor: Colors.white }];
   const words = [Fonts.tiny, Fonts.fw600, Fonts.textblue];
   const followups = (
     <View style={chip}>
       <Ionicons name="calendar-outline" size={14} color={Colors.textLink} />
-      <Text style={words}>{followupsText(followupCount)}</Text>
+      <Text style={words}>{planned}</Text>
       <Ionicons name="chevron-forward" size={12} color={Colors.textLink} />
     </View>
   );
@@ -107,11 +108,11 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
       <View style={styles.middle}>
         <View style={styles.names}>
           <Text role="heading" numberOfLines={2} style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
-            {capitalizeWords(name) || 'Lead'}
+            {capitalizeWords(name) || t('Lead')}
           </Text>
           {lead.Id ? (
             <Text style={[Fonts.ltiny, { color: Colors.darkshadow }]}>
-              {'Lead ID  '}
+              {`${t('Lead ID')}  `}
               <Text style={Fonts.fw600}>{codeOf(lead.Id)}</Text>
             </Text>
           ) : null}
@@ -129,14 +130,14 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
       </View>
       <View style={styles.chips}>
         {onFollowups ? (
-          <Press label={followupsText(followupCount)} onPress={onFollowups}>
+          <Press label={planned} onPress={onFollowups}>
             {followups}
           </Press>
         ) : (
           <View style={styles.still}>{followups}</View>
         )}
         <View style={chip}>
-          <Text style={words}>{lead.ProductType || 'Lead'}</Text>
+          <Text style={words}>{t(term(lead.ProductType || 'Lead'))}</Text>
         </View>
       </View>
     </LinearGradient>

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { View, type ScrollView } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -9,6 +10,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { useMe } from '@/utils/me';
 import { isPosHierarchy, isRoleGreaterOrEqual } from '@/utils/roles';
 import { getSplitField } from '@/utils/string';
@@ -44,6 +46,7 @@ export function LeadCollapsible({
   lrefetch,
   setActiveView,
 }: Pick<LeadViewProps, 'model' | 'lrefetch' | 'setActiveView'>) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
   const role = me?.Role;
@@ -63,7 +66,7 @@ export function LeadCollapsible({
     TcallerMobile: Tcaller?.Mobile ?? '',
     ReferrerMobile: Referrer?.Mobile ?? '',
     TeamLeader: getSplitField(Referrer?.Hierarchy?.ParentPath ?? '', '.', -1),
-    ProductType: ProductType ?? '',
+    ProductType: t(term(ProductType)),
   });
 
   /** Stores one column. A refused choice gives way to what is stored; a refused text stays to be corrected. */

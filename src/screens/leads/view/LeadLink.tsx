@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -27,21 +28,22 @@ const looks = {
 
 /** The way between a lead and the one that renews it. */
 export function LeadLink({ to, onPress }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { caption, title, text, icon, ground, colour } = looks[to];
   return (
     <View style={styles.part}>
       <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
-        {caption}
+        {t(caption)}
       </Text>
-      <Press label={title} onPress={onPress} style={[styles.tile, { backgroundColor: ground }]}>
+      <Press label={t(title)} onPress={onPress} style={[styles.tile, { backgroundColor: ground }]}>
         <View style={styles.line}>
           <View style={[styles.badge, { backgroundColor: colour }]}>
             <Ionicons name={icon} size={18} color={Colors.white} />
           </View>
           <View style={styles.texts}>
-            <Text style={[Fonts.ssmall, Fonts.fw600, { color: colour }]}>{title}</Text>
-            <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{text}</Text>
+            <Text style={[Fonts.ssmall, Fonts.fw600, { color: colour }]}>{t(title)}</Text>
+            <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>{t(text)}</Text>
           </View>
           <Ionicons name="chevron-forward" size={18} color={colour} />
         </View>

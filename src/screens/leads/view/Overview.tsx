@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -35,6 +36,7 @@ type Props = LeadViewProps & {
 
 /** A lead at a glance, with every action that it may need next. */
 export function Overview(props: Props) {
+  const { t } = useTranslation();
   const { lead, Formvalue, Me, navigation, setActiveView, renewal, followups, followupCount } = props;
   const { Colors } = useTheme();
   const { ask, deleting } = useDeleteLead(lead.Id);
@@ -53,7 +55,7 @@ export function Overview(props: Props) {
         {isIssued && !showsDetails ? (
           <PolicyDetails
             Formvalue={Formvalue}
-            {...policyState(lead.Insurance?.Motor?.MotorPolicy?.PolicyExpiry, Colors.secondary)}
+            {...policyState(lead.Insurance?.Motor?.MotorPolicy?.PolicyExpiry, Colors.secondary, t)}
             setActiveView={setActiveView}
             onViewLeadDetails={showDetails}
           />
@@ -148,6 +150,7 @@ type HeaderProps = Pick<LeadViewProps, 'navigation'> & { untitled?: boolean };
 
 /** Way back, title, home. The phone's own back button leaves the screen as usual. */
 export function OverviewHeader({ navigation, untitled }: HeaderProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const round = (label: string, icon: ComponentProps<typeof Ionicons>['name'], onPress: () => void) => (
     <Press label={label} onPress={onPress} style={styles.round}>
@@ -158,15 +161,15 @@ export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   );
   return (
     <View style={styles.header}>
-      {round('Back', 'arrow-back', navigation.goBack)}
+      {round(t('Go_back'), 'arrow-back', navigation.goBack)}
       <View style={styles.titles}>
         {!untitled && (
           <>
             <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-              Lead Details
+              {t('Lead Details')}
             </Text>
             <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
-              Complete information about this lead
+              {t('Complete information about this lead')}
             </Text>
           </>
         )}

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { DownloadPolicy } from '../shared/DownloadPolicy';
 import { policyDay } from '../shared/policyDay';
@@ -42,7 +43,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
     <View style={styles.fact}>
       <View style={styles.label}>
         {icon && <Ionicons name={icon} size={13} color={Colors.textGray400} />}
-        <Text style={[Fonts.tiny, grey]}>{label}</Text>
+        <Text style={[Fonts.tiny, grey]}>{t(label)}</Text>
       </View>
       <Text style={strong}>{value ?? ''}</Text>
     </View>
@@ -67,14 +68,14 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
       </View>
       <View style={styles.line}>
         {fact('Policy No', policy?.PolicyNum)}
-        {fact('Insurance Type', motor?.Type)}
+        {fact('Insurance Type', t(term(motor?.Type)))}
       </View>
       <View style={styles.line}>
         {fact('Valid till', policyDay(policy?.PolicyExpiry), 'calendar-outline')}
         {fact('Referrer', Referrer?.FullName || upperFirst(Referrer?.UserName), 'person-outline')}
       </View>
       <View style={[styles.vehicle, { backgroundColor: Colors.shadowmediumblue }]}>
-        <Text style={[Fonts.tiny, grey]}>Vehicle Information</Text>
+        <Text style={[Fonts.tiny, grey]}>{t('Vehicle Information')}</Text>
         <Text style={strong}>{getVehicleVariant(motor?.VehicleModel)}</Text>
         <Text style={strong}>{motor?.RegNo}</Text>
       </View>
@@ -85,7 +86,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
       {policy?.Id ? <DownloadPolicy sources={motorSources(policy)} /> : null}
       {showLead && (
         <Press
-          label="View Lead Details"
+          label={t('View Lead Details')}
           onPress={showLead}
           style={[styles.button, { backgroundColor: Colors.secondary }]}
         >

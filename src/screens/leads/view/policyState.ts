@@ -1,3 +1,5 @@
+import type { TFunction } from 'i18next';
+
 import { daysLeft } from '@/utils/daysLeft';
 
 const ORANGE = 'orange';
@@ -7,11 +9,12 @@ const RED = 'red';
 export function policyState(
   expiry: unknown,
   active: string,
+  t: TFunction,
   now = Date.now(),
 ): { policyStatus: string; bgColor: string } {
   const days = daysLeft(expiry, now);
-  if (days === undefined || days > 90) return { policyStatus: 'Active', bgColor: active };
-  if (days > 30) return { policyStatus: 'Expires Soon', bgColor: ORANGE };
-  if (days > 0) return { policyStatus: `Expires in ${days} days`, bgColor: ORANGE };
-  return { policyStatus: `Expired ${-days + 0} days ago`, bgColor: RED };
+  if (days === undefined || days > 90) return { policyStatus: t('Active'), bgColor: active };
+  if (days > 30) return { policyStatus: t('Expires Soon'), bgColor: ORANGE };
+  if (days > 0) return { policyStatus: t('Expires in {{days}} days', { days }), bgColor: ORANGE };
+  return { policyStatus: t('Expired {{days}} days ago', { days: Math.abs(days) }), bgColor: RED };
 }

@@ -1,3 +1,4 @@
+import { i18n } from '@/translations';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { statusColours } from '../shared/StatusPill';
@@ -42,7 +43,7 @@ test.each([
   [null, 'Active', 'lime'],
 ])('a policy that ends in %s days is "%s"', (days, policyStatus, bgColor) => {
   const expiry = days === null ? null : new Date(now + days * day).toISOString();
-  expect(policyState(expiry, 'lime', now)).toEqual({ policyStatus, bgColor });
+  expect(policyState(expiry, 'lime', i18n.t, now)).toEqual({ policyStatus, bgColor });
 });
 
 const shown = (lead: object) => {

@@ -1,3 +1,4 @@
+import { writeAmount } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
 
 import type { FieldRow } from '../shared/KeyGrid';
@@ -12,13 +13,11 @@ type ProductLead = Pick<LeadRecord, 'Insurance' | 'Finance' | 'Vertical'>;
 const plain = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
 
-const rupees = new Intl.NumberFormat('en-IN', { maximumFractionDigits: 3 });
-
 /** An amount in Indian grouping; what does not read as a number stays as it is. */
 function money(value: unknown): string {
   const text = plain(value);
   const amount = Number(text);
-  return !text.trim() || Number.isNaN(amount) ? text : `₹${rupees.format(amount)}`;
+  return !text.trim() || Number.isNaN(amount) ? text : writeAmount(amount, { upTo: 3 });
 }
 /** Most amounts of 0 only say that nobody has entered one. */
 const amountOf = (value: unknown): string => (Number(value) === 0 ? '' : money(value));
@@ -68,7 +67,12 @@ const sets: Record<ProductKind, Describe> = {
       fields: [
         { label: 'Type', value: plain(fix?.Type), icon: 'pricetag-outline' },
         { label: 'Institution', value: plain(fix?.Institution), icon: 'business-outline' },
-        { label: 'Payment Status', value: plain(fix?.PaymentStatus), icon: 'checkmark-circle-outline' },
+        {
+          label: 'Payment Status',
+          value: plain(fix?.PaymentStatus),
+          isTerm: true,
+          icon: 'checkmark-circle-outline',
+        },
       ],
     };
   },
@@ -86,7 +90,12 @@ const sets: Record<ProductKind, Describe> = {
         { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
         { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
-        { label: 'Policy Status', value: plain(policy?.Status), icon: 'shield-checkmark-outline' },
+        {
+          label: 'Policy Status',
+          value: plain(policy?.Status),
+          isTerm: true,
+          icon: 'shield-checkmark-outline',
+        },
       ],
     };
   },
@@ -155,8 +164,8 @@ const sets: Record<ProductKind, Describe> = {
     title: Vertical || 'Lead',
     subtitle: Vertical === 'Real Estate' ? 'Product & Property Details' : 'Product Details',
     fields: [
-      { label: 'Product', value: plain(ProductType), icon: 'layers-outline' },
-      { label: 'Vertical', value: plain(Vertical), icon: 'git-branch-outline' },
+      { label: 'Product', value: plain(ProductType), isTerm: true, icon: 'layers-outline' },
+      { label: 'Vertical', value: plain(Vertical), isTerm: true, icon: 'git-branch-outline' },
     ],
   }),
 };
@@ -193,7 +202,7 @@ export const getLeadFields = (lead: Worked, path?: string | null): FieldRow[] =>
     icon: 'briefcase-outline',
   },
   { label: 'Tele-caller', value: plain(lead.Tcaller?.FullName), icon: 'call-outline' },
-  { label: 'Status Reason', value: plain(lead.StatusReason), icon: 'alert-circle-outline' },
+  { label: 'Status Reason', value: plain(lead.StatusReason), isTerm: true, icon: 'alert-circle-outline' },
   { label: 'Hierarchy', value: plain(path), icon: 'git-network-outline' },
   { label: 'Notes', value: plain(lead.Description), icon: 'document-text-outline' },
 ];

@@ -1,9 +1,12 @@
-import { useMutation } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
 
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
 
 import { DELETE_LEAD, type LeadRecord } from '../shared/view/documents';
 
@@ -12,21 +15,21 @@ const isPlot = ({ Vertical, ProductType }: LeadRecord) =>
 
 /** Deletes a lead for good, after a question that names all that goes with it. */
 export function useDeleteLead(Id: string) {
+  const { t } = useTranslation();
   const nav = useNav();
-  const [send, { loading, client }] = useMutation(DELETE_LEAD);
+  const client = useApolloClient();
+  const [send, loading] = useSave(DELETE_LEAD);
 
   const remove = async () => {
-    try {
-      await send({ variables: { Input: { Id } } });
-    } catch (error) {
-      const text = error instanceof Error ? error.message : '';
-      showMessage({ message: text || 'Failed to delete lead.', type: 'danger' });
-      return;
+    const outcome = await send({ Input: { Id } });
+    if (!outcome.ok) {
+      const message = GetErrValue(outcome.error, t) || t('Failed to delete lead.');
+      return showMessage({ message, type: 'danger' });
     }
     deleteQueryFromCache(/^(MyLeads|FinLeads)/, client.cache);
     client.cache.evict({ id: `_lead_${Id}` });
     client.cache.gc();
-    showMessage({ message: 'Lead deleted successfully.', type: 'success' });
+    showMessage({ message: t('Lead deleted successfully.'), type: 'success' });
     nav.popTo('MyLeads', { refreshKey: Date.now() });
   };
 
@@ -41,9 +44,9 @@ export function useDeleteLead(Id: string) {
       '',
       'This action cannot be undone.',
     ];
-    Alert.alert('Permanently Delete Lead?', lines.join('\n'), [
-      { text: 'Cancel', style: 'cancel' },
-      { text: 'Delete', style: 'destructive', onPress: () => void remove() },
+    Alert.alert(t('Permanently Delete Lead?'), lines.map((line) => line && t(line)).join('\n'), [
+      { text: t('Cancel'), style: 'cancel' },
+      { text: t('Delete'), style: 'destructive', onPress: () => void remove() },
     ]);
   };
 

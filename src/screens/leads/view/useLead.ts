@@ -1,8 +1,8 @@
 import { useQuery } from '@apollo/client/react';
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
 
 import { under } from '@/graphql/filters';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import type { Routes } from '@/utils/navigation';
 
 import { MYLEADS, RECENT_FOLLOWUPS } from '../shared/view/documents';
@@ -42,15 +42,8 @@ export function useLead(params: Routes['LeadView']) {
     await refetch();
   }, [refetch]);
 
-  // Follow-ups are planned and finished on other screens, from which the user comes back to this one.
-  const { refetch: readFollowups } = planned;
-  const isOpen = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (isOpen.current) readFollowups().catch(() => undefined);
-      isOpen.current = true;
-    }, [readFollowups]),
-  );
+  // Follow-ups are planned, and quotes bought, on other screens, from which the user comes back to this one.
+  useOnReturn(() => Promise.allSettled([refetch(), planned.refetch()]));
 
   const recent = (planned.data ?? planned.previousData)?.MyFollowups;
   const followups = recent?.Followups ?? [];
