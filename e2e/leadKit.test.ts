@@ -41,6 +41,22 @@ test('a new customer gets one lead, and a second try is offered the first', asyn
   assert.equal(db().where('Lead', { ContactId: contact.Id }).length, 1);
 });
 
+test('the cursor stays in the field that the partner has gone to after adding a customer', async () => {
+  const page = await world.openPhone({ as: '9000000007', size: 'small' });
+  await page.clock.install();
+  await openRoute(page, 'Loan', { type: 'Personal' });
+  await button(page, /^Mobile/).click();
+  const search = page.getByPlaceholder(/^Search Name/);
+  await search.fill('9876501235');
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5000));
+  await button(page, 'Add "9876501235"').dispatchEvent('click');
+  await search.waitFor({ state: 'detached' });
+  await field(page, 'Pan').focus();
+  await page.clock.runFor(1000);
+  await page.keyboard.type('ABCDE');
+  assert.equal(await field(page, 'Pan').inputValue(), 'ABCDE');
+});
+
 test('a leader files a lead in the name of a referrer', async () => {
   const page = await world.openPhone({ as: '9000000004', size: 'small' });
   const referrer = db().find('User', { Mobile: '9000000005' })!;

@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { leadOf } from './rows';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -151,4 +152,21 @@ test('a customer’s birthday is saved as a day', async () => {
   await button(page, '15 May 1990').click();
   await saved(page);
   assert.equal(Date.parse(String(db().get('Contact', ContactId)!.DoB)), Date.UTC(1990, 4, 15));
+});
+
+test('a lead, its status and its history read in Tamil', async () => {
+  const lead = leadOf(db(), user('9000000007'), 'Credit Card');
+  db().update('Lead', lead.Id, { Status: 'Declined' });
+  db().insert('LeadHistory', {
+    LeadId: lead.Id,
+    UserId: lead.ReferrerId,
+    Action: 'Update',
+    Value: { StatusReason: 'Low Credit Score' },
+  });
+  const page = await world.openPhone({ as: '9000000007', size: 'small', language: 'ta' });
+  await openRoute(page, 'LeadView', { Id: lead.Id });
+  await button(page, 'நிலையை மாற்று').waitFor();
+  await page.getByText('மறுக்கப்பட்டது').waitFor();
+  await button(page, 'வரலாறு').click();
+  await page.getByText('குறைந்த கிரெடிட் ஸ்கோர்').last().waitFor();
 });

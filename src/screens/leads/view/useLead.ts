@@ -42,8 +42,8 @@ export function useLead(params: Routes['LeadView']) {
     await refetch();
   }, [refetch]);
 
-  // Follow-ups are planned, and quotes bought, on other screens, from which the user comes back to this one.
-  useOnReturn(() => Promise.allSettled([refetch(), planned.refetch()]));
+  // Follow-ups are planned and finished on other screens, from which the user comes back to this one.
+  useOnReturn(() => planned.refetch());
 
   const recent = (planned.data ?? planned.previousData)?.MyFollowups;
   const followups = recent?.Followups ?? [];
