@@ -4,7 +4,6 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { leadOf } from './rows';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -155,7 +154,7 @@ test('a customer’s birthday is saved as a day', async () => {
 });
 
 test('a lead, its status and its history read in Tamil', async () => {
-  const lead = leadOf(db(), user('9000000007'), 'Credit Card');
+  const lead = db().find('Lead', { ReferrerId: user('9000000007').Id, ProductType: 'Credit Card' })!;
   db().update('Lead', lead.Id, { Status: 'Declined' });
   db().insert('LeadHistory', {
     LeadId: lead.Id,

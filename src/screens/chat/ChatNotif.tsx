@@ -95,9 +95,9 @@ type ContentProps = {
 function ChatContent({ msgs, searchTerm, setSkip, onMsgClick }: ContentProps) {
   const { t } = useTranslation();
   const [shown, unread] = useMemo(() => {
-    const term = searchTerm.toLowerCase();
+    const typed = searchTerm.toLowerCase();
     const found = msgs.filter(({ author, message: [last] }) =>
-      [author, last?.fullName].some((name) => (name ?? '').toLowerCase().includes(term)),
+      [author, last?.fullName].some((name) => (name ?? '').toLowerCase().includes(typed)),
     );
     const counts = new Map<string, number>();
     for (const thread of found) {

@@ -41,7 +41,12 @@ export function useFieldSave(
       let saved = false;
       let answered = true;
       try {
-        await client.mutate({ mutation, variables: { Input: input }, context: { silent: alerts } });
+        // It only sets a value: when the answer is lost, sending it again does no harm.
+        await client.mutate({
+          mutation,
+          variables: { Input: input },
+          context: { silent: alerts, repeat: true },
+        });
         saved = true;
         showMessage({ message: t(message), type: 'success' });
       } catch (error) {
