@@ -1,4 +1,5 @@
-// Every screen opens, with its data and with every call failing. `OPEN=leads,chat` takes only those features.
+// Every screen opens, with its data and with every call failing, and leaves nothing running when it is closed.
+// `OPEN=leads,chat` takes only those features.
 /* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
 import assert from 'node:assert/strict';
 import { readdirSync } from 'node:fs';
@@ -6,6 +7,7 @@ import { join } from 'node:path';
 import { describe, test } from 'node:test';
 
 import { root } from '../scripts/build';
+import { quietFor, watchLeftovers } from './leftovers';
 import { openStage } from './opening';
 import { byUser, chosenFeatures, featureNames, openingsOf, type Opening } from './rows';
 import { shareWorld } from './world';
@@ -20,17 +22,25 @@ test('every feature has its table', () => {
 async function faultsOf(as: string, rows: Opening[]) {
   const stage = await openStage(world, as, { size: 'small' });
   const faults: string[] = [];
+  const quiet = quietFor(as);
+  await stage.show(quiet);
+  const leftovers = await watchLeftovers(stage.page);
   // The failures come first, while the cache holds nothing to show in their place.
   await stage.page.route('**/graphql', (route) => route.fulfill({ json: failure }));
   for (const row of rows) {
+    await leftovers.note(row.title);
     await stage.show(row, { tap: false });
     faults.push(...(await stage.inspect(row)).map((fault) => `${row.title}, failing: ${fault}`));
   }
   await stage.page.unrouteAll();
   for (const row of rows) {
+    await leftovers.note(row.title);
     await stage.show(row);
     faults.push(...(await stage.inspect(row)).map((fault) => `${row.title}: ${fault}`));
   }
+  await leftovers.note(quiet.title);
+  await stage.show(quiet);
+  faults.push(...(await leftovers.left()));
   await stage.close();
   return faults;
 }

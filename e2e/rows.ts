@@ -37,7 +37,7 @@ export const featureNames = readdirSync(join(import.meta.dirname, 'screens')).ma
 );
 
 /** The features that `OPEN` names, else all. */
-export const chosenFeatures = process.env.OPEN?.split(',') ?? featureNames;
+export const chosenFeatures: string[] = process.env.OPEN?.split(',') ?? featureNames;
 
 export async function openingsOf(feature: string): Promise<Opening[]> {
   const { rows } = (await import(`./screens/${feature}.ts`)) as { rows: Record<string, AnyRow | AnyRow[]> };

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 
 import { openAndroid } from '../e2e/android';
 import { openRoute, openWorld } from '../e2e/harness';
+import { firstOpenings } from './firstOpenings';
 import { measureSizes, partner, toRow, type Measure } from './sizes';
 
 const SPLASH = 3300;
@@ -92,5 +93,11 @@ const times: Measure[] = [
 console.log([...sizes, ...times].map(toRow).join('\n'));
 const packages = (await startPackages()).map(([name, count]) => `${name} ${count}`);
 console.log(`\nModules before the home screen: ${packages.join(', ')}`);
-console.log(`\nTimes are the best of ${RUNS} or more runs; a busy machine makes all of them longer.`);
+const openings = await firstOpenings();
+console.log(
+  `\nThe slowest ten of ${openings.length} screens on first opening, with their data, CPU slowed 4 times:`,
+);
+for (const { title, time } of openings.slice(0, 10))
+  console.log(toRow({ name: title, value: time, unit: 'ms', budget: 1000 }));
+console.log(`\nStarts are the best of ${RUNS} runs; a busy machine makes all times longer.`);
 process.exit();

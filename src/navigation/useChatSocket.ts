@@ -2,6 +2,7 @@ import ReconnectingSocket from 'partysocket/ws';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
+import { client } from '@/graphql/client';
 import { makeWsUrlProvider, Socket } from '@/session/socket';
 import { buildConfig, chatConfig } from '@/settings';
 
@@ -47,5 +48,11 @@ export function useChatSocket(token: string | null | undefined): Socket | null {
       setSocket(null);
     };
   }, [token]);
+  useEffect(() => {
+    if (!buildConfig.testHooks) return;
+    const queries = () =>
+      Array.from(client.getObservableQueries(), ({ queryName }) => queryName ?? 'a query');
+    Object.assign(globalThis, { watchers: () => [...(socket?.ee.names() ?? []), ...queries()] });
+  }, [socket]);
   return socket;
 }

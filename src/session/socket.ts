@@ -33,6 +33,11 @@ export class Emitter {
     Array.from(this.handlers.get(name) ?? []).forEach((handler) => handler(data));
   }
 
+  /** An event's name for each of its handlers. */
+  names(): string[] {
+    return [...this.handlers].flatMap(([name, handlers]) => Array.from(handlers, () => name));
+  }
+
   clear(): void {
     this.handlers.clear();
   }
