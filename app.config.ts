@@ -1,5 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 
+// Referral links name it too: src/settings reads the same setting.
+const androidAppId = process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth';
 const scheme = process.env.APP_SCHEME || 'quilmora';
 
 const locationReason =
@@ -10,7 +12,7 @@ const config: ExpoConfig = {
   name: 'Talvo Wealth',
   slug: 'talvo-wealth',
   version: '3.0.4',
-  scheme: [scheme, process.env.ANDROID_APP_ID || 'example.talvo.wealth'],
+  scheme: [scheme, androidAppId],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
@@ -28,7 +30,7 @@ const config: ExpoConfig = {
     },
   },
   android: {
-    package: process.env.ANDROID_APP_ID || 'example.talvo.wealth',
+    package: androidAppId,
     versionCode: 39,
     googleServicesFile: process.env.GOOGLE_SERVICES_JSON || './native/google-services.json',
     adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#0d5b81' },

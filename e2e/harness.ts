@@ -77,7 +77,19 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     language,
     sharp,
     zone = 'Asia/Kolkata',
-  }: { as?: string; size?: keyof typeof phones; language?: 'ta'; sharp?: boolean; zone?: string } = {}) {
+    path = '',
+    still,
+  }: {
+    as?: string;
+    size?: keyof typeof phones;
+    language?: 'ta';
+    sharp?: boolean;
+    zone?: string;
+    /** The link that starts the app. */
+    path?: string;
+    /** Set to reduced motion, which shortens the splash. */
+    still?: boolean;
+  } = {}) {
     const context = await browser.newContext({
       viewport: phones[size],
       deviceScaleFactor: sharp ? 2 : 1,
@@ -85,6 +97,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       isMobile: true,
       locale: 'en-IN',
       timezoneId: zone,
+      reducedMotion: still ? 'reduce' : undefined,
     });
     const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(
@@ -117,7 +130,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     const page = await context.newPage();
     page.setDefaultTimeout(devServer ? 90_000 : 15_000);
     page.on('pageerror', (error) => faults.push(String(error)));
-    await page.goto(platform.url);
+    await page.goto(platform.url + path);
     return page;
   }
 

@@ -1,3 +1,4 @@
+import { userOf } from '../../local-platform/data/users';
 import type { Db } from '../../local-platform/engine/store';
 import type { ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { routes } from '../../src/screens/credit/routes';
@@ -9,17 +10,25 @@ const reportIn = (db: Db) =>
 const ofReport = { params: (db: Db) => ({ cr: reportIn(db) }) };
 const ofLead: { params: Make<{ Id: string }> } = { params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }) };
 
+const withoutReport = {
+  params: (db: Db) => ({
+    Id: db
+      .where('Lead', { ReferrerId: userOf(db, 'partner').Id, ProductType: 'Loan' })
+      .find(({ Id }) => !db.get('CreditReport', Id))!.Id,
+  }),
+};
+
 export const rows: Rows<typeof routes> = {
   CreditDashMod: { as, noWayBack: 'a piece of the loans home, which nothing opens alone' },
   ApplyForCreditScore: { as },
-  AddCreditReport: ofLead,
+  AddCreditReport: [ofLead, { as: 'tl', ...withoutReport }],
   AddCRform: ofLead,
   ViewReport: {
     params: (db, me) => ({
       Id: db.where('Lead', { ReferrerId: me.Id }).find(({ Id }) => db.get('CreditReport', Id))!.Id,
     }),
   },
-  UserCreditReport: [{}, { as }],
+  UserCreditReport: [{}, { as }, { taps: [/^Excellent\. /] }],
   Home: {},
   Payment: ofReport,
   PaymentInformation: {

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 
 import { BackHandler } from '@/platform/backHandler';
+import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 
 /** The side drawer's state and controls. Signing out closes it. */
 export function useDrawerControls(signedIn: boolean) {
@@ -31,6 +32,16 @@ export function useDrawerControls(signedIn: boolean) {
     if (!open) return;
     const listener = BackHandler.addEventListener('hardwareBackPress', controls.closeDrawer);
     return () => listener.remove();
+  }, [open, controls]);
+
+  // It covers the whole app, also the screen that a link or a notice opens. Without a network its Logout stays.
+  useEffect(() => {
+    if (!open) return;
+    const below = getCurrentRoute()?.key;
+    return navigationRef.addListener('state', () => {
+      const route = getCurrentRoute();
+      if (route?.key !== below && route?.name !== 'OfflineScreen') controls.closeDrawer();
+    });
   }, [open, controls]);
 
   return useMemo(() => ({ open, ...controls }), [open, controls]);

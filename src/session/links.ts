@@ -1,4 +1,9 @@
-import { getStateFromPath, type LinkingOptions, type NavigatorScreenParams } from '@react-navigation/native';
+import {
+  getActionFromState,
+  getStateFromPath,
+  type LinkingOptions,
+  type NavigatorScreenParams,
+} from '@react-navigation/native';
 import { Linking, Platform } from 'react-native';
 
 import * as push from '@/platform/push';
@@ -37,7 +42,7 @@ const rules: [path: string, screen: string, ...params: string[]][] = [
   ['LMS/MotorRenewals', 'MotorRenewals'],
   ['LMS/Renewals', 'RenewalsDashboard'],
   ['Task/TaskPlan', 'TaskPlan', 'Id'],
-  ['Task/MyTasks', 'MyTask', 'Id'],
+  ['Task/MyTasks', 'MyTask', 'Id', 'Date'],
   ['Task/AssignTasks', 'AssignTask', 'Id'],
   ['chat', 'Chat', 'type', 'leadId'],
   ['Accounts/Approvals', 'AccountingApprovals'],
@@ -182,7 +187,9 @@ async function open(link: string) {
   if (!path || navigateByPath(path)) return;
   const state = stateOf(path, linking.config);
   const known = state?.routes.every(({ name }) => navigationRef.getRootState()?.routeNames.includes(name));
-  if (state && known) navigationRef.reset(state);
+  // Over what is open, not in its place: a form below keeps what was typed.
+  const action = state && known && getActionFromState(state, linking.config);
+  if (action) navigationRef.dispatch(action);
 }
 
 /** Opens the screen that a link or a tapped notification points to. Links that are not the app's open nothing. */

@@ -55,7 +55,7 @@ export const buildConfig = {
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',
   /** The store that referral links lead to, and the app's name there. */
   appStoreUrl: withSlash(process.env.EXPO_PUBLIC_APP_STORE_URL || `${baseUrl}market/`),
-  appStorePackage: process.env.EXPO_PUBLIC_APP_STORE_PACKAGE || 'com.sennor.talvowealth',
+  appStorePackage: process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth',
   /** The broker's licence, as it follows "Licensed by". */
   insuranceLicence: process.env.EXPO_PUBLIC_INSURANCE_LICENCE || 'IRDAI, licence no. 000',
   /** Address of the blog whose latest entries the home screens show. */

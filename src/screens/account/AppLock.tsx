@@ -1,6 +1,8 @@
 import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Switch, Text, View } from 'react-native';
 
+import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { authenticate } from '@/platform/biometric';
 import { useTheme } from '@/theme';
@@ -12,6 +14,7 @@ const description = "when enabled, you'll need to use biometric authentication t
 
 /** Turns the lock on or off. Its first question comes with the next lock check. */
 export default function AppLock() {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [enabled, setEnabled] = useState(false);
   const [asking, setAsking] = useState(false);
@@ -23,9 +26,9 @@ export default function AppLock() {
     if (next) {
       setAsking(true);
       try {
-        await authenticate('Confirm device security');
+        await authenticate(t('Confirm device security'));
       } catch {
-        showMessage({ message: 'No biometric, PIN, or pattern is set on this device', type: 'danger' });
+        showMessage({ message: t('No biometric, PIN, or pattern is set on this device'), type: 'danger' });
         return;
       } finally {
         setAsking(false);
@@ -38,15 +41,16 @@ export default function AppLock() {
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="App Lock" />
+      <Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />
       <View style={styles.row}>
-        <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{description}</Text>
+        <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{t(description)}</Text>
         <Switch
           value={enabled}
           onValueChange={(next) => void change(next)}
           disabled={asking}
           trackColor={{ true: Colors.primary, false: Colors.dot }}
           thumbColor={Colors.white}
-          accessibilityLabel="App Lock"
+          accessibilityLabel={t('App Lock')}
         />
       </View>
     </View>
@@ -55,6 +59,7 @@ export default function AppLock() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#F5F7FC' },
+  shield: { alignSelf: 'center', width: 110, height: 110, marginTop: 32, marginBottom: 8 },
   row: {
     margin: 16,
     padding: 20,

@@ -1,22 +1,22 @@
 import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Password } from '@/components/forms/rules';
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
 export default function ChangePassword() {
-  const { Fonts } = useTheme();
-  const { data, previousData, loading, error } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const { data, previousData, loading, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Password Settings" />
@@ -25,7 +25,9 @@ export default function ChangePassword() {
       ) : (
         <View style={styles.center}>
           {loading && <ActivityInd />}
-          {error && <Text style={[Fonts.small, Fonts.textblue]}>Server Error</Text>}
+          {error && !loading && (
+            <LoadError block message="Server Error" onRetry={() => refetch().catch(() => {})} />
+          )}
         </View>
       )}
     </View>
@@ -52,14 +54,15 @@ function PasswordForm() {
     <FormScroll
       onDone={() => ready && submit()}
       footer={
-        <View style={styles.footer}>
-          <Button
+        <ScreenFoot>
+          <WideButton
             text="Submit"
+            color={Colors.altprimary}
             onClick={submit}
+            busy={loading}
             disabled={!ready}
-            containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
           />
-        </View>
+        </ScreenFoot>
       }
     >
       <Input
@@ -97,6 +100,4 @@ function PasswordForm() {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  footer: { padding: 16 },
-  button: { borderRadius: 14 },
 });

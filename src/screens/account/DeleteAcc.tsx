@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Button } from '@/components/ui/Button';
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { DELETEMYUSER } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { logout } from '@/session/session';
@@ -22,14 +21,14 @@ const points = [
 export default function DeleteAcc() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+
   const [asking, setAsking] = useState(false);
   const [remove, loading] = useSave(DELETEMYUSER);
 
   const confirm = async () => {
     setAsking(false);
     if (!(await remove({})).ok) return;
-    showMessage({ message: 'Your Account has been Deleted!!!', type: 'success' });
+    showMessage({ message: t('Your Account has been Deleted!!!'), type: 'success' });
     await logout();
     // After a logout drafts and filters wait for their user. This one does not come back.
     await clearSavedForms();
@@ -64,16 +63,12 @@ export default function DeleteAcc() {
           </View>
         ))}
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
-        <Button
-          text="Continue_to_delete"
-          onClick={() => setAsking(true)}
-          containerStyle={[styles.button, { backgroundColor: Colors.red }]}
-        />
-      </View>
+      <ScreenFoot>
+        <WideButton text="Continue_to_delete" color={Colors.red} onClick={() => setAsking(true)} />
+      </ScreenFoot>
       <CustomAlert
         isVisible={asking}
-        message="Are you sure you want to delete account?"
+        message={t('Are you sure you want to delete account?')}
         onCancel={() => setAsking(false)}
         onConfirm={confirm}
         noBgColor="secondary"
@@ -91,6 +86,4 @@ const styles = StyleSheet.create({
   badge: { width: 28, height: 28, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, gap: 4 },
   text: { lineHeight: 22 },
-  footer: { paddingHorizontal: 16, paddingTop: 8 },
-  button: { borderRadius: 14 },
 });

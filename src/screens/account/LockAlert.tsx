@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { AlertCard } from '@/components/ui/CustomAlert';
@@ -5,12 +6,13 @@ import { Imageurl } from '@/components/ui/Imageurl';
 
 /** The only way on while the app is locked. */
 export default function LockAlert({ visible, onUnlock }: { visible: boolean; onUnlock: () => void }) {
+  const { t } = useTranslation();
   if (!visible) return null;
   return (
     <AlertCard
       customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}
-      title="Quilmora is locked"
-      message="Authentication is required to access the Quilmora app"
+      title={t('Quilmora is locked')}
+      message={t('Authentication is required to access the Quilmora app')}
       onConfirm={onUnlock}
       onConfirmText="Unlock"
     />

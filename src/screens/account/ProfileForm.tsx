@@ -1,7 +1,7 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { profile as ids } from '@/components/forms/automationIds';
 import { AddressFields } from '@/components/forms/fields/AddressFields';
@@ -11,8 +11,8 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { DoB, FullName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
-import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 import { updateMe } from '@/session/init';
@@ -82,24 +82,16 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
         testID={ids.profileScroll}
         style={saving && styles.resting}
         footer={
-          <View style={styles.footer}>
-            {saving ? (
-              <ActivityIndicator
-                size="large"
-                color={Colors.secondary}
-                style={styles.button}
-                accessibilityLabel="Saving"
-              />
-            ) : (
-              <Button
-                text="Save"
-                onClick={save}
-                disabled={!ready}
-                testID={ids.profileSave}
-                containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
-              />
-            )}
-          </View>
+          <ScreenFoot>
+            <WideButton
+              text="Save"
+              color={Colors.altprimary}
+              onClick={save}
+              busy={saving}
+              disabled={!ready}
+              testID={ids.profileSave}
+            />
+          </ScreenFoot>
         }
       >
         <Input
@@ -136,6 +128,4 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
   // What is typed while the rest is being saved would be lost.
   resting: { opacity: 0.5, pointerEvents: 'none' },
-  footer: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 16 },
-  button: { minHeight: 52, borderRadius: 14 },
 });

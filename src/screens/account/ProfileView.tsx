@@ -3,15 +3,15 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { profile as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { dayFromServer } from '@/utils/dates';
+import { dayFromServer, getMomentDate } from '@/utils/dates';
 import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
 import { capitalizeFirstLetter, getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
@@ -19,19 +19,17 @@ import { capitalizeFirstLetter, getFistNameFromFullName, getLastNameFromFullName
 import { ProfilePhoto } from './ProfilePhoto';
 import { RoleLabel } from './RoleLabel';
 
-const two = (part: number) => String(part).padStart(2, '0');
-
 /** "04-05-1990", or "-" for no date. */
 export function birthday(text: string | null | undefined): string {
   const day = dayFromServer(text);
-  return day ? `${two(day.getDate())}-${two(day.getMonth() + 1)}-${day.getFullYear()}` : '-';
+  return (day && getMomentDate(day, 'DD-MM-YYYY')) ?? '-';
 }
 
 export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
-  const { bottom } = useSafeAreaInsets();
+
   const nav = useNav();
   const { data: role, loading } = useQuery(MY_ROLE_INFO, { fetchPolicy: 'cache-first' });
   const { Profile: profile } = me;
@@ -86,14 +84,14 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
           )}
         </LinearGradient>
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: bottom + 10 }]}>
-        <Button
+      <ScreenFoot>
+        <WideButton
           text="Back to Home"
+          color={Colors.altprimary}
           onClick={nav.goBack}
           testID={ids.profileBacktoHome}
-          containerStyle={[styles.home, { backgroundColor: Colors.altprimary }]}
         />
-      </View>
+      </ScreenFoot>
     </View>
   );
 }
@@ -147,6 +145,4 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     backgroundColor: 'rgba(255, 255, 255, 0.92)',
   },
-  footer: { paddingHorizontal: 16, paddingTop: 8 },
-  home: { borderRadius: 14 },
 });

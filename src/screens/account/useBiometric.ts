@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { authenticate } from '@/platform/biometric';
+import { i18n } from '@/translations';
 
 import { follow, getSessionUnlocked, isLockEnabled, setSessionUnlocked, type Absence } from './appLock';
 
@@ -31,7 +32,7 @@ export function useBiometric(active: boolean) {
   useEffect(() => {
     if (!asking) return;
     const ask = async () => {
-      const unlocked = await authenticate('Unlock Quilmora').catch(() => false);
+      const unlocked = await authenticate(i18n.t('Unlock Quilmora')).catch(() => false);
       if (unlocked) setSessionUnlocked(true);
       setState(unlocked ? 'open' : 'refused');
     };

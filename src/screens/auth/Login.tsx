@@ -3,6 +3,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile } from '@/components/forms/rules';
@@ -20,7 +21,7 @@ import { CaptchaRow } from './CaptchaRow';
 import { isMobile, withoutCountry } from './mobile';
 import { fetchAndStoreReferral } from '@/session/referral';
 import { ReferralEntry } from './ReferralEntry';
-import { CheckBox, Tabs } from './switches';
+import { Tabs } from './Tabs';
 import { Submit } from './Submit';
 import { TextLink } from './TextLink';
 import { useCaptcha } from './useCaptcha';
@@ -143,7 +144,7 @@ export default function Login() {
         />
       )}
       {captcha?.data ? <CaptchaRow control={control} picture={captcha.data} onDrop={drop} /> : null}
-      <CheckBox label={t('Send OTP via SMS')} checked={bySms} onChange={setBySms} />
+      <CheckBox label="Send OTP via SMS" checked={bySms} onChange={setBySms} />
     </AuthPage>
   );
 }

@@ -16,9 +16,9 @@ export function RoleChoice({ value, onChange }: Props) {
   const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   const chosen = signUpRoles.find((role) => role.value === value);
-  const text = chosen?.label ?? t('Choose a role');
+  const text = t(chosen?.label ?? 'Choose a role');
   return (
-    <View>
+    <View style={styles.field}>
       <Text style={[Fonts.tiny, Fonts.semibold, styles.label]}>{t('Select Your Role *')}</Text>
       <View>
         {open && (
@@ -29,7 +29,7 @@ export function RoleChoice({ value, onChange }: Props) {
                 return (
                   <Press
                     key={role.value}
-                    label={role.label}
+                    label={t(role.label)}
                     role="radio"
                     checked={selected}
                     onPress={() => {
@@ -39,7 +39,7 @@ export function RoleChoice({ value, onChange }: Props) {
                     style={[styles.option, selected && { backgroundColor: Colors.skyblue }]}
                   >
                     <Text style={[Fonts.ssmall, Fonts.textblue, selected && Fonts.semibold]}>
-                      {role.label}
+                      {t(role.label)}
                     </Text>
                     {selected && <Ionicons name="checkmark" size={18} color={Colors.altprimary} />}
                   </Press>
@@ -66,6 +66,7 @@ export function RoleChoice({ value, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
+  field: { marginBottom: 20 },
   label: { marginBottom: 6, color: '#5b6577', letterSpacing: 0.5, textTransform: 'uppercase' },
   list: {
     position: 'absolute',

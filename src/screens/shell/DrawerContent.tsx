@@ -39,10 +39,10 @@ export const DrawerContent = memo(function DrawerContent() {
     if (token) rootNavigation.open(entry);
   };
   const handleLogout = () =>
-    Alert.alert('Logout', 'Are you sure you want to logout?', [
-      { text: 'Cancel', style: 'cancel' },
+    Alert.alert(t('Logout'), t('Are_you_sure_you_want_to_log_out'), [
+      { text: t('Cancel'), style: 'cancel' },
       {
-        text: 'Logout',
+        text: t('Logout'),
         style: 'destructive',
         onPress: () => {
           setLeaving(true);
@@ -57,7 +57,7 @@ export const DrawerContent = memo(function DrawerContent() {
   return (
     <View style={styles.page}>
       {me === undefined ? (
-        <ActivityIndicator size="large" style={styles.spinner} accessibilityLabel="Loading" />
+        <ActivityIndicator size="large" style={styles.spinner} accessibilityLabel={t('Loading')} />
       ) : (
         <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
           {me ? (
@@ -80,7 +80,7 @@ export const DrawerContent = memo(function DrawerContent() {
               ))}
             </>
           ) : (
-            <Text style={styles.empty}>No data found</Text>
+            <Text style={styles.empty}>{t('No data found')}</Text>
           )}
           <Press label={t('Logout')} onPress={handleLogout} style={styles.logout}>
             <Ionicons name="log-out-outline" size={20} color="#DC2626" />
@@ -159,7 +159,7 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
               color={verified ? Colors.textGray800 : '#fff'}
             />
             <Text style={[styles.badgeText, verified && { color: Colors.textGray800 }]}>
-              {verified ? 'Verified' : 'Not Verified'}
+              {t(verified ? 'Verified' : 'Not Verified')}
             </Text>
           </View>
         </View>

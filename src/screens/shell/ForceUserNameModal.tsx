@@ -1,10 +1,10 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { KeyboardAvoidingView, StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
-import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { graphql } from '@/graphql/tada';
 import { BackHandler } from '@/platform/backHandler';
 import { restart } from '@/platform/restart';
@@ -77,12 +77,12 @@ function Prompt({ me }: { me: Me }) {
   return (
     <Modal visible transparent animationType="fade" onRequestClose={() => {}}>
       <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
-        <View style={styles.card} role="dialog" aria-modal accessibilityLabel="Choose a Username">
+        <View style={styles.card} role="dialog" aria-modal accessibilityLabel={t('Choose a Username')}>
           <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
-            Choose a Username
+            {t('Choose a Username')}
           </Text>
           <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>
-            Choose a username you'll remember — this is how others will find you.
+            {t("Choose a username you'll remember — this is how others will find you.")}
           </Text>
           <TextInput
             value={name}
@@ -90,7 +90,7 @@ function Prompt({ me }: { me: Me }) {
             readOnly={loading}
             placeholder="e.g. asha_mehta"
             placeholderTextColor="#8a93a3"
-            accessibilityLabel="Username"
+            accessibilityLabel={t('Username')}
             autoCapitalize="none"
             autoCorrect={false}
             autoComplete="off"
@@ -106,22 +106,10 @@ function Prompt({ me }: { me: Me }) {
           />
           {error ? (
             <Text aria-live="polite" style={[Fonts.tiny, Fonts.error]}>
-              {error}
+              {t(error)}
             </Text>
           ) : null}
-          <Press
-            label="Save"
-            busy={loading}
-            disabled={idle}
-            onPress={save}
-            style={[styles.save, { backgroundColor: idle ? Colors.grey : Colors.altprimary }]}
-          >
-            {loading ? (
-              <ActivityIndicator color="#fff" />
-            ) : (
-              <Text style={[Fonts.small, Fonts.semibold, Fonts.white, Fonts.center]}>Save</Text>
-            )}
-          </Press>
+          <WideButton text="Save" color={Colors.altprimary} busy={loading} disabled={idle} onClick={save} />
         </View>
       </KeyboardAvoidingView>
     </Modal>
@@ -145,5 +133,4 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  save: { minHeight: 50, marginTop: 4, borderRadius: 14 },
 });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Image, Pressable, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import Svg, { Defs, Path, RadialGradient, Rect, Stop } from 'react-native-svg';
 
@@ -27,6 +28,7 @@ export function NotificationModal({
   onViewPress,
   onClose,
 }: NotificationModalProps) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
   const [failed, setFailed] = useState<string>();
@@ -42,7 +44,7 @@ export function NotificationModal({
           style={[StyleSheet.absoluteFill, styles.backdrop]}
           onPress={onClose}
           role="button"
-          accessibilityLabel="Close notice"
+          accessibilityLabel={t('Close notice')}
         />
         <View
           style={styles.card}
@@ -73,13 +75,13 @@ export function NotificationModal({
                 key={line}
                 style={[Fonts.lsmall, Fonts.semibold, Fonts.center, { color: Colors.primary }]}
               >
-                {line}
+                {t(line)}
               </Text>
             ))}
           </View>
           <ScrollView style={styles.message} contentContainerStyle={styles.words}>
             <Text style={[Fonts.ssmall, Fonts.center, Fonts.textblue]}>
-              {message || 'A new lead for product "Loan" has been successfully added'}
+              {message || t('A new lead for product "Loan" has been successfully added')}
             </Text>
           </ScrollView>
           <View style={styles.buttons}>

@@ -1,8 +1,10 @@
 import { applications } from './applications';
+import { account } from './account';
 import { accounting } from './accounting';
 import { calculators } from './calculators';
 import { calls } from './calls';
 import { core } from './core';
+import { credit } from './credit';
 import { health } from './health';
 import { fundResearch } from './fundResearch';
 import { finance } from './finance';
@@ -30,6 +32,8 @@ import { motor } from './motor';
 export const moreTamil: Record<string, string> = {
   ...core,
   ...leads,
+  ...account,
+  ...credit,
   ...applications,
   ...home,
   ...accounting,

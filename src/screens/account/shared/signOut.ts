@@ -1,5 +1,6 @@
 import { clearReferralCode } from '@/session/referral';
 import { logout } from '@/session/session';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 
 import { clearBiometricEnabled } from '../appLock';
@@ -10,9 +11,9 @@ export async function signOut(): Promise<void> {
     await logout();
     await clearBiometricEnabled();
     await clearReferralCode();
-    showMessage({ message: 'Logged out successfully!!', type: 'success', position: 'top' });
+    showMessage({ message: i18n.t('Logged out successfully!!'), type: 'success', position: 'top' });
   } catch (error) {
     console.error('Logout failed', error);
-    showMessage({ message: 'Logout completed with errors', type: 'danger', position: 'top' });
+    showMessage({ message: i18n.t('Logout completed with errors'), type: 'danger', position: 'top' });
   }
 }

@@ -19,7 +19,15 @@ export function MonthMark({ mark, size = 14 }: { mark: Mark; size?: number }) {
   const { Colors, Fonts } = useTheme();
   if (typeof mark === 'object') {
     return (
-      <Text style={[Fonts.micro, Fonts.fw600, styles.letters, { backgroundColor: Colors.secondary }]}>
+      <Text
+        style={[
+          Fonts.micro,
+          Fonts.fw600,
+          Fonts.textblue,
+          styles.letters,
+          { backgroundColor: Colors.secondary },
+        ]}
+      >
         {mark.letters}
       </Text>
     );
@@ -82,5 +90,5 @@ const styles = StyleSheet.create({
   month: { flex: 1, alignItems: 'center', gap: 4 },
   name: { color: '#6B7280' },
   mark: { height: 22, justifyContent: 'center' },
-  letters: { overflow: 'hidden', paddingHorizontal: 5, paddingVertical: 2, borderRadius: 6, color: '#fff' },
+  letters: { overflow: 'hidden', paddingHorizontal: 5, paddingVertical: 2, borderRadius: 6 },
 });

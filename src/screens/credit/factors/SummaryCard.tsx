@@ -32,7 +32,7 @@ export function SummaryCard({ verdict, band, color, figures, share }: Props) {
           ))}
           <View style={styles.last}>
             <Text style={text}>{t(verdict.at(-1) ?? '').trim()}</Text>
-            {band !== undefined && <BandLabel large band={`${band}!`} color={color ?? null} />}
+            {band !== undefined && <BandLabel large band={band} ending="!" color={color ?? null} />}
           </View>
         </View>
         <Text style={[Fonts.lmicro, Fonts.fw500, styles.chip]}>{t('High Impact')}</Text>

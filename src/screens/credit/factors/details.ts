@@ -1,3 +1,4 @@
+import { i18n } from '@/translations';
 import { formatINRCurrency } from '@/utils/format';
 
 import { retreiveAccountType } from '../report/codes';
@@ -26,7 +27,7 @@ export function detailsOf(
     const holder = account.AccountHoldertypeCode ?? '';
     return [
       ['Account opening date', writeBureauDate(account.Open_Date)],
-      ['Account Holder Type', holders[holder] ?? holder],
+      ['Account Holder Type', i18n.t(holders[holder] ?? holder)],
       ['Outstanding amount', rupees(account.Current_Balance)],
       ['Last updated on', reported],
       ['Highest Credit', account.Highest_Credit_or_Original_Loan_Amount || '-'],

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -9,13 +10,16 @@ type Props = {
   /** Where a screen has colours of its own; null for none. */
   color?: string | null;
   large?: boolean;
+  /** Follows the name. */
+  ending?: string;
 };
 
 /** Grounds that carry white letters better than dark ones. */
 const deep = new Set(['#EE1F12', 'red']);
 
 /** A band's name on the band's colour: the light greens and yellows could not be read as letters on white. */
-export function BandLabel({ band, color, large }: Props) {
+export function BandLabel({ band, color, large, ending }: Props) {
+  const { t } = useTranslation();
   const theme = useTheme();
   const { Fonts } = theme;
   const ground = color === undefined ? getTextColor(band, theme) : color;
@@ -28,7 +32,8 @@ export function BandLabel({ band, color, large }: Props) {
         ground && [styles.label, { backgroundColor: ground }],
       ]}
     >
-      {band}
+      {t(String(band))}
+      {ending}
     </Text>
   );
 }

@@ -78,7 +78,7 @@ export const CircularProgress = memo(
         </View>
 
         <Press
-          label={`${category}. ${t('Understand Credit Score')}`}
+          label={`${t(category ?? '')}. ${t('Understand Credit Score')}`}
           onPress={() => setOpen(true)}
           style={styles.band}
         >

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -24,14 +25,17 @@ const unbroken = (value: string | number) => String(value).replace(/(\d) /g, '$1
 
 /** One credit factor: what it is, how much it counts and how it stands. */
 export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor & { onPress: () => void }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.card}>
-      <View style={[styles.corner, !sc && styles.faint]}>
+      <View style={styles.corner}>
         <Ta sc={sc} />
       </View>
       <Press
-        label={[heading, text, sc, perc].filter((part) => part !== undefined && part !== '').join(', ')}
+        label={[heading, text, sc && t(String(sc)), perc]
+          .filter((part) => part !== undefined && part !== '')
+          .join(', ')}
         onPress={onPress}
         unstable_pressDelay={200}
         android_ripple={{ color: Colors.primLightDarker }}
@@ -66,7 +70,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
   },
   corner: { position: 'absolute', top: 0, right: 0 },
-  faint: { opacity: 0.04 },
+
   press: { minHeight: 84, paddingVertical: 14, paddingLeft: 14, paddingRight: 10 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: { padding: 7, borderRadius: 14 },

@@ -68,7 +68,7 @@ export function CreditReport({ sv, cr, crd, onGetLatest }: Props) {
       </Animated.View>
       <Animated.View aria-hidden style={[styles.bar, appeared]}>
         <Text style={[Fonts.regular, Fonts.bold, Fonts.white]}>{stored}</Text>
-        <Text style={[Fonts.ssmall, Fonts.white]}>{category} </Text>
+        <Text style={[Fonts.ssmall, Fonts.white]}>{t(category ?? '')}</Text>
       </Animated.View>
     </View>
   );

@@ -10,6 +10,7 @@ import { client } from '@/graphql/client';
 import { Alert } from '@/platform/alert';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -18,8 +19,9 @@ import { GENCREDITREPORT } from '../shared/documents';
 const done = (isSaved: boolean, message: string) =>
   showMessage({
     type: isSaved ? 'success' : 'danger',
-    message:
+    message: i18n.t(
       message || (isSaved ? 'Credit report downloaded successfully' : 'Failed to download credit report'),
+    ),
   });
 
 /** Has the server make a file of a report and saves it on the phone. `id` is the bureau answer's. */
@@ -58,9 +60,9 @@ export function DownloadButton({ id }: { id?: string | null }) {
       style={[styles.button, { backgroundColor: Colors.secondary }]}
     >
       {isBusy ? (
-        <ActivityIndicator color={Colors.white} />
+        <ActivityIndicator color={Colors.textGray800} />
       ) : (
-        <Ionicons name="download-outline" size={24} color={Colors.white} />
+        <Ionicons name="download-outline" size={24} color={Colors.textGray800} />
       )}
     </Press>
   );

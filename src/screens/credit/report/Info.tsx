@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
@@ -15,24 +16,26 @@ const bands = [
   { name: 'Very Bad', color: '#F6676A', tint: '#FFF0F0', range: '300 - 399' },
 ];
 
-/** What the score bands mean. Its texts are English in every language. */
+/** What the score bands mean.  */
 export function Info({ open, setOpen }: { open: boolean; setOpen: (open: boolean) => void }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
   return (
-    <Sheet open={open} setOpen={setOpen} label="Understand Credit Score" height={640} radius={20}>
+    <Sheet open={open} setOpen={setOpen} label={t('Understand Credit Score')} height={640} radius={20}>
       <ScrollView contentContainerStyle={styles.content}>
         <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue]}>
-          Understand Credit Score
+          {t('Understand Credit Score')}
         </Text>
         <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>
-          Your credit score (300-900) is a 3-digit number. A higher score can get you better loan rates and
-          lower fees.
+          {t(
+            'Your credit score (300-900) is a 3-digit number. A higher score can get you better loan rates and lower fees.',
+          )}
         </Text>
         <View style={styles.table}>
           <View style={[styles.row, styles.head]}>
-            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, styles.cell]}>Category</Text>
-            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>Score Range</Text>
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.cell]}>{t('Category')}</Text>
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('Score Range')}</Text>
           </View>
           {bands.map(({ name, color, tint, range }) => (
             <LinearGradient
@@ -47,7 +50,7 @@ export function Info({ open, setOpen }: { open: boolean; setOpen: (open: boolean
                 <Text
                   style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.name, { backgroundColor: color }]}
                 >
-                  {name}
+                  {t(name)}
                 </Text>
               </View>
               <Text style={[Fonts.ssmall, Fonts.fw500, { color: Colors.altprimary }]}>{range}</Text>
@@ -57,7 +60,7 @@ export function Info({ open, setOpen }: { open: boolean; setOpen: (open: boolean
         <View style={[styles.strip, { minHeight: height / 10 }]}>
           <Imageurl path="credit-score" name="girl.png" style={styles.picture} />
           <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center, styles.cell]}>
-            These score ranges are generally accepted in the industry.
+            {t('These score ranges are generally accepted in the industry.')}
           </Text>
           <Imageurl path="credit-score" name="coin.png" style={styles.picture} />
         </View>

@@ -1,11 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import type { CreditReportsData } from '../shared/documents';
@@ -24,7 +25,7 @@ const headerHeight = 340;
 /** A credit report, a customer's own or a lead's: score, factors and answers, or why there is none. */
 export function ReportPage({ asked, onGetLatest }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   const data = asked.data as CreditReportsData | undefined;
   const cr = getJsonCreditReport(data)?.HtmlReport;
   const crd = getExpReq(data);
@@ -43,13 +44,7 @@ export function ReportPage({ asked, onGetLatest }: Props) {
       />
     );
   }
-  const act = (text: string, onClick: () => void) => (
-    <Button
-      text={text}
-      onClick={onClick}
-      containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
-    />
-  );
+
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Credit Report" />
@@ -57,16 +52,18 @@ export function ReportPage({ asked, onGetLatest }: Props) {
         {asked.loading ? (
           <ActivityInd />
         ) : asked.error ? (
-          <>
-            <Text role="alert" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
-              {t('Error')}
-            </Text>
-            {act('Try Again', () => void asked.refetch().catch(() => {}))}
-          </>
+          <LoadError block message="Error" onRetry={() => asked.refetch().catch(() => {})} />
         ) : (
           <>
             <EmptyState message={t('No report available.')} />
-            {onGetLatest && act('Get your free credit report', onGetLatest)}
+            {onGetLatest && (
+              <WideButton
+                text="Get your free credit report"
+                color={Colors.altprimary}
+                onClick={onGetLatest}
+                containerStyle={styles.button}
+              />
+            )}
           </>
         )}
       </View>
@@ -76,6 +73,6 @@ export function ReportPage({ asked, onGetLatest }: Props) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#fff' },
-  button: { marginHorizontal: 24, borderRadius: 14 },
+  button: { marginHorizontal: 24 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
 });

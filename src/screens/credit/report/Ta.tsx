@@ -1,18 +1,18 @@
 import { memo, useId } from 'react';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
-const faint: Readonly<Record<string, string>> = {
-  Excellent: '#39BF7C0A',
-  Good: '#39BF7C0A',
-  Average: '#BFBA390A',
-  Poor: '#BF39390A',
+const tints: Readonly<Record<string, string>> = {
+  Excellent: '#39BF7C',
+  Good: '#39BF7C',
+  Average: '#BFBA39',
+  Poor: '#BF3939',
 };
 
 /** A corner tinted by a factor's band. */
 export const Ta = memo(
   function Ta({ sc, h = 120, w = 210 }: { sc?: string | number; h?: number; w?: number }) {
     const id = useId();
-    const tint = faint[sc ?? ''];
+    const tint = tints[sc ?? ''];
     const [top, middle, bottom] = tint ? [tint, tint, tint] : ['#31a6de', '#1416A3', '#1416A3'];
     return (
       <Svg width={w} height={h} aria-hidden>
@@ -23,7 +23,8 @@ export const Ta = memo(
             <Stop offset="1" stopColor={bottom} />
           </LinearGradient>
         </Defs>
-        <Path d={`M${(3 * w) / 4} 0 H${w} V${h} Z`} fill={`url(#${id})`} />
+        {/* A phone ignores the alpha of a stop's colour. */}
+        <Path d={`M${(3 * w) / 4} 0 H${w} V${h} H0 Z`} fill={`url(#${id})`} fillOpacity={0.04} />
       </Svg>
     );
   },

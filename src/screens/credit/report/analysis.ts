@@ -1,3 +1,5 @@
+import { i18n } from '@/translations';
+
 import { retrieveCreditScoreMeter, type FactorBand } from '../shared/bands';
 import { listOf, type Account, type Enquiry, type ParsedCreditReport } from '../shared/report';
 import { retreiveAccountType, statusOf } from './codes';
@@ -150,7 +152,7 @@ export function getAllActiveAccounts(report: ParsedCreditReport, now = new Date(
     creditCardArrayLength: getCreditCardArray(accounts).length,
     loanArrayLength: getLoanArray(accounts).length,
     othersArrayLength: getOthersArray(accounts).length,
-    OldestDate: start ? writeAge(months, true) : 'No active accounts',
+    OldestDate: start ? writeAge(months, true) : i18n.t('No active accounts'),
     CreditHistoryAgeScore: start
       ? retrieveCreditScoreMeter(Math.floor(months / 12) + (months % 12) / 100, 'creditHistoryScore')
       : (0 as const),

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { i18n } from '@/translations';
+
 import type { ParsedCreditReport } from '../shared/report';
 
 /** A bureau's date, YYYYMMDD or YYYY-MM-DD, as the start of that day; nothing for any other text. */
@@ -35,7 +37,8 @@ export function getReadableDate(form: 'readable' | 'date', report: Dated): strin
 export const monthsSince = (date: Date, now = new Date()): number =>
   Math.max(0, dayjs(now).diff(date, 'month'));
 
-const count = (number: number, unit: string) => `${number} ${unit}${number > 1 ? 's' : ''}`;
+const count = (number: number, unit: 'year' | 'month') =>
+  i18n.t(`{{count}} ${unit}${number > 1 ? 's' : ''}`, { count: number });
 
 /** "2 years 3 months", without what is zero. `withYears` keeps "0 year". */
 export function writeAge(months: number, withYears = false): string {

@@ -12,7 +12,9 @@ import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { ErrComponent } from '@/components/ui/ErrComponent';
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -21,7 +23,6 @@ import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { EXPREQUEST, MYLEADS, type LeadContact } from '../shared/documents';
-import { FormButton } from './FormButton';
 import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from '../shared/input';
 
 type Props = {
@@ -37,8 +38,8 @@ type Props = {
 /** The request for a lead's credit report, filled in from the lead. */
 export function AddCRform(props: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const { data, loading, error } = useQuery(MYLEADS, {
+  const { Colors } = useTheme();
+  const { data, loading, error, refetch } = useQuery(MYLEADS, {
     skip: !props.Id,
     fetchPolicy: 'cache-and-network',
     variables: {
@@ -54,7 +55,7 @@ export function AddCRform(props: Props) {
         {loading ? (
           <ActivityIndicator size="large" color={Colors.secondary} />
         ) : error ? (
-          <Text style={[Fonts.small, Fonts.textblue]}>{t('Error')}</Text>
+          <LoadError block message="Error" onRetry={() => refetch().catch(() => {})} />
         ) : (
           <EmptyState message={t('This lead could not be found.')} />
         )}
@@ -119,7 +120,14 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           />
         </View>
       ) : null}
-      <FormScroll onDone={submit} footer={<FormButton text="Submit" onPress={submit} isBusy={loading} />}>
+      <FormScroll
+        onDone={submit}
+        footer={
+          <ScreenFoot>
+            <WideButton text="Submit" color={Colors.altprimary} onClick={submit} busy={loading} />
+          </ScreenFoot>
+        }
+      >
         <Input
           control={control}
           name="FullName"

@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text } from 'react-native';
@@ -9,7 +8,9 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { deleteQueryFromCache } from '@/graphql/builder';
+import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -18,7 +19,6 @@ import { GetErrValue } from '@/utils/string';
 
 import { EXPREQUEST, type ExpRequestData } from '../shared/documents';
 import type { Answers, Given } from './ApplyForCreditScore';
-import { FormButton } from './FormButton';
 import { customerInput, requestFilters } from '../shared/input';
 import { toLoansHome } from './toLoansHome';
 
@@ -26,7 +26,7 @@ type Outcome = {
   data1?: ExpRequestData | null;
   setFormError: (code: string) => void;
   refetch?: () => unknown;
-  navigation: { dispatch: (to: typeof toLoansHome) => void };
+  navigation: { isFocused: () => boolean; dispatch: (to: typeof toLoansHome) => void };
 };
 
 /** What follows an answered request: the reason of a refusal, or the way to the score. */
@@ -34,7 +34,8 @@ export function successHandler({ data1, setFormError, refetch, navigation }: Out
   const request = data1?.ExpRequest;
   if (request?.ErrorString) return setFormError(request.ErrorString);
   refetch?.();
-  if (request) navigation.dispatch(toLoansHome);
+  // Who has gone on to something else meanwhile stays there.
+  if (request && navigation.isFocused()) navigation.dispatch(toLoansHome);
 }
 
 function noteReport(Id?: string | null) {
@@ -45,9 +46,9 @@ function noteReport(Id?: string | null) {
 /** PAN and mobile number, then the request itself. */
 export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: StepProps<Answers, Given>) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const navigation = useNavigation();
-  const [ask, { loading }] = useMutation(EXPREQUEST);
+  const [ask, loading] = useSave(EXPREQUEST);
   const { control, handleSubmit } = usePlatformForm<{ Pan: string; Mobile: string }>({
     mode: 'all',
     defaultValues: { Pan: me?.Kyc?.Pan ?? '', Mobile: me?.Mobile ?? '' },
@@ -55,28 +56,33 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
 
   const setFormError = (code: string) => showMessage({ type: 'danger', message: GetErrValue(code, t) });
   const submit = handleSubmit(async (values) => {
-    if (loading) return;
     Keyboard.dismiss();
     const input = customerInput({ ...getState().CreditReport, ...values });
-    try {
-      const { data } = await ask({ variables: { Input: input, Filters: requestFilters } });
-      if (data?.ExpRequest && !data.ExpRequest.ErrorString) {
-        // Cards and menus that were told "no report" ask again, and know already that there is one.
-        noteReport(data.ExpRequest.CreditReportId);
-        deleteQueryFromCache(/^MyCreditReports/);
-        void updateMe().catch(() => {});
-      }
-      successHandler({ data1: data, setFormError, refetch, navigation });
-    } catch (error) {
-      setFormError(GetErrValue(error, t));
+    const outcome = await ask({ Input: input, Filters: requestFilters });
+    if (!outcome.ok) return;
+    const { data } = outcome;
+    if (data.ExpRequest && !data.ExpRequest.ErrorString) {
+      // Cards and menus that were told "no report" ask again, and know already that there is one.
+      noteReport(data.ExpRequest.CreditReportId);
+      deleteQueryFromCache(/^MyCreditReports/);
+      void updateMe().catch(() => {});
     }
+    successHandler({ data1: data, setFormError, refetch, navigation });
   });
 
   return (
     <FormScroll
       onDone={() => void submit()}
       footer={
-        <FormButton text="Submit" onPress={submit} isBusy={loading} testID={ids.creditVerificationBtn} />
+        <ScreenFoot>
+          <WideButton
+            text="Submit"
+            color={Colors.altprimary}
+            onClick={submit}
+            busy={loading}
+            testID={ids.creditVerificationBtn}
+          />
+        </ScreenFoot>
       }
     >
       <Text style={[Fonts.ssmall, Fonts.textblue, styles.lead]}>

@@ -10,12 +10,13 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { useTheme } from '@/theme';
 import { adultSince, toDate } from '@/utils/dates';
 import { getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
 
 import type { Answers, Given } from './ApplyForCreditScore';
-import { FormButton } from './FormButton';
 
 type Values = {
   FirstName: string;
@@ -31,6 +32,7 @@ type Values = {
 /** Who asks for the report. What is known of the user is filled in. */
 export function PersonalDetails({ getState, saveState, next, SubType: { me } }: StepProps<Answers, Given>) {
   const { t } = useTranslation();
+  const { Colors } = useTheme();
   const [region, setRegion] = useState<Region | null>(null);
   const saved = getState().CreditReport;
   const profile = me?.Profile;
@@ -99,7 +101,11 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
     <FormScroll
       testID={ids.creditScroll}
       onDone={() => void save()}
-      footer={<FormButton text="Next" onPress={save} testID={ids.creditSubmitButton} />}
+      footer={
+        <ScreenFoot>
+          <WideButton text="Next" color={Colors.altprimary} onClick={save} testID={ids.creditSubmitButton} />
+        </ScreenFoot>
+      }
     >
       <Input
         control={control}

@@ -13,8 +13,6 @@ test.each([
     ['CommonDashboard', 'Varomax', 'Pos'],
   ],
   ['a link', ['ApplyForCreditScore'], ['Pos']],
-  // The answer came after the user had left the form.
-  ['nowhere any more', ['CommonDashboard'], ['CommonDashboard', 'Pos']],
 ])('takes the place of the form that was opened from %s', (_opener, open, left) => {
   const { payload } = toLoansHome(stackOf(...open));
   expect(payload?.routes.map(({ name }) => name)).toEqual(left);

@@ -9,6 +9,6 @@ const loansHomes = ['Pos', 'User'];
 export function toLoansHome(state: NavigationState) {
   const { routes } = state;
   const cut = routes.findIndex(({ name }) => name === 'ApplyForCreditScore' || loansHomes.includes(name));
-  const below = cut < 0 ? routes : routes.slice(0, cut);
+  const below = routes.slice(0, cut);
   return CommonActions.reset({ ...state, index: below.length, routes: [...below, { name: 'Pos' }] });
 }

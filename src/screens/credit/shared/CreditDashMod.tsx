@@ -6,6 +6,7 @@ import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -19,15 +20,16 @@ import { ScoreGauge } from './ScoreGauge';
 /** The credit card at the top of the loans home: the user's latest score, or the way to a first report. */
 export function CreditDashMod() {
   const me = useMe();
-  const { data, loading, refetch } = useQuery(MYCREDITREPORTS, {
+  const { data, loading, error, refetch } = useQuery(MYCREDITREPORTS, {
     skip: !me?.Id,
     fetchPolicy: 'cache-first',
     variables: me ? { Filters: latestReportOf(me, 'mobile') } : undefined,
   });
   const report = getJsonCreditReport(data)?.HtmlReport;
   if (report) return <ModWithScore cr={report} />;
-  // Somebody who has a report is not invited to ask for one while it is on its way.
+  // Somebody who has a report is not invited to ask for one while it is on its way, or did not arrive.
   if (loading && me?.CrReport) return <ModOnItsWay />;
+  if (error && me?.CrReport) return <LoadError block onRetry={() => refetch().catch(() => {})} />;
   return <ModWithoutScore refetch={refetch} success="false" />;
 }
 

@@ -1,4 +1,4 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -11,6 +11,7 @@ type TabsProps<Name extends string> = {
 };
 
 export function Tabs<Name extends string>({ tabs, selected, onSelect }: TabsProps<Name>) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <View role="tablist" style={[styles.tabs, { borderColor: Colors.primLightDarker }]}>
@@ -19,41 +20,19 @@ export function Tabs<Name extends string>({ tabs, selected, onSelect }: TabsProp
         return (
           <Press
             key={tab}
-            label={tab}
+            label={t(tab)}
             role="tab"
             selected={active}
             onPress={() => onSelect(tab)}
             style={[styles.tab, active && { backgroundColor: Colors.primary }]}
           >
             <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.center, active ? Fonts.white : Fonts.textblue]}>
-              {tab}
+              {t(tab)}
             </Text>
           </Press>
         );
       })}
     </View>
-  );
-}
-
-type CheckBoxProps = { label: string; checked: boolean; onChange: (checked: boolean) => void };
-
-export function CheckBox({ label, checked, onChange }: CheckBoxProps) {
-  const { Colors, Fonts } = useTheme();
-  return (
-    <Press
-      label={label}
-      role="checkbox"
-      checked={checked}
-      onPress={() => onChange(!checked)}
-      style={styles.check}
-    >
-      <Ionicons
-        name={checked ? 'checkbox' : 'square-outline'}
-        size={22}
-        color={checked ? Colors.altprimary : Colors.shadowlightblue}
-      />
-      <Text style={[Fonts.ssmall, Fonts.textblue]}>{label}</Text>
-    </Press>
   );
 }
 
@@ -68,11 +47,4 @@ const styles = StyleSheet.create({
     backgroundColor: '#fff',
   },
   tab: { flex: 1, borderRadius: 12 },
-  check: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-start',
-    gap: 10,
-    alignSelf: 'flex-start',
-  },
 });
