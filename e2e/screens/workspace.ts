@@ -22,6 +22,30 @@ export const rows: Rows<typeof routes> = {
     inner('MoreHome', { as: 'bl' }),
 
     // Prospects and follow-ups
+    inner('ProspectsHome'),
+    inner('ProspectsList'),
+    inner('AddProspect'),
+    inner('UploadContacts'),
+    inner('Followups'),
+    inner('Meetings'),
+    inner('ContactFollowups', {
+      params: (db, me) => ({
+        contact: db.get('Contact', db.find('Followup', { OwnerId: me.Id })?.ContactId),
+      }),
+    }),
+    inner('AddFollowup', { as: 'bl' }),
+    inner('ProspectDetail', {
+      params: (db, me) => {
+        const raw = db.find('Followup', { OwnerId: me.Id, Type: 'Meeting' })!;
+        const words = {
+          name: 'Kavya Menon',
+          phone: '9840077001',
+          ref: 'Meeting',
+          createdAt: '05 Mar, 4:30 PM',
+        };
+        return { prospect: { ...words, id: raw.Id, statusLabel: 'Open', feedback: '', raw: raw as never } };
+      },
+    }),
 
     // Customers and daily actions
 

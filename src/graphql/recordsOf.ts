@@ -18,3 +18,15 @@ export const recordsOf = <const List extends string, const Fields extends string
       }
     }
   `);
+
+/** The names of a reference list, without their number. */
+export const namesOf = <const List extends string>(list: List) =>
+  graphql(`
+    query ${list}($Filters: Filters) {
+      ${list}(Filters: $Filters) {
+        ${list} {
+          Name
+        }
+      }
+    }
+  `);

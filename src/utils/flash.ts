@@ -10,6 +10,8 @@ export type FlashRequest = {
   position?: 'top' | 'bottom';
   /** A message replaces the one before it. This one stays when other bad news follows at once. */
   firm?: boolean;
+  /** How many milliseconds it stays, where that is not the usual time. */
+  duration?: number;
 };
 
 export type FlashHost = {
@@ -39,10 +41,11 @@ export function showMessage({
   component,
   position = 'bottom',
   firm,
+  duration,
 }: FlashRequest): void {
   if (firm) firmUntil = Date.now() + FIRM_FOR;
   else if (type !== 'success' && Date.now() < firmUntil) return;
-  FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position });
+  FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
 }
 
 export function hideMessage(): void {

@@ -57,7 +57,10 @@ const host: FlashHost = {
   showFlashMessage(request) {
     clearTimeout(timer);
     change({ shown: { ...request, number: ++count } });
-    timer = setTimeout(host.closeFlashMessage, Math.max(SHOWN, (request.message?.length ?? 0) * PER_LETTER));
+    timer = setTimeout(
+      host.closeFlashMessage,
+      Math.max(request.duration ?? SHOWN, (request.message?.length ?? 0) * PER_LETTER),
+    );
   },
   closeFlashMessage() {
     clearTimeout(timer);

@@ -16,6 +16,15 @@ export const pages: { [Name in PageName]?: Loader } = {
   MoreHome: () => import('../more/MorePage'),
 
   // Prospects and follow-ups
+  ProspectsHome: () => import('../prospects/ProspectsPage'),
+  ProspectsList: () => import('../prospects/ProspectsListPage'),
+  AddProspect: () => import('../prospects/AddProspectPage'),
+  UploadContacts: () => import('../prospects/UploadContactsPage'),
+  Followups: () => import('../followups/FollowupsPage'),
+  Meetings: () => import('../followups/MeetingsPage'),
+  ContactFollowups: () => import('../followups/ContactFollowupsPage'),
+  AddFollowup: () => import('../followups/AddFollowupPage'),
+  ProspectDetail: () => import('../followups/FollowupDetailView'),
 
   // Customers and daily actions
 

@@ -1,5 +1,9 @@
 import type { IconName } from '@/theme/workspace';
 
+import type { Person } from '../followups/plan';
+import type { FollowupRow } from '../followups/rows';
+import type { Prospect } from '../prospects/documents';
+
 /** A closed SIP knows only the identifier and the name of its customer. */
 export type Customer = {
   id: string;
@@ -12,8 +16,6 @@ export type Customer = {
   hasHealth?: boolean;
 };
 
-type Contact = { Id: string; FullName?: string | null; Mobile?: string | null };
-
 /** The parameters of each page. They are no routes of the main app, which has its own "AddFollowup" and "Followups". */
 export type Pages = {
   HomeHome: undefined;
@@ -23,14 +25,14 @@ export type Pages = {
   HelpSupport: undefined;
 
   ProspectsHome: undefined;
-  AddProspect: { editContact?: Contact } | undefined;
+  AddProspect: { editContact?: Prospect } | undefined;
   UploadContacts: undefined;
   ProspectsList: undefined;
   Meetings: { onlyType?: string } | undefined;
   Followups: undefined;
-  ContactFollowups: { contact: Contact };
-  AddFollowup: { presetContact?: Contact; presetType?: string } | undefined;
-  ProspectDetail: { prospect: object };
+  ContactFollowups: { contact?: Person };
+  AddFollowup: { presetContact?: Person; presetType?: string } | undefined;
+  ProspectDetail: { prospect: FollowupRow };
 
   CustomersHome: { initialFilter?: string; crossSell?: string } | undefined;
   CustomerDetail: { customer: Customer };

@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { FormScroll } from '@/components/forms/FormScroll';
+import { getLabel } from '@/components/forms/picker/settings';
+import { MYCONTACTS } from '@/graphql/queries';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { ORANGE } from '@/theme/workspace';
+import { useMe } from '@/utils/me';
+import { Roles } from '@/utils/roles';
+import { isIdNull } from '@/utils/string';
+
+import type { PageProps } from '../frame/stacks';
+import { useWorkspace } from '../frame/useWorkspace';
+import {
+  alertFailure,
+  FootButton,
+  FormCard,
+  formContent,
+  NameField,
+  SelectField,
+  TextField,
+} from '../kit/form';
+import { SimpleHeader } from '../kit/PageHeader';
+import { page } from '../kit/pieces';
+import { NotesCard, ScheduleCard } from './cards';
+import { EXECUTIVES, FOLLOWUP_TYPES, INSERT_FOLLOWUP, type Executive } from './documents';
+import { contactLabel, inputOf, type Person } from './plan';
+import { MEETING_ACCENT } from './rows';
+import { limitsOfNew, type Schedule } from './schedule';
+
+const executiveParts = ['UserName', 'User.FullName', 'User.Mobile'] as const;
+
+export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
+  const { presetContact, presetType = '' } = route.params;
+  const me = useMe();
+  const { back } = useWorkspace();
+  const [insert, saving] = useSave(INSERT_FOLLOWUP, { silent: true });
+  const [limits] = useState(limitsOfNew);
+  const [contact, setContact] = useState(isIdNull(presetContact?.Id) ? undefined : presetContact);
+  const [type, setType] = useState(presetType);
+  const [customType, setCustomType] = useState('');
+  const [executive, setExecutive] = useState<Executive>();
+  const [schedule, setSchedule] = useState<Schedule>({});
+  const [notes, setNotes] = useState('');
+  const isOwn = (Roles[me?.Role ?? ''] ?? 0) <= (Roles.POS ?? 0);
+
+  const save = async () => {
+    const ownerId = isOwn ? me?.Id : executive?.UserId;
+    const Input = inputOf({ ...schedule, contactId: contact?.Id, type, customType, ownerId, isOwn, notes });
+    if (typeof Input === 'string') return Alert.alert(Input);
+    const outcome = await insert({ Input });
+    if (!outcome.ok) return alertFailure(outcome.error, 'Failed to add follow-up.');
+    Alert.alert('Follow-up added successfully.');
+    back();
+  };
+
+  return (
+    <View style={page}>
+      <SimpleHeader title="Add Followup" />
+      <FormScroll
+        contentContainerStyle={formContent}
+        footer={<FootButton text={saving ? 'Saving…' : 'Save Follow-up'} busy={saving} onPress={save} />}
+      >
+        <FormCard title="Contact" icon="user">
+          <SelectField<Person>
+            bare
+            label="Contact"
+            placeholder="Select a contact…"
+            text={contact && contactLabel(contact)}
+            query={MYCONTACTS}
+            itemKey="Id"
+            disp="FullName"
+            sort={[{ Field: 'FullName', Order: 'asc' }]}
+            searchFields={['FullName', 'Mobile']}
+            matchFullString
+            value={contact}
+            onFormChange={setContact}
+          />
+        </FormCard>
+        <FormCard title="Follow-up Type" icon="zap" color={ORANGE} delay={80}>
+          <NameField
+            bare
+            label="Follow-up Type"
+            placeholder="Select type…"
+            query={FOLLOWUP_TYPES}
+            value={type}
+            onChange={setType}
+          />
+          {type === 'Custom' && (
+            <TextField
+              label="Custom Type"
+              placeholder="Describe the follow-up type…"
+              value={customType}
+              onChangeText={setCustomType}
+            />
+          )}
+        </FormCard>
+        {!isOwn && (
+          <FormCard title="Service Executive" icon="user-check" color={MEETING_ACCENT} delay={140}>
+            <SelectField<Executive>
+              bare
+              label="Service Executive"
+              placeholder="Select executive…"
+              text={getLabel(executive, executiveParts)}
+              query={EXECUTIVES}
+              itemKey="UserId"
+              disp={executiveParts}
+              sort={[{ Field: 'UserName', Order: 'asc' }]}
+              searchFields={executiveParts}
+              matchFullString
+              value={executive}
+              onFormChange={setExecutive}
+            />
+          </FormCard>
+        )}
+        <ScheduleCard schedule={schedule} limits={limits} onChange={setSchedule} delay={200} />
+        <NotesCard notes={notes} onChange={setNotes} delay={260} />
+      </FormScroll>
+    </View>
+  );
+}

@@ -1,0 +1,125 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+
+import type { PageProps } from '../frame/stacks';
+import { alertFailure, FootButton, FormCard, formContent, NameField } from '../kit/form';
+import { HAZE, HeaderButton, HomeButton, PageHeader } from '../kit/PageHeader';
+import { page } from '../kit/pieces';
+import { call, sendSms } from '../kit/reach';
+import { NotesCard, ScheduleCard } from './cards';
+import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, UPDATE_FOLLOWUP } from './documents';
+import { MEETING_ACCENT, type FollowupRow } from './rows';
+import { faultOf, limitsOfPlanned, type Schedule } from './schedule';
+
+export default function FollowupDetailView({ route }: PageProps<'ProspectDetail'>) {
+  const { prospect: followup } = route.params;
+  const { raw } = followup;
+  const isTyping = useKeyboardOpen();
+  const [update, saving] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
+  const [limits] = useState(limitsOfPlanned);
+  const [status, setStatus] = useState(followup.statusLabel);
+  const [feedback, setFeedback] = useState(followup.feedback);
+  const [notes, setNotes] = useState(raw.Notes ?? '');
+  const [stored, setStored] = useState<Schedule>({ start: toDate(raw.StartDate), end: toDate(raw.EndDate) });
+  const [schedule, setSchedule] = useState(stored);
+
+  const save = async () => {
+    const fault = faultOf(schedule, stored);
+    if (fault) return Alert.alert(fault);
+    const { start, end } = schedule;
+    const Input = {
+      Id: raw.Id,
+      Status: status || 'Open',
+      ...(feedback && { Feedback: feedback }),
+      Notes: notes,
+      ...(start && { StartDate: start.toISOString() }),
+      ...(end && { EndDate: end.toISOString() }),
+    };
+    const outcome = await update({ Input });
+    if (!outcome.ok) return alertFailure(outcome.error, 'Failed to update follow-up.');
+    setStored(schedule);
+    showMessage({ message: 'Follow-up updated', type: 'success', duration: 2500 });
+  };
+
+  return (
+    <View style={page}>
+      <PageHeader title="Follow-Up details" keepTitle right={<HomeButton />}>
+        {/* A small phone has no room for the notes between this and its keyboard. */}
+        {isTyping ? null : <Summary followup={followup} />}
+      </PageHeader>
+      <FormScroll
+        contentContainerStyle={formContent}
+        footer={<FootButton text={saving ? 'Saving…' : 'Save Changes'} busy={saving} onPress={save} />}
+      >
+        <FormCard title="Status" icon="check-circle">
+          <NameField
+            bare
+            label="Status"
+            placeholder="Open"
+            query={FOLLOWUP_STATUSES}
+            value={status}
+            onChange={setStatus}
+          />
+        </FormCard>
+        <FormCard title="Feedback" icon="message-circle" color={MEETING_ACCENT} delay={60}>
+          <NameField
+            bare
+            label="Feedback"
+            placeholder="Select feedback…"
+            query={FOLLOWUP_FEEDBACKS}
+            value={feedback}
+            onChange={setFeedback}
+          />
+        </FormCard>
+        <ScheduleCard schedule={schedule} limits={limits} onChange={setSchedule} delay={120} />
+        <NotesCard notes={notes} onChange={setNotes} delay={180} />
+      </FormScroll>
+    </View>
+  );
+}
+
+function Summary({ followup: { name, ref: type, createdAt, phone } }: { followup: FollowupRow }) {
+  const { Fonts } = useTheme();
+  return (
+    <>
+      <View style={styles.who}>
+        <Text numberOfLines={2} style={[Fonts.regular, Fonts.fw700, Fonts.white, styles.fill]}>
+          {name}
+        </Text>
+        <HeaderButton icon="phone" label={`Call ${name}`} onPress={() => call(phone, 'customer')} />
+        <HeaderButton
+          icon="message-square"
+          label={`Message ${name}`}
+          onPress={() => sendSms(phone, 'customer')}
+        />
+      </View>
+      <View style={styles.facts}>
+        <View style={styles.fill}>
+          <Text style={[Fonts.tiny, styles.caption]}>Type :</Text>
+          <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>
+            {type}
+          </Text>
+        </View>
+        <View>
+          <Text style={[Fonts.tiny, Fonts.right, styles.caption]}>Created at</Text>
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{createdAt}</Text>
+        </View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  who: { flexDirection: 'row', alignItems: 'center', marginRight: -4 },
+  facts: { flexDirection: 'row', gap: 16, marginTop: 4 },
+  caption: { color: HAZE },
+});

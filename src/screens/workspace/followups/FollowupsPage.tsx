@@ -1,0 +1,58 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+
+import type { PanelField } from '@/components/forms/filterPanel/fields';
+import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
+import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import type { ListQuery } from '@/components/forms/picker/settings';
+import { MYUSERS } from '@/graphql/queries';
+
+import { useWorkspace } from '../frame/useWorkspace';
+import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, FOLLOWUP_TYPES } from './documents';
+import { ListPage } from './ListPage';
+import { withoutReviews } from './rows';
+import { useFollowups } from './useFollowups';
+
+const named = (name: string, query: ListQuery): PanelField => ({
+  type: 'AsyncSelect',
+  label: name,
+  name,
+  query,
+  itemKey: 'Name',
+  display: ['Name'],
+});
+
+const filterFields = (): PanelField[] => [
+  // Unlike most lists, this one reaches into the days to come.
+  { type: 'DateRange', label: 'Date', name: 'StartDate', maxDate: dayjs().add(30, 'day').toDate() },
+  {
+    type: 'AsyncSelect',
+    label: 'Executive',
+    name: 'OwnerId',
+    query: MYUSERS,
+    itemKey: 'Id',
+    display: ['FullName', 'UserName'],
+    sort: [{ Field: 'FullName', Order: 'asc' }],
+  },
+  named('Type', FOLLOWUP_TYPES),
+  named('Feedback', FOLLOWUP_FEEDBACKS),
+  named('Status', FOLLOWUP_STATUSES),
+];
+
+export default function FollowupsPage() {
+  const { open } = useWorkspace();
+  const [fields] = useState(filterFields);
+  const { filters, ready, panel } = useFilters(fields, { persistName: 'lumoraFollowupFilter' });
+  const list = useFollowups(ready ? withoutReviews(filters.Conditions) : undefined, {
+    Field: 'CreatedAt',
+    Order: 'desc',
+  });
+  return (
+    <ListPage
+      title="Follow-ups"
+      list={{ ...list, loading: list.loading || !ready }}
+      filterBar={<FilterComp {...panel} />}
+      onAdd={() => open('AddFollowup')}
+    />
+  );
+}

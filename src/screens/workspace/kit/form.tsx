@@ -1,0 +1,232 @@
+import { useEffect, useRef, useState, type ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  StyleSheet,
+  Text,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type ViewStyle,
+} from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+import { grey, noOutline } from '@/components/forms/fields/look';
+import { useChain } from '@/components/forms/FormScroll';
+import { Picker } from '@/components/forms/picker/Picker';
+import type { PickerSettings } from '@/components/forms/picker/settings';
+import { Press } from '@/components/ui/Press';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { Animated, Icon, INK, layoutIn, NAVY, sectionIn, type IconName } from '@/theme/workspace';
+import { GetErrValue } from '@/utils/string';
+
+import { Gradient, type Stops } from './Gradient';
+import { card, IconTile, SLATE } from './pieces';
+
+/** Tells a failed save in a dialog: its request asks for silence. */
+export const alertFailure = (error: unknown, fallback: string) =>
+  Alert.alert(GetErrValue(error, (english) => english).trim() || fallback);
+
+type CardProps = { title: string; icon: IconName; color?: string; delay?: number; children: ReactNode };
+
+export function FormCard({ title, icon, color = NAVY, delay, children }: CardProps) {
+  const { Fonts } = useTheme();
+  return (
+    <Animated.View entering={sectionIn(delay)} layout={layoutIn()} style={[card, styles.card]}>
+      <View style={styles.heading}>
+        <IconTile icon={icon} color={color} size={30} />
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, styles.ink]}>
+          {title}
+        </Text>
+      </View>
+      {children}
+    </Animated.View>
+  );
+}
+
+export function FieldLabel({ label, req }: { label: string; req?: boolean }) {
+  const { Fonts } = useTheme();
+  return (
+    <Text style={[Fonts.tiny, Fonts.fw600, styles.label]}>
+      {label}
+      {req && <Text style={styles.star}> *</Text>}
+    </Text>
+  );
+}
+
+type FieldProps = { label: string; /** The card's heading says it already. */ bare?: boolean };
+type TextProps = FieldProps & Omit<TextInputProps, 'style'> & { req?: boolean; style?: StyleProp<ViewStyle> };
+
+export function TextField({ label, bare, req, style, multiline, ...input }: TextProps) {
+  const { Fonts } = useTheme();
+  const [focused, setFocused] = useState(false);
+  const box = useRef<TextInput>(null);
+  const chain = useChain();
+  useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
+  return (
+    <View style={style}>
+      {!bare && <FieldLabel label={label} req={req} />}
+      <TextInput
+        ref={box}
+        accessibilityLabel={label}
+        placeholderTextColor={grey.hint}
+        multiline={multiline}
+        autoCorrect={Boolean(multiline)}
+        {...(!multiline && {
+          returnKeyType: 'next',
+          submitBehavior: 'submit',
+          onSubmitEditing: () => chain?.next(box.current),
+        })}
+        {...input}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        style={[
+          Fonts.ssmall,
+          styles.box,
+          styles.ink,
+          multiline && styles.lines,
+          focused && styles.focused,
+          noOutline,
+        ]}
+      />
+    </View>
+  );
+}
+
+type FaceProps = { text?: string; placeholder: string; icon?: IconName };
+
+function Face({ text, placeholder, icon = 'chevron-down' }: FaceProps) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.box, styles.face]}>
+      <Text numberOfLines={1} style={[Fonts.ssmall, styles.fill, { color: text ? INK : grey.hint }]}>
+        {text || placeholder}
+      </Text>
+      <Icon name={icon} color={grey.hint} />
+    </View>
+  );
+}
+
+type TapProps = FaceProps & { label: string; onPress: () => void; style?: StyleProp<ViewStyle> };
+
+/** A field whose value comes from a chooser. */
+export const TapField = ({ label, onPress, style, ...face }: TapProps) => (
+  <View style={style}>
+    <FieldLabel label={label} />
+    <Press label={face.text ? `${label}, ${face.text}` : label} onPress={onPress}>
+      <Face {...face} />
+    </Press>
+  </View>
+);
+
+type SelectProps<Row> = FieldProps & FaceProps & Omit<PickerSettings<Row>, 'icon'>;
+
+/** Opens the server's records as a screen of their own. The page keeps the choice. */
+export function SelectField<Row>({ label, bare, text, placeholder, ...settings }: SelectProps<Row>) {
+  const face = <Face text={text} placeholder={placeholder} />;
+  return (
+    <View>
+      {!bare && <FieldLabel label={label} />}
+      <Picker<Row>
+        props={{ ...settings, icon: undefined, label, title: label, newScreen: true, CustomView: face }}
+      />
+    </View>
+  );
+}
+
+export type Named = { Name?: string | null };
+/** How a list of names is shown and searched. */
+export const byName = { itemKey: 'Name', disp: 'Name', defaultCondition: true } as const;
+
+type NameProps = FieldProps &
+  Pick<PickerSettings, 'query'> & { value: string; placeholder: string; onChange: (name: string) => void };
+
+export const NameField = ({ onChange, ...field }: NameProps) => (
+  <SelectField<Named>
+    {...field}
+    {...byName}
+    text={field.value}
+    onFormChange={(row?: Named) => onChange(row?.Name ?? '')}
+  />
+);
+
+type ButtonProps = {
+  text: string;
+  onPress: () => unknown;
+  icon?: IconName;
+  colors?: Stops;
+  /** Shows a spinner in the icon's place. */
+  busy?: boolean;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+export function GradientButton({ text, onPress, icon, colors, busy, disabled, style }: ButtonProps) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <Press
+      label={text}
+      onPress={onPress}
+      busy={busy}
+      disabled={disabled || busy}
+      style={[busy && styles.busy, style]}
+    >
+      <Gradient colors={colors} style={styles.button}>
+        {busy ? (
+          <ActivityIndicator color={Colors.white} />
+        ) : (
+          icon && <Icon name={icon} size={18} color={Colors.white} />
+        )}
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{text}</Text>
+      </Gradient>
+    </Press>
+  );
+}
+
+/** The main button of a page, fixed at its foot. */
+export function FootButton(button: ButtonProps) {
+  const { Colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}>
+      <GradientButton {...button} />
+    </View>
+  );
+}
+
+export const { formContent, fieldRow } = StyleSheet.create({
+  formContent: { gap: 14 },
+  fieldRow: { flexDirection: 'row', gap: 10 },
+});
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  ink: { color: INK },
+  card: { gap: 12 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  label: { color: SLATE, marginBottom: 4 },
+  star: { color: '#f87171' },
+  box: {
+    minHeight: 46,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: grey.line,
+    backgroundColor: '#f9fafb',
+  },
+  focused: { borderColor: NAVY },
+  lines: { minHeight: 92, textAlignVertical: 'top' },
+  face: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 48,
+    borderRadius: 14,
+  },
+  busy: { opacity: 0.6 },
+  foot: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: 1, borderTopColor: grey.line },
+});

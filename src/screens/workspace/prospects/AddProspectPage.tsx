@@ -1,0 +1,269 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Press } from '@/components/ui/Press';
+import { PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+import { alpha, AMBER, GREEN, Icon, INK, NAVY } from '@/theme/workspace';
+import { adultSince } from '@/utils/dates';
+
+import type { PageProps } from '../frame/stacks';
+import { useWorkspace } from '../frame/useWorkspace';
+import {
+  alertFailure,
+  byName,
+  fieldRow,
+  FootButton,
+  FormCard,
+  formContent,
+  NameField,
+  SelectField,
+  TapField,
+  TextField,
+  type Named,
+} from '../kit/form';
+import { SimpleHeader } from '../kit/PageHeader';
+import { page, SLATE } from '../kit/pieces';
+import { CREATE_CONTACT, LANGUAGES, SOURCES, UPDATE_CONTACT } from './documents';
+import {
+  birthFromAge,
+  birthFromDay,
+  entriesOf,
+  inputOf,
+  isComplete,
+  REFERRAL,
+  type Entries,
+} from './entries';
+import { ReferredByPicker } from './ReferredByPicker';
+
+const PROSPECT_BASIC_FIELDS = [
+  { key: 'name', label: 'Full Name', placeholder: 'Enter full name', req: true, autoCapitalize: 'words' },
+  // Without the country's code, which would make the number too long.
+  { key: 'mobile', label: 'Mobile Number', placeholder: 'XXXXX XXXXX', req: true, inputMode: 'tel' },
+  {
+    key: 'email',
+    label: 'Email',
+    placeholder: 'name@example.com',
+    inputMode: 'email',
+    autoCapitalize: 'none',
+  },
+] as const;
+
+const PROSPECT_EXTRA_FIELDS = [
+  { key: 'income', label: 'Monthly Income', placeholder: '₹ Enter amount', inputMode: 'decimal' },
+  {
+    key: 'pincode',
+    label: 'Pincode',
+    placeholder: 'Enter 6-digit pincode',
+    inputMode: 'numeric',
+    maxLength: 6,
+  },
+] as const;
+
+const words = {
+  add: {
+    title: 'Add Prospect',
+    button: 'Save Prospect',
+    done: 'Prospect added successfully.',
+    failed: 'Failed to add prospect.',
+  },
+  edit: {
+    title: 'Edit Prospect',
+    button: 'Update Prospect',
+    done: 'Prospect updated successfully.',
+    failed: 'Failed to update prospect.',
+  },
+};
+
+type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
+
+export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
+  const { editContact } = route.params;
+  const { back } = useWorkspace();
+  const [create, creating] = useSave(CREATE_CONTACT, { silent: true });
+  const [update, updating] = useSave(UPDATE_CONTACT, { silent: true, repeat: true });
+  const [entries, setEntries] = useState(() => entriesOf(editContact));
+  const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
+  const { title, button, done, failed } = editContact ? words.edit : words.add;
+  const saving = creating || updating;
+
+  const save = async () => {
+    const outcome = await (editContact ? update : create)({ Input: inputOf(entries, editContact) });
+    if (!outcome.ok) return alertFailure(outcome.error, failed);
+    Alert.alert(done);
+    back();
+  };
+
+  const textField = ({
+    key,
+    ...field
+  }: (typeof PROSPECT_BASIC_FIELDS | typeof PROSPECT_EXTRA_FIELDS)[number]) => (
+    <TextField key={key} {...field} value={entries[key]} onChangeText={(text) => change({ [key]: text })} />
+  );
+
+  return (
+    <View style={page}>
+      <SimpleHeader title={title} />
+      <FormScroll
+        contentContainerStyle={formContent}
+        footer={
+          <FootButton
+            text={saving ? 'Saving…' : button}
+            busy={saving}
+            disabled={!isComplete(entries)}
+            onPress={save}
+          />
+        }
+      >
+        <FormCard title="Basic Information" icon="user-plus">
+          {PROSPECT_BASIC_FIELDS.map(textField)}
+          <Birthday entries={entries} change={change} />
+          <NameField
+            label="Occupation"
+            placeholder="Select occupation…"
+            query={PROFESSIONTYPES}
+            value={entries.profession}
+            onChange={(profession) => change({ profession })}
+          />
+          {entries.profession === 'Others' && (
+            <TextField
+              bare
+              label="Other occupation"
+              placeholder="Enter occupation"
+              value={entries.otherProfession}
+              onChangeText={(otherProfession) => change({ otherProfession })}
+            />
+          )}
+          {PROSPECT_EXTRA_FIELDS.map(textField)}
+          <NameField
+            label="Preferred Language"
+            placeholder="Auto (from pincode) or select…"
+            query={LANGUAGES}
+            value={entries.language}
+            onChange={(language) => change({ language })}
+          />
+        </FormCard>
+        {/* The server takes products only with a new contact. */}
+        {!editContact && <Products entries={entries} change={change} />}
+        <FormCard title="Source" icon="zap" color={GREEN} delay={160}>
+          <NameField
+            bare
+            label="Source"
+            placeholder="Select source…"
+            query={SOURCES}
+            value={entries.leadSource}
+            onChange={(leadSource) => change({ leadSource })}
+          />
+          {entries.leadSource === REFERRAL && (
+            <ReferredByPicker value={entries.referredBy} onSelect={(referredBy) => change({ referredBy })} />
+          )}
+        </FormCard>
+      </FormScroll>
+    </View>
+  );
+}
+
+function Birthday({ entries: { age, dob, provisional }, change }: Part) {
+  const { Fonts } = useTheme();
+  const [latest] = useState(adultSince);
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <View>
+      <View style={fieldRow}>
+        <TextField
+          label="Age"
+          placeholder="Yrs"
+          inputMode="numeric"
+          maxLength={3}
+          value={age}
+          onChangeText={(typed) => change(birthFromAge(typed))}
+          style={styles.age}
+        />
+        <TapField
+          label="Date of Birth"
+          placeholder="Tap to pick date"
+          icon="calendar"
+          text={dob && dayjs(dob).format('YYYY-MM-DD')}
+          style={styles.day}
+          onPress={() => {
+            Keyboard.dismiss();
+            setOpen(true);
+          }}
+        />
+      </View>
+      {provisional && (
+        <Text
+          style={[Fonts.tiny, styles.note]}
+        >{`Provisional DOB from age ${age} — tap the date field to set the exact date.`}</Text>
+      )}
+      {isOpen && (
+        <DatePanel
+          // A child's typed age lies beyond what the chooser offers.
+          value={dob && dob < latest ? dob : latest}
+          maxDate={latest}
+          onSet={(day) => {
+            setOpen(false);
+            change(birthFromDay(day));
+          }}
+          onDismiss={() => setOpen(false)}
+        />
+      )}
+    </View>
+  );
+}
+
+function Products({ entries: { products }, change }: Part) {
+  const { Fonts } = useTheme();
+  return (
+    <FormCard title="Interested Products" icon="star" color={AMBER} delay={80}>
+      {products.length > 0 && (
+        <View style={styles.chips}>
+          {products.map((name) => (
+            <Press
+              key={name}
+              label={`Remove ${name}`}
+              onPress={() => change({ products: products.filter((other) => other !== name) })}
+            >
+              <View style={styles.chip}>
+                <Text style={[Fonts.tiny, Fonts.fw600, { color: INK }]}>{name}</Text>
+                <Icon name="x" size={14} color={SLATE} />
+              </View>
+            </Press>
+          ))}
+        </View>
+      )}
+      <SelectField<Named>
+        bare
+        multi
+        label="Interested Products"
+        placeholder="Select products…"
+        text={products.length ? `${products.length} selected` : ''}
+        query={PRODUCTTYPES}
+        {...byName}
+        value={products.map((Name) => ({ Name }))}
+        onFormChange={(rows: Named[]) => change({ products: rows.flatMap(({ Name }) => Name || []) })}
+      />
+    </FormCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  age: { width: 84 },
+  day: { flex: 1 },
+  note: { marginTop: 6, color: SLATE },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, marginVertical: -6 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 7,
+    borderRadius: 17,
+    backgroundColor: alpha(NAVY, 0.12),
+  },
+});

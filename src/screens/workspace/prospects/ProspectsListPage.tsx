@@ -1,0 +1,118 @@
+import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { grey } from '@/components/forms/fields/look';
+import { termOf } from '@/components/leadWizard/customer';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { Press } from '@/components/ui/Press';
+import { SearchField } from '@/components/ui/SearchField';
+import { MYCONTACTS } from '@/graphql/queries';
+import { useDebounced } from '@/hooks/useDebounced';
+import { usePagedList } from '@/hooks/usePagedList';
+import { useTheme } from '@/theme';
+import { NAVY } from '@/theme/workspace';
+
+import { SimpleHeader } from '../kit/PageHeader';
+import { Absent, BAR_ROOM, page, SLATE } from '../kit/pieces';
+import type { Prospect } from './documents';
+import { ProspectCard } from './ProspectCard';
+import { containing } from './search';
+
+const PROSPECT_SORT_OPTIONS = [
+  { label: 'Newest', sort: { Field: 'CreatedAt', Order: 'desc' } },
+  { label: 'Oldest', sort: { Field: 'CreatedAt', Order: 'asc' } },
+  { label: 'Name A–Z', sort: { Field: 'FullName', Order: 'asc' } },
+] as const;
+type SortOption = (typeof PROSPECT_SORT_OPTIONS)[number];
+
+const renderItem = ({ item }: ListRenderItemInfo<Prospect>) => (
+  <View style={styles.cell}>
+    <ProspectCard prospect={item} listed />
+  </View>
+);
+
+export default function ProspectsListPage() {
+  const { Colors, Fonts } = useTheme();
+  const [typed, setTyped] = useState('');
+  const [order, setOrder] = useState<SortOption>(PROSPECT_SORT_OPTIONS[0]);
+  const searched = useDebounced(typed, 350);
+  const term = termOf(searched);
+  const list = usePagedList(MYCONTACTS, {
+    filters: {
+      Conditions: containing(term, 'FullName', 'Mobile', 'Pan'),
+      Sort: [order.sort],
+      Args: { IncludeFollowupCount: true },
+    },
+    reloadOnFocus: true,
+  });
+
+  return (
+    <View style={page}>
+      <SimpleHeader title="Prospects" showNotif={false} />
+      <View style={styles.head}>
+        <SearchField value={typed} onChange={setTyped} placeholder="Search name, mobile or PAN…" />
+        <View role="radiogroup" style={styles.sorts}>
+          {PROSPECT_SORT_OPTIONS.map((option) => {
+            const chosen = option === order;
+            return (
+              <Press
+                key={option.label}
+                role="radio"
+                label={option.label}
+                checked={chosen}
+                onPress={() => setOrder(option)}
+              >
+                <View style={[styles.chip, chosen ? styles.chosen : { backgroundColor: Colors.white }]}>
+                  <Text style={[Fonts.tiny, Fonts.fw600, chosen ? Fonts.white : { color: SLATE }]}>
+                    {option.label}
+                  </Text>
+                </View>
+              </Press>
+            );
+          })}
+          <Text style={[Fonts.tiny, Fonts.fw500, styles.total]}>{`${list.count} total`}</Text>
+        </View>
+      </View>
+      {list.rows.length ? (
+        <FlashList
+          // Another search or order begins at its top.
+          key={`${term} ${order.label}`}
+          {...list.listProps}
+          renderItem={renderItem}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          ListFooterComponent={<ListFoot list={list} />}
+        />
+      ) : (
+        <Absent
+          loading={list.loading}
+          error={list.error}
+          onRetry={list.retry}
+          icon="users"
+          title={
+            term
+              ? `No prospects match "${searched.trim()}".`
+              : 'No prospects yet. Add or import to get started.'
+          }
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { gap: 4, paddingHorizontal: 16, paddingTop: 14 },
+  sorts: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  chip: {
+    paddingHorizontal: 11,
+    paddingVertical: 6,
+    borderRadius: 16,
+    borderWidth: 1,
+    borderColor: grey.line,
+  },
+  chosen: { backgroundColor: NAVY, borderColor: NAVY },
+  total: { marginLeft: 'auto', color: SLATE },
+  list: { paddingTop: 6, paddingBottom: BAR_ROOM },
+  cell: { paddingHorizontal: 16, paddingBottom: 10 },
+});

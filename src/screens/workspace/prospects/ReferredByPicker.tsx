@@ -1,0 +1,103 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+
+import { grey } from '@/components/forms/fields/look';
+import { termOf } from '@/components/leadWizard/customer';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
+
+import { FieldLabel, TextField } from '../kit/form';
+import { SLATE } from '../kit/pieces';
+import { REFERRERS } from './documents';
+import type { Referrer } from './entries';
+import { containing } from './search';
+
+type Props = { value?: Referrer; onSelect: (referrer?: Referrer) => void };
+
+export function ReferredByPicker({ value, onSelect }: Props) {
+  if (!value) return <Search onSelect={onSelect} />;
+  return (
+    <View>
+      <FieldLabel label="Referred by" />
+      <View style={styles.chosen}>
+        <Person name={value.FullName || 'Customer'} mobile={value.Mobile} />
+        <Press label="Clear referrer" onPress={() => onSelect(undefined)} style={styles.clear}>
+          <Icon name="x" color={SLATE} />
+        </Press>
+      </View>
+    </View>
+  );
+}
+
+function Search({ onSelect }: Pick<Props, 'onSelect'>) {
+  const { Fonts } = useTheme();
+  const [typed, setTyped] = useState('');
+  const term = termOf(typed);
+  const { data, loading } = useQuery(REFERRERS, {
+    variables: {
+      Filters: {
+        ...(term && { Conditions: containing(term, 'FullName', 'Mobile') }),
+        Sort: [{ Field: 'FullName', Order: 'asc' }],
+        Pagination: { Skip: 0, Count: 8 },
+      },
+    },
+    fetchPolicy: 'cache-and-network',
+    context: { silent: true },
+  });
+  const customers = data?.MyCustomers?.Customers?.flatMap(({ User }) => (User ? [User] : [])) ?? [];
+
+  return (
+    <View>
+      <TextField
+        label="Referred by (existing customer)"
+        placeholder="Search customer by name or mobile…"
+        value={typed}
+        onChangeText={setTyped}
+      />
+      {!!term && (
+        <View style={styles.results}>
+          {customers.map(({ Id, FullName, Mobile }) => (
+            <Press
+              key={Id}
+              role="option"
+              label={[FullName || 'Unnamed', Mobile].filter(Boolean).join(', ')}
+              onPress={() => onSelect({ Id, FullName, Mobile })}
+            >
+              <Person name={FullName || 'Unnamed'} mobile={Mobile} />
+            </Press>
+          ))}
+          {!customers.length &&
+            (loading ? (
+              <ActivityIndicator color={NAVY} style={styles.nothing} />
+            ) : (
+              <Text style={[Fonts.ltiny, Fonts.center, styles.nothing, { color: SLATE }]}>
+                No matching customers.
+              </Text>
+            ))}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Person({ name, mobile }: { name: string; mobile: string | null }) {
+  const { Fonts } = useTheme();
+  return (
+    <View style={styles.person}>
+      <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, { color: INK }]}>
+        {name}
+      </Text>
+      {!!mobile && <Text style={[Fonts.tiny, { color: SLATE }]}>{mobile}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chosen: { flexDirection: 'row', alignItems: 'center', borderRadius: 12, backgroundColor: alpha(NAVY, 0.1) },
+  clear: { alignItems: 'center', marginLeft: 'auto' },
+  person: { flexShrink: 1, paddingHorizontal: 12, paddingVertical: 6 },
+  results: { marginTop: 6, borderWidth: 1, borderColor: grey.line, borderRadius: 12 },
+  nothing: { padding: 14 },
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { pickDocument } from '@/platform/files';
+import { generateRNFile } from '@/utils/uploads';
+
+import { alertFailure } from '../kit/form';
+import { CREATE_CONTACT, IMPORT_CONTACTS } from './documents';
+import { hasFailed, rowsOf, type BookRow, type ImportResult } from './phoneBook';
+
+const FAILED = 'Failed to import contacts.';
+const SHEETS = [
+  'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet',
+  'application/vnd.ms-excel',
+];
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : '');
+
+/** The usable contacts of the phone; nothing, and the user knows why, when they could not be read. */
+export async function syncPhoneContacts(): Promise<BookRow[] | void> {
+  // An older installed build may lack the facility.
+  const contacts = await import('@/platform/contacts').catch(() => undefined);
+  if (!contacts) return Alert.alert('Update required', 'Please update the app to enable phone contact sync.');
+  try {
+    const { granted, status } = await contacts.askForContacts();
+    if (!granted)
+      return Alert.alert('Permission needed', `Contacts access was not granted (${status || 'unknown'}).`);
+    const book = await contacts.readPhoneBook();
+    const rows = rowsOf(book);
+    if (!rows.length)
+      Alert.alert(
+        'No contacts',
+        `Fetched ${book.length} phone contact(s), but none had a valid 10-digit mobile number.`,
+      );
+    return rows;
+  } catch (error) {
+    return Alert.alert('Sync failed', messageOf(error) || 'Could not read phone contacts.');
+  }
+}
+
+/** The two ways to add many prospects. Either ends in a `result`, or in a dialog. */
+export function useImport() {
+  const [create] = useSave(CREATE_CONTACT, { silent: true, fetchPolicy: 'no-cache' });
+  const [upload, uploading] = useSave(IMPORT_CONTACTS, { silent: true });
+  const [progress, setProgress] = useState<string>();
+  const [result, setResult] = useState<ImportResult>();
+
+  const finish = (counts: ImportResult) =>
+    hasFailed(counts) ? Alert.alert(counts.Message || FAILED) : setResult(counts);
+
+  async function importRows(rows: readonly BookRow[]) {
+    const counts = { CreatedCount: 0, DuplicateCount: 0, FailedCount: 0 };
+    for (const [at, { name, mobile }] of rows.entries()) {
+      setProgress(`${at + 1} of ${rows.length}`);
+      const outcome = await create({ Input: { FullName: name, Mobile: mobile } });
+      if (outcome.ok) counts.CreatedCount += 1;
+      else if (/already exists/i.test(messageOf(outcome.error))) counts.DuplicateCount += 1;
+      else counts.FailedCount += 1;
+    }
+    setProgress(undefined);
+    finish(counts);
+  }
+
+  async function pickAndUploadExcel() {
+    try {
+      const { canceled, assets } = await pickDocument(SHEETS);
+      if (canceled || !assets?.length) return;
+      const File = generateRNFile(assets[0]);
+      if (!File) return Alert.alert('Could not read the selected file.');
+      const outcome = await upload({ File });
+      if (!outcome.ok) alertFailure(outcome.error, FAILED);
+      else if (outcome.data.ImportContacts) finish(outcome.data.ImportContacts);
+    } catch (error) {
+      alertFailure(error, FAILED);
+    }
+  }
+
+  return { importing: uploading || progress !== undefined, progress, result, importRows, pickAndUploadExcel };
+}
