@@ -198,7 +198,7 @@ const BookLine = memo(function BookLine({ row: { id, name, mobile }, checked, to
       style={[card, styles.line, styles.row]}
     >
       <GradientAvatar
-        initials={([...name][0] ?? '?').toUpperCase()}
+        initials={(/^./u.exec(name)?.[0] ?? '?').toUpperCase()}
         colors={gradientOfName(name)}
         size={38}
       />
