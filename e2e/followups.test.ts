@@ -49,11 +49,11 @@ test('a follow-up is planned, survives a failed save, and is finished', async ()
   await page.getByText('Followup added successfully').waitFor();
   await page.getByText(`${planned + 1} Follow-Ups`).waitFor();
 
-  await press(page, /^Asha, Call · .*3:30 pm, Open$/);
+  await press(page, /^Asha, Call \| .*3:30 pm, Open$/);
   await choose(page, /^Status,/, 'Completed');
   await page.getByText('Changes saved successfully!!').waitFor();
   await press(page, 'Back');
-  await page.getByRole('button', { name: /^Asha, Call · .*3:30 pm, Completed$/ }).waitFor();
+  await page.getByRole('button', { name: /^Asha, Call \| .*3:30 pm, Completed$/ }).waitFor();
   await press(page, 'Back');
   await page.getByRole('button', { name: `${planned + 1} Followups` }).waitFor();
 });

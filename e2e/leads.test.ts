@@ -154,7 +154,7 @@ test('a customer’s birthday is saved as a day', async () => {
 });
 
 test('a lead, its status and its history read in Tamil', async () => {
-  const lead = db().find('Lead', { ReferrerId: user('9000000007').Id, ProductType: 'Credit Card' })!;
+  const lead = leadOf('9000000007', 'Credit Card');
   db().update('Lead', lead.Id, { Status: 'Declined' });
   db().insert('LeadHistory', {
     LeadId: lead.Id,
@@ -168,4 +168,17 @@ test('a lead, its status and its history read in Tamil', async () => {
   await page.getByText('மறுக்கப்பட்டது').waitFor();
   await button(page, 'வரலாறு').click();
   await page.getByText('குறைந்த கிரெடிட் ஸ்கோர்').last().waitFor();
+});
+
+test('a status whose answer is lost is still shown as saved', async () => {
+  const { Id } = leadOf('9000000007', 'Bonds');
+  const page = await world.openPhone({ as: '9000000007', size: 'small' });
+  await openRoute(page, 'LeadView', { Id });
+  await button(page, 'Update Status').click();
+  await world.control('drop', { call: 'UpdateMyLead', after: true, times: 1 });
+  await button(page, /^Status,/).click();
+  await option(page, 'Call Back').click();
+  await saved(page);
+  await button(page, 'Status, Call Back').waitFor();
+  assert.equal(db().get('Lead', Id)!.Status, 'Call Back');
 });
