@@ -1,15 +1,15 @@
 import assert from 'node:assert/strict';
+import { EventEmitter, once } from 'node:events';
 import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { signIns } from '../local-platform/server';
 import { openRoute } from './harness';
+import { mobileOf } from './rows';
+import { button } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-
-const mobileOf = (key: string) => signIns.find((person) => person.key === key)?.mobile;
 
 /** Opens each factor of the report in front, reads what it comes down to, and goes back. */
 async function readFactors(page: Page) {
@@ -78,6 +78,27 @@ test('a customer asks for a credit report and reads its five factors', async () 
   await page.getByRole('button', { name: 'View Credit Report' }).click({ trial: true });
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Loan', exact: true }).click({ trial: true });
+});
+
+test('the answer to a request that was left moves nobody', async () => {
+  const page = await world.openPhone({ as: mobileOf('tl') });
+  await openRoute(page, 'ApplyForCreditScore');
+  await button(page, 'Next').click();
+  const arrived = new EventEmitter();
+  await page.route('**/graphql', async (route) => {
+    if (route.request().postData()?.includes('ExpRequest')) await once(arrived, 'now');
+    await route.continue();
+  });
+  const asked = page.waitForRequest((request) => request.postData()?.includes('ExpRequest') ?? false);
+  await button(page, 'Submit').click();
+  await asked;
+  await button(page, /^Home$/).click();
+  await button(page, /^Menu/).waitFor();
+  // The user's record is read again once the request has been taken.
+  const taken = page.waitForResponse((answer) => /\bMe\(/.test(answer.request().postData() ?? ''));
+  arrived.emit('now');
+  await taken;
+  await button(page, /^Menu/).click({ trial: true });
 });
 
 test('a partner gets the credit report of a lead, after a refusal', async () => {

@@ -53,6 +53,8 @@ const isShown = (words: string) =>
   [...document.querySelectorAll('input')].some(({ value }) => value === words);
 const sees = (page: Page, words: string) => page.waitForFunction(isShown, words);
 
+const back = (page: Page) => page.getByRole('button', { name: 'Back', exact: true }).click();
+
 async function startBy(path: string, as: string) {
   const page = await world.openPhone({ as: mobileOf(as), size: 'small', path, still: true });
   await page.waitForFunction(
@@ -61,10 +63,14 @@ async function startBy(path: string, as: string) {
   return page;
 }
 
-/** Nothing lies behind a screen that a link has opened: back leads home. */
-async function leavesForHome(page: Page) {
+/** Nothing lies behind a screen that a link has opened: back leads home, from a task's screens by way of their hub. */
+async function leavesForHome(page: Page, byHub = false) {
   assert.doesNotMatch(await page.locator('body').innerText(), debris);
-  await page.getByRole('button', { name: 'Back', exact: true }).click();
+  await back(page);
+  if (byHub) {
+    await page.getByRole('heading', { name: 'Tasks', exact: true }).waitFor();
+    await back(page);
+  }
   await button(page, /^Menu/).waitFor();
 }
 
@@ -72,10 +78,10 @@ for (const [path, as, read, refusal] of links) {
   test(`${path.replace(/\/[\da-f-]{36}.*/, '')} starts the app on its screen, and shows a stranger nothing`, async () => {
     const [own, other] = await Promise.all([startBy(path, as), startBy(path, 'waiting')]);
     await sees(own, read);
-    await leavesForHome(own);
+    await leavesForHome(own, /^Task\/(AssignTasks|TaskPlan)/.test(path));
     await sees(other, refusal);
     assert.equal(await other.evaluate(isShown, read), false);
-    await leavesForHome(other);
+    await leavesForHome(other, path === 'Task/AssignTasks');
   });
 }
 
@@ -118,7 +124,7 @@ for (const user of new Set(pushed.map(([, as]) => as))) {
       await text(page, 'Raise a Request').waitFor();
       await push(page, 'opened', path);
       await sees(page, read);
-      await page.getByRole('button', { name: 'Back', exact: true }).click();
+      await back(page);
     }
     await text(page, 'Raise a Request').waitFor();
   });

@@ -91,6 +91,8 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
     } else if (outcome.code !== 'ERR_OTP_MISSING') {
       // That code only says that the customer's own is on its way.
       setBanner(outcome.error);
+      // The bureau may have taken it all the same.
+      if (outcome.unanswered) onAnswer();
     }
   }
   const submit = handleSubmit((values) =>
