@@ -50,5 +50,11 @@ export const rows: Rows<typeof routes> = {
     // Customers and daily actions
 
     // Goals, team and earnings
+    inner('MonthlyGoals'),
+    inner('MonthlyProgress'),
+    inner('GoalApprovals', { as: 'bl' }),
+    inner('Recruitment', { as: 'bl' }),
+    inner('ReviewLp', { as: 'bl' }),
+    inner('MyEarnings'),
   ],
 };

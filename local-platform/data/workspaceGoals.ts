@@ -4,7 +4,14 @@ import { reportsOf } from '../rules/workspaceGoals.business';
 import { achievedIn, catalogueFor } from '../rules/workspaceGoals.metrics';
 import { userOf } from './users';
 
-export const after = ['earnings', 'followups', 'health', 'insurance', 'people'];
+export const after = [
+  'earnings',
+  'health',
+  'insurance',
+  'people',
+  'workspaceCustomers',
+  'workspaceProspects',
+];
 
 /** How far `partner` is with each group of goals, whatever the day of the month. */
 const shares: Record<string, number> = {

@@ -29,4 +29,10 @@ export const pages: { [Name in PageName]?: Loader } = {
   // Customers and daily actions
 
   // Goals, team and earnings
+  MonthlyGoals: () => import('../goals/MonthlyGoalsPage'),
+  MonthlyProgress: () => import('../goals/MonthlyProgressPage'),
+  GoalApprovals: () => import('../goals/GoalApprovalsPage'),
+  Recruitment: () => import('../team/RecruitmentPage'),
+  ReviewLp: () => import('../team/ReviewLpPage'),
+  MyEarnings: () => import('../earnings/MyEarningsPage'),
 };

@@ -121,13 +121,23 @@ type AbsentProps = {
   error?: unknown;
   onRetry?: () => unknown;
   icon?: IconName;
+  color?: string;
   title: string;
   text?: string;
   children?: ReactNode;
 };
 
 /** Stands where there is nothing to show: a spinner, the failure with "Try again", or the words for an empty answer. */
-export function Absent({ loading, error, onRetry, icon = 'inbox', title, text, children }: AbsentProps) {
+export function Absent({
+  loading,
+  error,
+  onRetry,
+  icon = 'inbox',
+  color = NAVY,
+  title,
+  text,
+  children,
+}: AbsentProps) {
   const { Fonts } = useTheme();
   return (
     <View style={[styles.center, styles.absent]}>
@@ -137,7 +147,7 @@ export function Absent({ loading, error, onRetry, icon = 'inbox', title, text, c
         <LoadError block onRetry={onRetry} />
       ) : (
         <>
-          <IconTile icon={icon} color={NAVY} size={64} style={styles.picture} />
+          <IconTile icon={icon} color={color} size={64} style={styles.picture} />
           <Text style={[Fonts.small, Fonts.fw600, Fonts.center, { color: INK }]}>{title}</Text>
           {!!text && <Text style={[Fonts.ltiny, Fonts.center, { color: SLATE }]}>{text}</Text>}
           {children}

@@ -1,0 +1,113 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { LoadError } from '@/components/ui/LoadError';
+import { Press } from '@/components/ui/Press';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { Icon, INK } from '@/theme/workspace';
+import { writeAmount } from '@/utils/amounts';
+
+import { DateBoxes, dayText, rangeVariables, type Range } from '../kit/DateBoxes';
+import { Gradient } from '../kit/Gradient';
+import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
+import { card, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { useHeldQuery } from '../kit/useHeldQuery';
+import { MY_EARNINGS } from './documents';
+
+const SHARES = [
+  {
+    field: 'MfLoyalty',
+    label: 'MF Loyalty',
+    line: 'Mutual fund credits',
+    color: '#4f6ef7',
+    bg: '#eef0fb',
+    icon: 'trending-up',
+    route: 'MfLoyaltyPoints',
+  },
+  {
+    field: 'LifeLoyalty',
+    label: 'Life Loyalty',
+    line: 'Life insurance credits',
+    color: '#8b5cf6',
+    bg: '#f4f0fd',
+    icon: 'shield',
+    route: 'LifeLoyaltyPoints',
+  },
+] as const;
+
+const points = (value: unknown) => writeAmount(value, { fixed: 0, symbol: '' });
+const thisMonth = (): Range => ({ From: dayjs().startOf('month').toDate(), To: new Date() });
+
+/** The loyalty points credited between two days. */
+export default function MyEarningsPage() {
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const [range, setRange] = useState(thisMonth);
+  const { data, loading, error, reload } = useHeldQuery(MY_EARNINGS, rangeVariables(range));
+  const earnings = data?.MyEarnings;
+
+  return (
+    <View style={page}>
+      <PageHeader title="My Earnings" />
+      <ScrollView contentContainerStyle={pageContent}>
+        <DateBoxes range={range} onChange={setRange} />
+        {error && !loading && !earnings ? (
+          <LoadError block onRetry={reload} />
+        ) : (
+          <>
+            <Gradient style={styles.total}>
+              <View style={styles.award}>
+                <IconTile icon="award" color={Colors.white} bg={GLASS} size={44} />
+              </View>
+              <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>Total Loyalty Points</Text>
+              <View style={styles.figure}>
+                {loading && !earnings ? (
+                  <ActivityIndicator color={Colors.white} accessibilityLabel="Loading" />
+                ) : (
+                  <Text style={[Fonts.slarge, Fonts.fw700, Fonts.white]}>{points(earnings?.Total)}</Text>
+                )}
+              </View>
+              <Text
+                style={[Fonts.tiny, { color: HAZE }]}
+              >{`${dayText(range.From)} – ${dayText(range.To)}`}</Text>
+            </Gradient>
+            <View style={styles.shares}>
+              {SHARES.map(({ field, label, line, color, bg, icon, route }) => (
+                <Press
+                  key={field}
+                  label={`${label}, ${points(earnings?.[field])}, View ledger`}
+                  onPress={() => nav.navigate(route)}
+                  style={[card, styles.share]}
+                >
+                  <IconTile icon={icon} color={color} bg={bg} />
+                  <Text style={[Fonts.regular, Fonts.fw700, styles.value]}>{points(earnings?.[field])}</Text>
+                  <Text style={[Fonts.ltiny, Fonts.fw600, { color: INK }]}>{label}</Text>
+                  <Text style={[Fonts.lmicro, Fonts.fw300, { color: SLATE }]}>{line}</Text>
+                  <View style={styles.link}>
+                    <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>View ledger</Text>
+                    <Icon name="chevron-right" size={14} color={color} />
+                  </View>
+                </Press>
+              ))}
+            </View>
+            <Text style={[Fonts.tiny, Fonts.center, { color: SLATE }]}>
+              Loyalty points credited to you over the selected period. Tap a card for the detailed ledger.
+            </Text>
+          </>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { padding: 20, borderRadius: 20 },
+  award: { position: 'absolute', top: 16, right: 16 },
+  figure: { minHeight: 58, alignItems: 'flex-start', justifyContent: 'center' },
+  shares: { flexDirection: 'row', gap: 10 },
+  share: { flex: 1, justifyContent: 'flex-start' },
+  value: { marginTop: 10, color: INK },
+  link: { flexDirection: 'row', alignItems: 'center', gap: 2, marginTop: 10 },
+});

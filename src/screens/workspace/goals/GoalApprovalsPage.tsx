@@ -1,0 +1,156 @@
+import type { ResultOf } from 'gql.tada';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
+import { showMessage } from '@/utils/flash';
+
+import { Chip } from '../kit/Chip';
+import { Gradient } from '../kit/Gradient';
+import { PageHeader } from '../kit/PageHeader';
+import { Absent, card, page, pageContent, rowIn, SLATE } from '../kit/pieces';
+import { useHeldQuery } from '../kit/useHeldQuery';
+import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
+import { describeKey, fmtMetric, monthLabel } from './metrics';
+import { GREENS, GROUND, spread } from './pieces';
+
+type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPendingGoalApprovals']>;
+type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];
+type Action = 'Approve' | 'Reject';
+
+/** The commitments of the people below that wait for the user's word. */
+export default function GoalApprovalsPage() {
+  const { data, loading, error, reload } = useHeldQuery(MY_PENDING_GOAL_APPROVALS);
+  const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
+  const [open, setOpen] = useState<string>();
+  // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
+  const [busy, setBusy] = useState(false);
+  const sets = data?.MyPendingGoalApprovals?.MonthlyGoalSets ?? [];
+
+  async function review(Id: string, Action: Action) {
+    setBusy(true);
+    if ((await save({ Input: { Id, Action } })).ok) {
+      showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
+      await reload();
+    } else showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
+    setBusy(false);
+  }
+
+  return (
+    <View style={page}>
+      <PageHeader title="Goal Approvals" />
+      {sets.length ? (
+        <ScrollView contentContainerStyle={pageContent}>
+          {sets.map((set, index) => (
+            <Animated.View key={set.Id} entering={rowIn(index)}>
+              <SetCard
+                set={set}
+                open={open === set.Id}
+                onToggle={() => setOpen(open === set.Id ? undefined : set.Id)}
+                busy={busy}
+                onReview={(action) => review(set.Id, action)}
+              />
+            </Animated.View>
+          ))}
+        </ScrollView>
+      ) : (
+        <Absent
+          loading={loading && !data}
+          error={error}
+          onRetry={reload}
+          icon="check-circle"
+          color={GREEN}
+          title="All caught up"
+          text="No goal commitments awaiting your approval."
+        />
+      )}
+    </View>
+  );
+}
+
+type CardProps = {
+  set: PendingSet;
+  open: boolean;
+  onToggle: () => void;
+  busy: boolean;
+  onReview: (action: Action) => Promise<void>;
+};
+
+function SetCard({ set, open, onToggle, busy, onReview }: CardProps) {
+  const { Colors, Fonts } = useTheme();
+  const name = set.User?.FullName || 'POSP';
+  const targets = set.Targets ?? [];
+  const line = `${monthLabel(set.Month)} · ${targets.length} targets · ${open ? 'Hide' : 'View'} details`;
+  return (
+    <View style={[card, styles.card]}>
+      <Press label={`${name}, ${line}`} expanded={open} onPress={onToggle}>
+        <View style={spread}>
+          <Text numberOfLines={1} style={[Fonts.small, Fonts.fw600, styles.rest, { color: INK }]}>
+            {name}
+          </Text>
+          <Chip text="Pending" color={AMBER} />
+          <Chevron open={open} size={16} color={MUTED} />
+        </View>
+        <Text style={[Fonts.tiny, { color: SLATE }]}>{line}</Text>
+      </Press>
+      {open && (
+        <View style={styles.targets}>
+          {targets.map(({ MetricKey, Target }) => {
+            const { label, unit } = describeKey(MetricKey);
+            return (
+              <View key={MetricKey} style={spread}>
+                <Text style={[Fonts.tiny, styles.rest, { color: SLATE }]}>{label}</Text>
+                <Text style={[Fonts.ltiny, Fonts.fw700, { color: INK }]}>{fmtMetric(Target, unit)}</Text>
+              </View>
+            );
+          })}
+          {!targets.length && (
+            <Text style={[Fonts.tiny, { color: SLATE }]}>No targets in this commitment.</Text>
+          )}
+        </View>
+      )}
+      <View style={spread}>
+        <Press
+          label={`Reject, ${name}`}
+          disabled={busy}
+          onPress={() => onReview('Reject')}
+          style={styles.rest}
+        >
+          <View style={[styles.button, styles.outlined]}>
+            <Icon name="x" color={ORANGE} />
+            <Text style={[Fonts.ltiny, Fonts.fw600, { color: ORANGE }]}>Reject</Text>
+          </View>
+        </Press>
+        <Press
+          label={`Approve, ${name}`}
+          disabled={busy}
+          onPress={() => onReview('Approve')}
+          style={styles.rest}
+        >
+          <Gradient colors={GREENS} style={styles.button}>
+            <Icon name="check" color={Colors.white} />
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>Approve</Text>
+          </Gradient>
+        </Press>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  rest: { flex: 1 },
+  targets: { gap: 8, padding: 12, borderRadius: 12, backgroundColor: GROUND },
+  button: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    borderRadius: 12,
+  },
+  outlined: { borderWidth: 1, borderColor: ORANGE },
+});

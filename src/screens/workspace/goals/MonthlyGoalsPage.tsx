@@ -1,0 +1,232 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
+
+import { noOutline } from '@/components/forms/fields/look';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { Imageurl } from '@/components/ui/Imageurl';
+import { Press } from '@/components/ui/Press';
+import { ScreenFoot } from '@/components/ui/WideButton';
+import { useSave } from '@/hooks/useSave';
+import { useTheme } from '@/theme';
+import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
+import { amountOf } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import { GetErrValue } from '@/utils/string';
+
+import { Chip } from '../kit/Chip';
+import { Gradient } from '../kit/Gradient';
+import { HAZE, PageHeader } from '../kit/PageHeader';
+import { Absent, page, pageContent, ProgressBar, SLATE } from '../kit/pieces';
+import { useHeldQuery } from '../kit/useHeldQuery';
+import { MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
+import { GoalsSubmitted } from './GoalsSubmitted';
+import { IncomeGoalCelebration } from './IncomeGoalCelebration';
+import {
+  cleanTarget,
+  fmtMetric,
+  groupAvgPct,
+  groupMetrics,
+  incomeToCelebrate,
+  metricCount,
+  monthLabel,
+  targetsOf,
+  targetText,
+  type Metric,
+  type Typed,
+} from './metrics';
+import { GREENS, GroupCard, MetricFigure, MIST, spread } from './pieces';
+
+/** Where the advisor commits to the month's targets. */
+export default function MonthlyGoalsPage() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { data, loading, error, reload } = useHeldQuery(MY_MONTHLY_PROGRESS);
+  const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true });
+  const set = data?.MyMonthlyProgress;
+  const metrics = set?.Metrics ?? [];
+  const groups = groupMetrics(metrics);
+  const income = incomeToCelebrate(metrics);
+  const editable = set?.Editable !== false;
+
+  const [submitted, setSubmitted] = useState(false);
+  const [open, setOpen] = useState<string>();
+  const [typed, setTyped] = useState<Typed>({});
+  // Fresh figures leave what was typed alone; another month, commitment or catalogue starts the form anew.
+  const edition = metrics.length ? `${set?.Month} ${set?.HasCommitment} ${metrics.length}` : undefined;
+  const [shown, setShown] = useState<string>();
+  if (edition && edition !== shown) {
+    setShown(edition);
+    setTyped({});
+    setOpen(open ?? groups[0]?.groupKey);
+  }
+
+  async function submit() {
+    const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
+    if (!outcome.ok)
+      return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
+    setSubmitted(true);
+    void reload();
+  }
+
+  if (submitted) return <GoalsSubmitted month={monthLabel(set?.Month)} onBack={() => setSubmitted(false)} />;
+  return (
+    <View style={page}>
+      <PageHeader>
+        <Text role="heading" style={[Fonts.lregular, Fonts.fw700, Fonts.white]}>
+          <Text style={[Fonts.ssmall, Fonts.fw300, { color: HAZE }]}>{'Commit to Your\n'}</Text>
+          Monthly Goals
+        </Text>
+        <View style={styles.picture}>
+          <Imageurl path="orbisk" name="goals.png" style={styles.whole} />
+        </View>
+      </PageHeader>
+      <View style={[styles.strip, { backgroundColor: Colors.white }]}>
+        <Icon name="calendar" color={NAVY} />
+        <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
+        {!!set?.HasCommitment && (
+          <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />
+        )}
+      </View>
+
+      {groups.length ? (
+        <>
+          <FormScroll contentContainerStyle={[pageContent, styles.list]}>
+            {income && (
+              <Animated.View entering={sectionIn()}>
+                <IncomeGoalCelebration
+                  pct={amountOf(income.Pct)}
+                  achieved={fmtMetric(income.Achieved, 'currency')}
+                  target={fmtMetric(income.Target, 'currency')}
+                />
+              </Animated.View>
+            )}
+            {groups.map((group, index) => (
+              <GroupCard
+                key={group.groupKey}
+                group={group}
+                line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
+                summary={
+                  <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
+                }
+                open={open === group.groupKey}
+                onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
+                entering={cardIn(index)}
+                renderMetric={(metric) => (
+                  <TargetField
+                    metric={metric}
+                    color={group.iconColor}
+                    text={targetText(metric, editable ? typed : {})}
+                    editable={editable}
+                    onChange={(text) =>
+                      setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))
+                    }
+                  />
+                )}
+              />
+            ))}
+          </FormScroll>
+          <ScreenFoot style={{ backgroundColor: Colors.white }}>
+            {editable ? (
+              <Press label="Submit Monthly Commitment" onPress={submit} busy={saving}>
+                <Gradient colors={GREENS} style={styles.foot}>
+                  <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>
+                    {saving ? 'Submitting…' : 'Submit Monthly Commitment'}
+                  </Text>
+                </Gradient>
+              </Press>
+            ) : (
+              <View style={[styles.foot, { backgroundColor: MIST }]}>
+                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, { color: SLATE }]}>
+                  {`Commitment ${set?.Status ?? ''} — locked for this month`}
+                </Text>
+              </View>
+            )}
+          </ScreenFoot>
+        </>
+      ) : error && !loading ? (
+        <Absent
+          icon="alert-triangle"
+          color={ORANGE}
+          title="Couldn’t load goals"
+          text={GetErrValue(error, t) || 'Please try again.'}
+        >
+          <Press label="Try again" onPress={reload}>
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>Try again</Text>
+          </Press>
+        </Absent>
+      ) : (
+        <Absent
+          loading={loading && !set}
+          icon="target"
+          title="No goals available"
+          text="The goal catalogue hasn’t been set up yet. Contact your admin."
+        />
+      )}
+    </View>
+  );
+}
+
+type FieldProps = {
+  metric: Metric;
+  color: string;
+  text: string;
+  editable: boolean;
+  onChange: (text: string) => void;
+};
+
+function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
+  const { Colors, Fonts } = useTheme();
+  return (
+    <>
+      <Text style={[Fonts.ltiny, Fonts.fw500, { color: INK }]}>{metric.Label}</Text>
+      <View
+        style={[
+          styles.field,
+          { borderColor: alpha(color, 0.4), backgroundColor: editable ? Colors.white : MIST },
+        ]}
+      >
+        {metric.Unit === 'currency' && <Text style={[Fonts.small, Fonts.fw500, { color: SLATE }]}>₹</Text>}
+        <TextInput
+          accessibilityLabel={metric.Label ?? metric.MetricKey}
+          value={text}
+          onChangeText={onChange}
+          readOnly={!editable}
+          inputMode="decimal"
+          selectTextOnFocus
+          style={[Fonts.small, Fonts.fw600, styles.input, noOutline, { color: editable ? INK : SLATE }]}
+        />
+      </View>
+      <View style={spread}>
+        <MetricFigure metric={metric} of="Achieved" />
+        <Text style={[Fonts.microB, { color: SLATE }]}>
+          {metric.SourceType === 'auto' ? 'Tracked automatically' : 'Manual entry'}
+        </Text>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  picture: { position: 'absolute', right: -4, bottom: -6, width: 130, height: 130, pointerEvents: 'none' },
+  whole: { width: '100%', height: '100%' },
+  strip: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 42, paddingHorizontal: 16 },
+  month: { flex: 1, color: INK },
+  list: { paddingBottom: 24 },
+  field: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingLeft: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  input: { flex: 1, minWidth: 0, minHeight: 44, paddingVertical: 0, paddingHorizontal: 0 },
+  foot: {
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 8,
+    borderRadius: 14,
+  },
+});

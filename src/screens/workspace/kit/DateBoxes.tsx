@@ -1,0 +1,61 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { DatePanel } from '@/components/forms/date/DatePanel';
+import { Press } from '@/components/ui/Press';
+import { useTheme } from '@/theme';
+import { Icon, INK, NAVY } from '@/theme/workspace';
+
+import { card, SLATE } from './pieces';
+
+/** Its ends are independent: "From" may lie after "To". */
+export type Range = { From: Date; To: Date };
+
+export const dayText = (day: Date) => dayjs(day).format('DD MMM YYYY');
+
+export const rangeVariables = ({ From, To }: Range) => ({
+  StartDate: dayjs(From).format('YYYY-MM-DD'),
+  EndDate: dayjs(To).format('YYYY-MM-DD'),
+});
+
+export function DateBoxes({ range, onChange }: { range: Range; onChange: (range: Range) => void }) {
+  const { Fonts } = useTheme();
+  const [picking, setPicking] = useState<keyof Range>();
+  return (
+    <View style={styles.row}>
+      {(['From', 'To'] as const).map((end) => (
+        <Press
+          key={end}
+          label={`${end}, ${dayText(range[end])}`}
+          onPress={() => setPicking(end)}
+          style={[card, styles.box]}
+        >
+          <Icon name="calendar" color={NAVY} />
+          <View style={styles.words}>
+            <Text style={[Fonts.microB, Fonts.fw500, { color: SLATE }]}>{end}</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw600, { color: INK }]}>{dayText(range[end])}</Text>
+          </View>
+        </Press>
+      ))}
+      {picking && (
+        <DatePanel
+          value={range[picking]}
+          display="calendar"
+          maxDate={new Date()}
+          onSet={(day) => {
+            setPicking(undefined);
+            onChange({ ...range, [picking]: day });
+          }}
+          onDismiss={() => setPicking(undefined)}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 10 },
+  box: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, paddingVertical: 8, borderRadius: 14 },
+  words: { flex: 1 },
+});

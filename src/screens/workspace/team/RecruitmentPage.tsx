@@ -1,0 +1,148 @@
+import { FlashList } from '@shopify/flash-list';
+import type { ResultOf } from 'gql.tada';
+import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { ListCell } from '@/hooks/ListCell';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
+import { GetErrValue } from '@/utils/string';
+
+import { Chip } from '../kit/Chip';
+import { GLASS, HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
+import { Absent, BAR_ROOM, card, IconTile, page, SLATE } from '../kit/pieces';
+import { call, sendSms } from '../kit/reach';
+import { useHeldQuery } from '../kit/useHeldQuery';
+import { MY_RECRUITMENT_PIPELINE } from './documents';
+import { metaOf, PIPELINE_STAGES, STAGE_META, stageCounts } from './stages';
+
+type Recruit = NonNullable<ResultOf<typeof MY_RECRUITMENT_PIPELINE>['MyRecruitmentPipeline']>[number];
+
+const renderItem = ({ item }: { item: Recruit }) => <MemberCard recruit={item} />;
+
+/** The user's recruits, and how far each has come with the onboarding. */
+export default function RecruitmentPage() {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const nav = useNav();
+  const { data, loading, error, reload } = useHeldQuery(MY_RECRUITMENT_PIPELINE);
+  const recruits = data?.MyRecruitmentPipeline;
+  const counts = useMemo(() => stageCounts(recruits ?? []), [recruits]);
+  const refer = () => nav.navigate('Refer');
+
+  return (
+    <View style={page}>
+      <PageHeader
+        title="Recruitment Pipeline"
+        keepTitle
+        right={<HeaderButton icon="share-2" label="Share referral link" onPress={refer} />}
+      >
+        <View style={styles.stages}>
+          {PIPELINE_STAGES.map((stage, at) => (
+            <View key={stage} style={styles.stage}>
+              <Text style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>{counts[at]}</Text>
+              <Text numberOfLines={1} style={[Fonts.microB, { color: HAZE }]}>
+                {STAGE_META[stage].text}
+              </Text>
+            </View>
+          ))}
+        </View>
+      </PageHeader>
+      <FlashList
+        data={recruits}
+        renderItem={renderItem}
+        keyExtractor={({ Id }) => Id}
+        CellRendererComponent={ListCell}
+        refreshing={loading && !!recruits?.length}
+        onRefresh={() => void reload()}
+        maintainVisibleContentPosition={{ disabled: true }}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          <>
+            <Press label="Refer to hire a LP" onPress={refer} style={[card, styles.row, styles.banner]}>
+              <IconTile icon="user-plus" color={GREEN} size={44} />
+              <View style={styles.words}>
+                <Text style={[Fonts.ssmall, Fonts.fw600, { color: INK }]}>Refer to hire a LP</Text>
+                <Text style={[Fonts.tiny, { color: SLATE }]}>
+                  Share your referral link to recruit new Lumora Planners
+                </Text>
+              </View>
+              <Icon name="chevron-right" color={MUTED} />
+            </Press>
+            {error && (
+              <View style={styles.failure}>
+                <Text role="alert" style={[Fonts.ltiny, Fonts.center, Fonts.error]}>
+                  {`Couldn’t load your team. ${GetErrValue(error, t)}`}
+                </Text>
+                <Press label="Try again" onPress={reload}>
+                  <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>Try again</Text>
+                </Press>
+              </View>
+            )}
+          </>
+        }
+        ListEmptyComponent={
+          error ? null : (
+            <Absent
+              loading={loading}
+              icon="users"
+              title="No team members yet"
+              text="Refer and recruit LPs to build your team."
+            />
+          )
+        }
+      />
+    </View>
+  );
+}
+
+const MemberCard = memo(function MemberCard({ recruit: { FullName, Mobile, Status } }: { recruit: Recruit }) {
+  const { Fonts } = useTheme();
+  const name = FullName || 'Unnamed';
+  return (
+    <View style={[card, styles.member]}>
+      <View style={styles.row}>
+        <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, styles.words, { color: INK }]}>
+          {name}
+        </Text>
+        <Chip {...metaOf(Status)} />
+      </View>
+      <View style={styles.reach}>
+        <Text style={[Fonts.ltiny, styles.words, { color: SLATE }]}>{Mobile || '—'}</Text>
+        {!!Mobile && (
+          <>
+            <Press label={`Call ${name}`} onPress={() => call(Mobile, 'member')} style={styles.way}>
+              <IconTile icon="phone" color={GREEN} size={34} />
+            </Press>
+            <Press label={`Message ${name}`} onPress={() => sendSms(Mobile, 'member')} style={styles.way}>
+              <IconTile icon="message-square" color={NAVY} size={34} />
+            </Press>
+          </>
+        )}
+      </View>
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  stages: { flexDirection: 'row', gap: 4, marginHorizontal: -4 },
+  stage: {
+    flexGrow: 1,
+    flexShrink: 1,
+    alignItems: 'center',
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: GLASS,
+  },
+  list: { paddingBottom: BAR_ROOM },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  banner: { margin: 16 },
+  words: { flex: 1 },
+  failure: { alignItems: 'center', paddingHorizontal: 24, paddingVertical: 8 },
+  member: { marginHorizontal: 16, marginBottom: 10, paddingTop: 12, paddingBottom: 4 },
+  reach: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
+  way: { alignItems: 'flex-end' },
+});
