@@ -21,14 +21,14 @@ export const rangeVariables = ({ From, To }: Range) => ({
 
 export function DateBoxes({ range, onChange }: { range: Range; onChange: (range: Range) => void }) {
   const { Fonts } = useTheme();
-  const [picking, setPicking] = useState<keyof Range>();
+  const [picking, setPicking] = useState<{ end: keyof Range; today: Date }>();
   return (
     <View style={styles.row}>
       {(['From', 'To'] as const).map((end) => (
         <Press
           key={end}
           label={`${end}, ${dayText(range[end])}`}
-          onPress={() => setPicking(end)}
+          onPress={() => setPicking({ end, today: new Date() })}
           style={[card, styles.box]}
         >
           <Icon name="calendar" color={NAVY} />
@@ -40,12 +40,12 @@ export function DateBoxes({ range, onChange }: { range: Range; onChange: (range:
       ))}
       {picking && (
         <DatePanel
-          value={range[picking]}
+          value={range[picking.end]}
           display="calendar"
-          maxDate={new Date()}
+          maxDate={picking.today}
           onSet={(day) => {
             setPicking(undefined);
-            onChange({ ...range, [picking]: day });
+            onChange({ ...range, [picking.end]: day });
           }}
           onDismiss={() => setPicking(undefined)}
         />
