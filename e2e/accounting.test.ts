@@ -1,50 +1,23 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
+import { back, cards, choose, decide, exactly, openAccounts } from './accountingSteps';
 import { mobileOf } from './rows';
 import { button, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
-const exactly = (name: string) => ({ name, exact: true });
-const back = (page: Page) => button(page, /^Back$/).click();
-const cards = (page: Page, words: string | RegExp) => page.getByTestId('approval').filter({ hasText: words });
-
-async function openAccounts(key: string, area: RegExp) {
-  const page = await phoneOf(key);
-  await button(page, /^Account/).click();
-  await button(page, area).click();
-  return page;
-}
 
 async function openQueue(key: string) {
-  const page = await phoneOf(key);
+  const page = await world.openPhone({ as: mobileOf(key), size: 'small' });
   await openMenu(page, 'Advisor Toolkit');
   await button(page, /^Approvals,/).click();
   return page;
 }
 
-async function choose(page: Page, field: RegExp, option: RegExp, search?: string) {
-  await button(page, field).last().click();
-  if (search) await page.getByPlaceholder(/^Search/).fill(search);
-  await page.getByRole('option', { name: option }).first().click();
-  await page.getByRole('option').first().waitFor({ state: 'hidden' });
-}
-
-/** Takes one step for the first card with these words. */
-async function decide(page: Page, words: string | RegExp, step: string, message: string) {
-  await cards(page, words).first().getByRole('button', exactly(step)).click();
-  await page.getByRole('dialog').getByRole('button', exactly(step)).click();
-  await text(page, message).waitFor();
-  await page.getByRole('dialog', { name: step }).waitFor({ state: 'hidden' });
-}
-
 test('a customer and an invoice pass from the maker to the approver, and a credit note follows', async () => {
-  const page = await openAccounts('accountant', /^Customers,/);
+  const page = await openAccounts(world, 'accountant', /^Customers,/);
   await text(page, 'Customers (45)').waitFor();
   await button(page, 'Add Customer').click();
   await choose(page, /^Company \*/, /^ORN/);
@@ -158,7 +131,7 @@ test('an administrator rejects, verifies several and cannot approve those; a sup
   assert.equal(await button(page, 'Delete Entry').count(), 0);
   await page.close();
 
-  const top = await openAccounts('superadmin', /^Approvals,/);
+  const top = await openAccounts(world, 'superadmin', /^Approvals,/);
   await button(top, 'Delete Entry').first().click();
   await button(top, /^Delete$/).click();
   await text(top, `${count - 2} Pending`).waitFor();
@@ -166,7 +139,7 @@ test('an administrator rejects, verifies several and cannot approve those; a sup
 });
 
 test('each tile opens its list', async () => {
-  const page = await openAccounts('accountant', /^Invoices,/);
+  const page = await openAccounts(world, 'accountant', /^Invoices,/);
   for (const tile of ['Pending Approval', 'Approved', 'Rejected', 'Unpaid', 'Partially Paid', 'Paid']) {
     const asked = page.waitForRequest((request) => request.postData()?.includes('Pagination') ?? false);
     await button(page, new RegExp(`^${tile},`)).click();
@@ -179,7 +152,7 @@ test('each tile opens its list', async () => {
 });
 
 test('a stored customer shows no form until it is read, and saves only a change', async () => {
-  const page = await openAccounts('accountant', /^Customers,/);
+  const page = await openAccounts(world, 'accountant', /^Customers,/);
   await button(page, 'Annapoorna Traders').waitFor();
   await world.control('fail', { call: 'MyCompanyCustomers', error: 'ERR_SERVER', times: 1 });
   await button(page, 'Annapoorna Traders').click();
@@ -197,7 +170,7 @@ test('a stored customer shows no form until it is read, and saves only a change'
 
 test('a lost answer makes no second customer, invoice or credit note', async () => {
   const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
-  const page = await openAccounts('accountant', /^Customers,/);
+  const page = await openAccounts(world, 'accountant', /^Customers,/);
   const doubt = text(page, /may or may not/);
   await button(page, 'Add Customer').click();
   await choose(page, /^Company \*/, /^ORN/);

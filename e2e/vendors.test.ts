@@ -1,34 +1,16 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import type { Page } from 'playwright-core';
-
-import { mobileOf } from './rows';
+import { back, choose, decide, openAccounts, uploadPaper } from './accountingSteps';
 import { button, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const db = () => world.platform.core.db;
-const exactly = (name: string) => ({ name, exact: true });
-const back = (page: Page) => button(page, /^Back$/).click();
-
-async function openAccounts(key: string, area: RegExp) {
-  const page = await world.openPhone({ as: mobileOf(key), size: 'small' });
-  await button(page, /^Account/).click();
-  await button(page, area).click();
-  return page;
-}
-
-async function choose(page: Page, field: RegExp, option: RegExp, search?: string) {
-  await button(page, field).last().click();
-  if (search) await page.getByPlaceholder(/^Search/).fill(search);
-  await page.getByRole('option', { name: option }).first().click();
-  await page.getByRole('option').first().waitFor({ state: 'hidden' });
-}
 
 test('a vendor of another state is added, approved, given a paper and changed', async () => {
   const VendorName = 'Aabha Movers';
-  const page = await openAccounts('accountant', /^Vendors,/);
+  const page = await openAccounts(world, 'accountant', /^Vendors,/);
   await text(page, 'Vendors (45)').waitFor();
   await button(page, 'Add Vendor').click();
   await choose(page, /^Company \*/, /^ORN/);
@@ -50,15 +32,7 @@ test('a vendor of another state is added, approved, given a paper and changed', 
   await button(page, VendorName).click();
   for (const shown of ['₹1,00,000.00', 'Rent', 'Prakash Hegde']) await text(page, shown).waitFor();
   assert.equal(await button(page, 'Edit Vendor').count(), 0);
-  await button(page, 'Click to Select File').click();
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, /^Document$/).click();
-  await (
-    await chooser
-  ).setFiles({ name: 'pan.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') });
-  await button(page, 'Upload Document').click();
-  await text(page, 'Document uploaded successfully').waitFor();
-  await button(page, 'Click to Select File').waitFor();
+  await uploadPaper(page);
   const vendor = db().find('CompanyVendor', { VendorName })!;
   assert.equal(vendor.KycDocs?.length, 1);
   await page.close();
@@ -67,19 +41,13 @@ test('a vendor of another state is added, approved, given a paper and changed', 
     ['admin', 'Verify', 'verified'],
     ['superadmin', 'Approve', 'approved'],
   ] as const) {
-    const queue = await openAccounts(key, /^Approvals,/);
-    await queue
-      .getByTestId('approval')
-      .filter({ hasText: VendorName })
-      .getByRole('button', exactly(step))
-      .click();
-    await queue.getByRole('dialog').getByRole('button', exactly(step)).click();
-    await text(queue, `Vendor ${done}`).waitFor();
+    const queue = await openAccounts(world, key, /^Approvals,/);
+    await decide(queue, VendorName, step, `Vendor ${done}`);
     await queue.close();
   }
   assert.equal(vendor.Status, 'Active');
 
-  const admin = await openAccounts('admin', /^Vendors,/);
+  const admin = await openAccounts(world, 'admin', /^Vendors,/);
   await button(admin, VendorName).click();
   await button(admin, 'Edit Vendor').click();
   await admin.getByPlaceholder('Enter city').fill('Kochi');
@@ -92,7 +60,7 @@ test('a vendor of another state is added, approved, given a paper and changed', 
 });
 
 test("each tile of the ledger opens its list, and only the user's own filter survives a reload", async () => {
-  const page = await openAccounts('accountant', /^Bank Ledger,/);
+  const page = await openAccounts(world, 'accountant', /^Bank Ledger,/);
   const { OwnerId } = db().all('Company')[0]!;
   const isOurs = ({ CompanyBankAccountId }: { CompanyBankAccountId?: string | null }) =>
     db().get('Company', db().get('CompanyBankAccount', CompanyBankAccountId)?.CompanyId)?.OwnerId === OwnerId;

@@ -19,6 +19,21 @@ export const rows: Rows<typeof routes> = {
     { as },
     { as: 'admin', params: (db) => ({ customerId: db.all('CompanyCustomer')[0]!.Id }) },
   ],
+  PayoutDashboard: { as },
+  ViewPayouts: { as },
+  PayoutDetail: [
+    { as: 'admin', params: (db) => ({ payoutId: db.find('Payout', { ApprovalStatus: false })!.Id }) },
+    { as, params: (db) => ({ payoutId: db.all('Payout').find(({ EmployeeId }) => EmployeeId)!.Id }) },
+    {
+      as: 'admin',
+      params: (db) => ({ payoutId: db.find('Payout', { PaymentStatus: 'Partial' })!.Id }),
+      taps: ['Map Bank Payment'],
+    },
+  ],
+  CreatePayout: [
+    { as, taps: ['Add Item'] },
+    { as: 'admin', params: (db) => ({ payoutId: db.find('Payout', { ApprovalStatus: false })!.Id }) },
+  ],
   ViewVendors: { as },
   CreateVendor: [{ as }, { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) }],
   VendorDetail: { as: 'admin', params: (db) => ({ vendorId: db.all('CompanyVendor')[2]!.Id }) },

@@ -203,21 +203,6 @@ function addInvoice(seeds: Seeds, customer: Rec<'CompanyCustomer'>, day: string,
   }
 }
 
-/** Entries of payouts, for a queue with all four kinds. They name no stored record. */
-function addPayingEntries(seeds: Seeds, CompanyId: string, count: number) {
-  for (let at = 0; at < count; at++) {
-    const name = `${seeds.pick(houses)} ${seeds.pick(['Printers', 'Couriers', 'Facility Services'])}`;
-    const Amount = seeds.amount(5000, 80_000, 500);
-    addEntry(seeds, {
-      EntityId: seeds.id(),
-      CompanyId,
-      Verified: at % 3 === 0,
-      EntityType: 'Payout',
-      PendingData: { Payee: name, Amount, TdsPercent: 2, Items: [{ Quantity: 1, Rate: Amount }] },
-    });
-  }
-}
-
 export default function accounting(seeds: Seeds) {
   const { db } = seeds;
   db.update('User', userOf(db, 'accountant').Id, { ReferrerId: userOf(db, 'chiefaccountant').Id });
@@ -275,5 +260,4 @@ export default function accounting(seeds: Seeds) {
       });
     }
   }
-  addPayingEntries(seeds, first, 46 - db.all('AccountingApproval').length);
 }

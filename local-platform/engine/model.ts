@@ -133,7 +133,9 @@ export class Model {
    * the schema pass; the type's own name may stand in front.
    */
   path(type: string, text: string): Path {
-    return this.#path(type, text, (...step) => this.read(...step));
+    const { inFilters } = this.rulesOf(type);
+    const read = Object.hasOwn(inFilters, text) && inFilters[text];
+    return read ? { read, last: text } : this.#path(type, text, (...step) => this.read(...step));
   }
 
   #path(

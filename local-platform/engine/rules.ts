@@ -39,6 +39,7 @@ export interface RecordRules {
   writable: Set<string>;
   parts: string[];
   fields: Record<string, (row: Row, args: Arguments, call: Call) => unknown>;
+  inFilters: Record<string, (row: Row) => unknown>;
   check: ((values: Input, call: Call, old?: Row) => void)[];
   saved: ((row: Row, call: Call, old?: Row) => void)[];
   removed: ((row: Row, call: Call) => void)[];
@@ -68,6 +69,8 @@ export interface RecordOptions<T extends TypeName> {
   parts?: `${TypeName}.${string}`[];
   /** Fields that are worked out and not stored. */
   fields?: Record<string, (row: Rec<T>, args: Arguments, call: Call) => unknown>;
+  /** Names that mean something else in `Filters` than in a selection. */
+  inFilters?: Record<string, (row: Rec<T>) => unknown>;
   /** Before saving: refuse, or complete the values. `old` is there when a record changes. */
   check?: (values: { -readonly [K in keyof Draft<T>]: Draft<T>[K] }, call: Call, old?: Rec<T>) => void;
   /** After saving; `old` is a copy from before the change. */
@@ -146,6 +149,7 @@ export const noRules = (): RecordRules => ({
   writable: new Set(),
   parts: [],
   fields: {},
+  inFilters: {},
   check: [],
   saved: [],
   removed: [],
@@ -159,6 +163,7 @@ export function addRules<T extends TypeName>(rules: RecordRules, options: Record
   for (const column of options.readOnly ?? []) rules.readOnly.add(column);
   for (const column of options.writable ?? []) rules.writable.add(column);
   Object.assign(rules.fields, options.fields);
+  Object.assign(rules.inFilters, options.inFilters);
   for (const hook of ['see', 'edit', 'check', 'saved', 'removed'] as const) {
     // A rule written for one type only ever sees rows of that type.
     if (options[hook]) (rules[hook] as unknown[]).push(options[hook]);

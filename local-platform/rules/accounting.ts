@@ -3,6 +3,7 @@ import type { Api } from '../engine/rules';
 import { approvalDesk, peopleAbove } from './accounting.approvals';
 import { invoicing } from './accounting.invoices';
 import { customerParty, parties } from './accounting.parties';
+import { payouts } from './accounting.payouts';
 import { vendors } from './accounting.vendors';
 
 /** The books of the group's companies. They are open to a company's owner and to everybody above. */
@@ -31,5 +32,6 @@ export default function accounting(api: Api) {
   const desk = approvalDesk(api);
   invoicing(api, desk);
   vendors(api, desk);
+  payouts(api, desk);
   parties(api, desk, { ...customerParty, isUsed: (id) => !!db.find('Invoice', { CompanyCustomerId: id }) });
 }

@@ -1,22 +1,24 @@
 import { refuse } from '../engine/refusal';
 import type { Api, Upload } from '../engine/rules';
+import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
 import { keepsBooks, ownsCompany, refused, type Desk } from './accounting.approvals';
 import { parties } from './accounting.parties';
 
 export const vendorParty = { word: 'Vendor', numbers: ['OneTimeLimit', 'MonthlyLimit', 'YearlyLimit'] };
 
+export const hasVerifiedKyc = (db: Db, UserId: string) => db.find('Kyc', { UserId })?.Status === 'VERIFIED';
+
 const maxFile = 3 * 1024 * 1024;
 
 /** Those whom a company pays, and the papers kept of them and of their payouts. */
 export function vendors(api: Api, desk: Desk) {
   const { db, files, list, mutation } = api;
-  const isVerified = (UserId: string) => db.find('Kyc', { UserId })?.Status === 'VERIFIED';
 
   list('KycVerifiedUsers', 'User', {
     rows: (call) =>
       (keepsBooks(db, call) ? db.all('User') : refuse('ERR_PERMISSION'))
-        .filter(({ Id }) => isVerified(Id))
+        .filter(({ Id }) => hasVerifiedKyc(db, Id))
         .map(({ Id, UserName, FullName, PosId, Email, Mobile }) => ({
           Id,
           UserName,
@@ -32,7 +34,8 @@ export function vendors(api: Api, desk: Desk) {
     more(input) {
       const UserId = asText(input.UserId) || null;
       const DefaultPurposeId = asText(input.DefaultPurposeId) || null;
-      if (UserId && !isVerified(UserId)) refuse('ERR_INVALID_VALUE', 'The KYC of this user is not verified');
+      if (UserId && !hasVerifiedKyc(db, UserId))
+        refuse('ERR_INVALID_VALUE', 'The KYC of this user is not verified');
       if (DefaultPurposeId && db.get('LedgerEntryType', DefaultPurposeId)?.Direction !== 'D')
         refuse('ERR_INVALID_VALUE', 'Choose a purpose of payment');
       return { UserId, DefaultPurposeId };

@@ -17,7 +17,7 @@ type Area = [
   text: string,
   icon: IconName,
   color: string,
-  route: RouteTaking | 'PayoutDashboard',
+  route: RouteTaking,
   leastRole?: string,
 ];
 

@@ -11,6 +11,10 @@ export const routes = {
   CreateCreditNote: () => import('./invoices/CreateCreditNote'),
   ViewCustomers: () => import('./parties/ViewCustomers'),
   CreateCustomer: { load: () => import('./parties/CreateCustomer'), identity: ['customerId'] },
+  PayoutDashboard: () => import('./payouts/PayoutDashboard'),
+  ViewPayouts: () => import('./payouts/ViewPayouts'),
+  PayoutDetail: { load: () => import('./payouts/PayoutDetail'), identity: ['payoutId'] },
+  CreatePayout: { load: () => import('./payouts/form/CreatePayout'), identity: ['payoutId'] },
   ViewVendors: () => import('./parties/ViewVendors'),
   CreateVendor: { load: () => import('./parties/CreateVendor'), identity: ['vendorId'] },
   VendorDetail: { load: () => import('./parties/VendorDetail'), identity: ['vendorId'] },
@@ -30,6 +34,10 @@ declare module '@/utils/navigation' {
     CreateCreditNote: undefined;
     ViewCustomers: undefined;
     CreateCustomer: { customerId?: string } | undefined;
+    PayoutDashboard: undefined;
+    ViewPayouts: { filterPreset?: FieldValues } | undefined;
+    PayoutDetail: { payoutId: string };
+    CreatePayout: { payoutId?: string } | undefined;
     ViewVendors: undefined;
     CreateVendor: { vendorId?: string } | undefined;
     VendorDetail: { vendorId: string };

@@ -18,6 +18,7 @@ import { insurance } from './insurance';
 import { landing } from './landing';
 import { leadKit } from './leadKit';
 import { leads } from './leads';
+import { payouts } from './payouts';
 import { plots } from './plots';
 import { marketing } from './marketing';
 import { meetings } from './meetings';
@@ -58,5 +59,6 @@ export const moreTamil: Record<string, string> = {
   ...team,
   ...training,
   ...vendors,
+  ...payouts,
   ...motor,
 };

@@ -32,7 +32,7 @@ type Subject =
 function viewRecord({ EntityType, EntityId }: Entry, nav: Nav, t: Translate) {
   const id = EntityId ?? '';
   if (EntityType === 'Invoice') nav.navigate('InvoiceDetail', { invoiceId: id });
-  else if (EntityType === 'Payout') nav.follow('CreatePayout', { payoutId: id });
+  else if (EntityType === 'Payout') nav.navigate('CreatePayout', { payoutId: id });
   else if (EntityType === 'CompanyVendor') nav.navigate('CreateVendor', { vendorId: id });
   else if (EntityType === 'CompanyCustomer') {
     Alert.alert(

@@ -1,11 +1,8 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
-import { Press } from '@/components/ui/Press';
-import { Sheet } from '@/components/ui/Sheet';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
@@ -14,6 +11,7 @@ import { useTheme } from '@/theme';
 import { look, wash } from '../shared/look';
 import { Hint, Note } from '../shared/pieces';
 import { tellVerdict } from '../shared/saving';
+import { SheetFrame } from '../shared/SheetFrame';
 import {
   BULK_VERIFY_ACCOUNTING_APPROVALS,
   REVIEW_ACCOUNTING_APPROVAL,
@@ -28,36 +26,6 @@ type Deciding = Shown & {
   /** The decision may stand, though no answer came. */
   onUnanswered: () => void;
 };
-
-function Frame({
-  open,
-  close,
-  title,
-  foot,
-  children,
-}: Shown & { title: string; foot: ReactNode; children: ReactNode }) {
-  const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const { height } = useWindowDimensions();
-  return (
-    <Sheet open={open} setOpen={close} label={title}>
-      <View style={[look.stack, look.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
-        <View style={look.row}>
-          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, look.fill]}>
-            {title}
-          </Text>
-          <Press label={t('Close')} onPress={close} style={look.end}>
-            <Ionicons name="close" size={24} color={Colors.darkshadow} />
-          </Press>
-        </View>
-        <ScrollView contentContainerStyle={look.stack} keyboardShouldPersistTaps="handled">
-          {children}
-        </ScrollView>
-        {foot}
-      </View>
-    </Sheet>
-  );
-}
 
 function Request({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
@@ -128,10 +96,10 @@ export function ChangesSheet({ entry, ...shown }: Shown & { entry: Entry }) {
   const { Colors } = useTheme();
   const foot = <WideButton text="Close" color={Colors.textGray400} onClick={shown.close} />;
   return (
-    <Frame {...shown} title={`${t('All Changes')} - ${t(entityOf(entry).word)}`} foot={foot}>
+    <SheetFrame {...shown} title={`${t('All Changes')} - ${t(entityOf(entry).word)}`} foot={foot}>
       <Request entry={entry} />
       <ChangeList entry={entry} />
-    </Frame>
+    </SheetFrame>
   );
 }
 
@@ -166,10 +134,10 @@ export function ReviewSheet({
     </>
   );
   return (
-    <Frame {...shown} title={`${t(verb)} ${t(entityOf(entry).word)}`} foot={foot}>
+    <SheetFrame {...shown} title={`${t(verb)} ${t(entityOf(entry).word)}`} foot={foot}>
       <Request entry={entry} />
       <ChangeList entry={entry} />
-    </Frame>
+    </SheetFrame>
   );
 }
 
@@ -209,7 +177,11 @@ export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Decidi
     </View>
   );
   return (
-    <Frame {...shown} title={`${t(Verify ? 'Verify' : 'Reject')} ${t(entityOf(entry).word)}`} foot={foot}>
+    <SheetFrame
+      {...shown}
+      title={`${t(Verify ? 'Verify' : 'Reject')} ${t(entityOf(entry).word)}`}
+      foot={foot}
+    >
       <Note
         text={t(
           'As a reviewer, you can verify this approval or reject it. Once verified, the approver can approve or reject it.',
@@ -217,7 +189,7 @@ export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Decidi
       />
       <Request entry={entry} />
       <CommentBox rejects={!Verify} value={Comment} onChange={setComment} />
-    </Frame>
+    </SheetFrame>
   );
 }
 
@@ -248,7 +220,7 @@ export function BulkSheet({
     <WideButton text={text} color={verify ? steps.verify : steps.bulkReject} busy={busy} onClick={send} />
   );
   return (
-    <Frame {...shown} title={counted(verify ? 'Bulk Verify' : 'Bulk Reject')} foot={foot}>
+    <SheetFrame {...shown} title={counted(verify ? 'Bulk Verify' : 'Bulk Reject')} foot={foot}>
       {verify ? (
         <Note text={t('Verified approvals still require final approval by an approver.')} />
       ) : (
@@ -262,11 +234,10 @@ export function BulkSheet({
         value={Comment}
         onChange={setComment}
       />
-    </Frame>
+    </SheetFrame>
   );
 }
 
 const styles = StyleSheet.create({
-  sheet: { paddingHorizontal: 16 },
   change: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: 10 },
 });

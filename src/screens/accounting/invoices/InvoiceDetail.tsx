@@ -17,9 +17,9 @@ import { isAdmin } from '@/utils/roles';
 
 import { ofMyCompanies } from '../shared/documents';
 import { approvalWord, dayText, money } from '../shared/figures';
-import { edgeOf, look, toneOf, tones, wash } from '../shared/look';
+import { edgeOf, look, tones, wash } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
-import { Action, Hint, InfoRow, Section } from '../shared/pieces';
+import { Action, Hint, InfoRow, Passage, Section, StateRow } from '../shared/pieces';
 import { booksChanged, complain, tellVerdict } from '../shared/saving';
 import { useRows } from '../shared/useRows';
 import {
@@ -51,15 +51,6 @@ export default function InvoiceDetail({ route: { params } }: ScreenProps<'Invoic
     );
   }
   const { CompanyCustomer: customer, Branch: branch } = invoice;
-  const stateRow = (label: string, state: string) => (
-    <InfoRow label={label} value={t(state)} style={[Fonts.fw600, { color: toneOf(state) }]} />
-  );
-  const passage = (title: string, text: string | null) =>
-    text ? (
-      <Section title={title}>
-        <Text style={[Fonts.ltiny, Fonts.textblue]}>{text}</Text>
-      </Section>
-    ) : null;
 
   return (
     <Page title="Invoice Details">
@@ -69,8 +60,8 @@ export default function InvoiceDetail({ route: { params } }: ScreenProps<'Invoic
           <InfoRow label="Document Type" value={t(kindOf(invoice).name)} />
           <InfoRow label="Invoice Date" value={dayText(invoice.InvoiceDate)} />
           <InfoRow label="Due Date" value={dayText(invoice.DueDate)} />
-          {stateRow('Status', approvalWord(invoice.ApprovalStatus))}
-          {stateRow('Payment Status', invoice.PaymentStatus || 'Unpaid')}
+          <StateRow label="Status" state={approvalWord(invoice.ApprovalStatus)} />
+          <StateRow label="Payment Status" state={invoice.PaymentStatus || 'Unpaid'} />
         </Section>
         <Reference note={invoice} />
         <Section title="Customer Information">
@@ -114,8 +105,8 @@ export default function InvoiceDetail({ route: { params } }: ScreenProps<'Invoic
             ))}
           </Section>
         )}
-        {passage('Notes', invoice.Notes)}
-        {passage('Terms & Conditions', invoice.Terms)}
+        <Passage title="Notes" text={invoice.Notes} />
+        <Passage title="Terms & Conditions" text={invoice.Terms} />
       </ScrollView>
       <ActionBar invoice={invoice} />
     </Page>

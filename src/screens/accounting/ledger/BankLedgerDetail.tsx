@@ -1,15 +1,14 @@
 import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, Text } from 'react-native';
+import { ScrollView } from 'react-native';
 
-import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MY_BANK_LEDGERS, ofMyAccounts, type LedgerEntry } from '../shared/documents';
 import { dayText, money } from '../shared/figures';
 import { look, tones } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
-import { InfoRow, Section } from '../shared/pieces';
+import { InfoRow, Passage, Section } from '../shared/pieces';
 import { useRows } from '../shared/useRows';
 import { toneOfEntry } from './entries';
 
@@ -30,7 +29,6 @@ export default function BankLedgerDetail({ route: { params } }: ScreenProps<'Ban
 
 function Details({ entry }: { entry: LedgerEntry }) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const {
     CompanyBankAccount: account,
     LedgerEntryType,
@@ -41,7 +39,6 @@ function Details({ entry }: { entry: LedgerEntry }) {
     ApprovedBy,
   } = entry;
   const color = toneOfEntry(entry);
-  const passage = [Fonts.ltiny, Fonts.textblue];
   return (
     <ScrollView contentContainerStyle={look.column}>
       <Section title="Transaction Information">
@@ -55,9 +52,7 @@ function Details({ entry }: { entry: LedgerEntry }) {
           <InfoRow label="Mapped Amount" value={money(entry.MappedAmount)} style={{ color: tones.green }} />
         )}
       </Section>
-      <Section title="Description">
-        <Text style={passage}>{entry.Description || t('No description')}</Text>
-      </Section>
+      <Passage title="Description" text={entry.Description || t('No description')} />
       <Section title="Bank Account">
         <InfoRow label="Bank" value={account?.MfIfscMaster?.BankName} />
         <InfoRow label="Branch" value={account?.MfIfscMaster?.Branch} />
@@ -85,11 +80,7 @@ function Details({ entry }: { entry: LedgerEntry }) {
           <InfoRow label="Matched On" value={Suggested.MatchedOn} />
         </Section>
       )}
-      {Notes ? (
-        <Section title="Notes">
-          <Text style={passage}>{Notes}</Text>
-        </Section>
-      ) : null}
+      <Passage title="Notes" text={Notes} />
       <Section title="System Information">
         <InfoRow label="Status" value={entry.Status} />
         <InfoRow label="Approval Status" value={entry.ApprovalStatus} />

@@ -1,26 +1,25 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
 
-import { ofCompany, optionsOf } from '../shared/choices';
+import { ofCompany, optionsOf, translated } from '../shared/choices';
 import { Deciders, useDeciders } from '../shared/Deciders';
 import { ofMyCompanies } from '../shared/documents';
 import { look } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
 import { Hint, Section } from '../shared/pieces';
+import { SaveFoot } from '../shared/SaveFoot';
 import { booksChanged, complain, STILL_IN_DOUBT } from '../shared/saving';
 import { readRows, useRows } from '../shared/useRows';
 import {
@@ -60,7 +59,6 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
 
 function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const { word } = party;
   const small = word.toLowerCase();
@@ -110,27 +108,20 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const linkSelect = ({ relation, select, hint }: Link) => (
     <View key={relation}>
       <ASelect {...select} control={control} name={relation} />
-      {hint ? <Hint>{t(hint)}</Hint> : null}
+      {hint ? (
+        <View style={styles.hint}>
+          <Hint>{t(hint)}</Hint>
+        </View>
+      ) : null}
     </View>
   );
   const footer = (
-    <ScreenFoot style={[look.foot, look.row]}>
-      <WideButton
-        text="Cancel"
-        color={Colors.lightgrey}
-        textStyle={Fonts.textblue}
-        disabled={saving}
-        onClick={nav.goBack}
-      />
-      <WideButton
-        text={saving ? 'Saving...' : `${stored ? 'Update' : 'Create'} ${word}`}
-        Icon={saving ? <ActivityIndicator color={Colors.white} /> : undefined}
-        color={Colors.primary}
-        disabled={saving || (!!stored && !changed)}
-        onClick={handleSave}
-        containerStyle={look.fill}
-      />
-    </ScreenFoot>
+    <SaveFoot
+      text={`${stored ? 'Update' : 'Create'} ${word}`}
+      saving={saving}
+      disabled={!!stored && !changed}
+      onSave={handleSave}
+    />
   );
   return (
     <FormScroll contentContainerStyle={look.column} footer={footer}>
@@ -149,7 +140,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
             name={`${word}Type`}
             label={`${word} Type *`}
             placeholder="Select Type"
-            options={types}
+            options={translated(types)}
             required={t(`${word} type is required`)}
           />
         </View>
@@ -165,8 +156,11 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
       ))}
       <Section style={look.fields}>
         {textBox(remarks)}
-        <FormSelect control={control} name="Status" label="Status" options={statuses} />
+        <FormSelect control={control} name="Status" label="Status" options={translated(statuses)} />
       </Section>
     </FormScroll>
   );
 }
+
+// The hint takes the line that its select keeps free for a message.
+const styles = StyleSheet.create({ hint: { marginTop: -22, marginBottom: 20 } });

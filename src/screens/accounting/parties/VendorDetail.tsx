@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -10,13 +9,11 @@ import { isAdmin } from '@/utils/roles';
 
 import { COMPANY_VENDORS, ofMyCompanies, type Vendor } from '../shared/documents';
 import { DocumentUpload } from '../shared/DocumentUpload';
-import { money } from '../shared/figures';
+import { momentText, money } from '../shared/figures';
 import { look, tones, wash } from '../shared/look';
 import { Absent, HeaderIcon, Page } from '../shared/Page';
-import { InfoRow, Section, StatusChip } from '../shared/pieces';
+import { InfoRow, Passage, Section, StatusChip } from '../shared/pieces';
 import { useRows } from '../shared/useRows';
-
-const stamp = (moment: string) => dayjs(moment).format('D/M/YYYY, h:mm:ss a');
 
 export default function VendorDetail({ route: { params } }: ScreenProps<'VendorDetail'>) {
   const { vendorId } = params;
@@ -95,15 +92,11 @@ function Details({ vendor }: { vendor: Vendor }) {
         <InfoRow label="Yearly Limit" value={money(vendor.YearlyLimit)} />
         {DefaultPurpose && <InfoRow label="Default Purpose" value={DefaultPurpose.Name} />}
       </Section>
-      {Remarks ? (
-        <Section title="Remarks">
-          <Text style={[Fonts.ltiny, Fonts.textblue]}>{Remarks}</Text>
-        </Section>
-      ) : null}
+      <Passage title="Remarks" text={Remarks} />
       {CreatedAt ? (
         <Section title="Timeline">
-          <InfoRow label="Created At" value={stamp(CreatedAt)} />
-          {UpdatedAt ? <InfoRow label="Updated At" value={stamp(UpdatedAt)} /> : null}
+          <InfoRow label="Created At" value={momentText(CreatedAt)} />
+          {UpdatedAt ? <InfoRow label="Updated At" value={momentText(UpdatedAt)} /> : null}
         </Section>
       ) : null}
       <DocumentUpload entityType="vendor" entityId={vendor.Id} docType="KYC" />

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
@@ -36,11 +36,15 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
   return { conditions, control, range, setRange };
 }
 
+type Scope = ReturnType<typeof useScope>;
+
 export type Shortcut = [label: string, icon: IconName, color: string, route: RouteTaking];
 
 type Props = {
   title: string;
-  scope: ReturnType<typeof useScope>;
+  scope: Omit<Scope, 'setRange'> & { setRange: (days: Scope['range']) => void };
+  /** A select of ready-made ranges; days are then picked only for its custom one. */
+  period?: { select: ReactNode; isCustom: boolean };
   /** Of `useRows`. */
   answer: { rows: unknown[]; loading: boolean; error: unknown; retry: () => unknown };
   shortcuts?: Shortcut[];
@@ -53,6 +57,7 @@ type Props = {
 export function Dashboard({
   title,
   scope: { control, range, setRange },
+  period,
   answer,
   shortcuts,
   footer,
@@ -63,6 +68,21 @@ export function Dashboard({
   const nav = useNav();
   const [choosing, setChoosing] = useState(false);
   const days = [range.startDate, range.endDate].map((day) => dayjs(day).format('DD MMM YYYY')).join(' - ');
+  const rangeUnder = (caption: string) => (
+    <>
+      <IconBadge icon="calendar-outline" color={Colors.primary} />
+      <View style={look.fill}>
+        <Hint>{t(caption)}</Hint>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{days}</Text>
+      </View>
+    </>
+  );
+  const rangePicker = (caption: string, style?: ViewStyle) => (
+    <Press label={`${t(caption)}, ${days}`} onPress={() => setChoosing(true)} style={[look.row, style]}>
+      {rangeUnder(caption)}
+      <Chevron />
+    </Press>
+  );
   if (answer.loading) {
     return (
       <Page title={title}>
@@ -74,6 +94,8 @@ export function Dashboard({
     <Page title={title}>
       <ScrollView contentContainerStyle={look.column}>
         <View style={look.card}>
+          {period?.select}
+          {period?.isCustom && rangePicker('Custom Date Range', styles.custom)}
           <ASelect
             {...companySelect}
             control={control}
@@ -81,20 +103,22 @@ export function Dashboard({
             label="Company"
             placeholder="All Companies"
           />
-          <Press label={`${t('Date Range')}, ${days}`} onPress={() => setChoosing(true)} style={look.row}>
-            <IconBadge icon="calendar-outline" color={Colors.primary} />
-            <View style={look.fill}>
-              <Hint>{t('Date Range')}</Hint>
-              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{days}</Text>
-            </View>
-            <Chevron />
-          </Press>
+          {period ? (
+            <View style={look.row}>{rangeUnder('SHOWING DATA FOR')}</View>
+          ) : (
+            rangePicker('Date Range')
+          )}
         </View>
         {answer.error && !answer.rows.length ? <LoadError block onRetry={answer.retry} /> : children}
         {shortcuts && (
           <View style={[look.card, styles.shortcuts]}>
             {shortcuts.map(([label, icon, color, route]) => (
-              <Press key={label} label={t(label)} onPress={() => nav.navigate(route)} style={styles.shortcut}>
+              <Press
+                key={label}
+                label={t(label)}
+                onPress={() => nav.navigate(route)}
+                style={[styles.shortcut, shortcuts.length === 4 && styles.ofFour]}
+              >
                 <IconBadge icon={icon} color={color} />
                 <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
               </Press>
@@ -181,6 +205,7 @@ export function FigureTile({
 
 const styles = StyleSheet.create({
   banner: { padding: 16, borderRadius: 16 },
+  custom: { marginBottom: 16 },
   tile: { paddingVertical: 8 },
   shortcuts: {
     flexDirection: 'row',
@@ -190,4 +215,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
   },
   shortcut: { width: '33%', alignItems: 'center', justifyContent: 'flex-start', gap: 4 },
+  // One row, unless the words are too long for it.
+  ofFour: { width: 'auto', minWidth: '25%', flexGrow: 1, paddingHorizontal: 6 },
 });

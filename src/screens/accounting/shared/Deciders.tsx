@@ -26,8 +26,14 @@ export function candidatesOf(above: readonly Person[]) {
   };
 }
 
+type Options = {
+  skip?: boolean;
+  /** The user name of somebody who is not offered. */
+  without?: string;
+};
+
 /** The reviewer and the approver of a form, among the people above the user: `chosen` is what the form sends. */
-export function useDeciders({ skip = false } = {}) {
+export function useDeciders({ skip, without }: Options = {}) {
   const UserId = useMe()?.Id;
   const Filters = { Relations: [{ Name: 'User', Level: 1, SortLevel: 1 }] };
   const { data, loading } = useQuery(
@@ -36,7 +42,9 @@ export function useDeciders({ skip = false } = {}) {
   );
   const [tapped, setTapped] = useState<{ ReviewerId?: string; ApproverId?: string }>({});
   const { options, defaults } = candidatesOf(
-    data?.GetParentsForUser?.Hierarchys?.flatMap(({ User }) => User ?? []) ?? [],
+    data?.GetParentsForUser?.Hierarchys?.flatMap(({ User }) =>
+      User && User.UserName !== without ? User : [],
+    ) ?? [],
   );
   return { options, chosen: { ...defaults, ...tapped }, setTapped, loading: loading && !data };
 }

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
-import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { useSave } from '@/hooks/useSave';
@@ -14,9 +14,8 @@ import { Alert } from '@/platform/alert';
 import { generateRNFile } from '@/utils/uploads';
 
 import { UPLOAD_PAYOUT_DOC, UPLOAD_VENDOR_KYC_DOC } from './documents';
-import { dayText } from './figures';
 import { look, tones, wash } from './look';
-import { Action, Hint, IconBadge, Section } from './pieces';
+import { Action, Hint, IconBadge, IconButton, Section } from './pieces';
 import { tellVerdict } from './saving';
 
 type Doc = {
@@ -89,15 +88,15 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
               <IconBadge {...badgeOf(DocUrl ?? '')} />
               <View style={look.fill}>
                 <Text style={title}>{t(DocType || 'Document')}</Text>
-                {UploadedAt ? <Hint>{`${t('Uploaded')}: ${dayText(UploadedAt, 'D/M/YYYY')}`}</Hint> : null}
+                {UploadedAt ? (
+                  <Hint>{`${t('Uploaded')}: ${dayjs(UploadedAt).format('D/M/YYYY')}`}</Hint>
+                ) : null}
               </View>
-              <Press
+              <IconButton
                 label={`${t('View')} ${t(DocType || 'Document')}`}
+                icon="eye-outline"
                 onPress={() => DocUrl && Alert.alert(t('Document'), `URL: ${DocUrl}`)}
-                style={look.end}
-              >
-                <Ionicons name="eye-outline" size={22} color={Colors.primary} />
-              </Press>
+              />
             </View>
           ))}
         </Section>

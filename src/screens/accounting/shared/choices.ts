@@ -2,6 +2,7 @@
 import dayjs from 'dayjs';
 
 import type { Condition } from '@/graphql/filters';
+import { i18n } from '@/translations';
 
 import { COMPANY_BANK_ACCOUNTS, COMPANYS, myCompanies } from './documents';
 import { firstOfFiscalYear } from './figures';
@@ -38,6 +39,10 @@ export const ofCompany = (company: { Id: string } | null | undefined): Condition
 
 /** Options whose label is their value. */
 export const optionsOf = (...values: string[]) => values.map((value) => ({ label: value, value }));
+
+/** A select draws its options as they are. */
+export const translated = <Option extends { label: string }>(options: readonly Option[]) =>
+  options.map((option) => ({ ...option, label: i18n.t(option.label) }));
 
 /** A date chip that shows the running fiscal year. */
 export const fiscalRange = () => ({

@@ -21,6 +21,8 @@ export function dayText(day: string | null | undefined, format = 'DD MMM YYYY'):
   return date ? dayjs(date).format(format) : '-';
 }
 
+export const momentText = (moment: string) => dayjs(moment).format('D/M/YYYY, h:mm:ss a');
+
 /** The calendar day that a form shows, as the server takes it. */
 export const dayToSend = (date: Date) => dayjs(date).format('YYYY-MM-DD');
 

@@ -83,6 +83,23 @@ export function InfoRow({ label, value, strong, style }: RowProps) {
   );
 }
 
+/** A state, in its colour. */
+export function StateRow({ label, state }: { label: string; state: string }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return <InfoRow label={label} value={t(state)} style={[Fonts.fw600, { color: toneOf(state) }]} />;
+}
+
+/** A free text in a card of its own; nothing without one. */
+export function Passage({ title, text }: { title: string; text: string | null | undefined }) {
+  const { Fonts } = useTheme();
+  return text ? (
+    <Section title={title}>
+      <Text style={[Fonts.ltiny, Fonts.textblue]}>{text}</Text>
+    </Section>
+  ) : null;
+}
+
 /** A quiet line, drawn as it is. */
 export function Hint({ children }: { children: string }) {
   const { Fonts } = useTheme();
@@ -113,6 +130,19 @@ export function IconBadge({ icon, color }: { icon: IconName; color: string }) {
 export function Chevron() {
   const { Colors } = useTheme();
   return <Ionicons name="chevron-forward" size={18} color={Colors.shadow} aria-hidden />;
+}
+
+type IconButtonProps = { label: string; icon: IconName; color?: string; onPress: () => unknown };
+
+/** At the end of a row, which it makes no higher than its text. */
+export function IconButton({ label, icon, color, onPress }: IconButtonProps) {
+  const { t } = useTranslation();
+  const { Colors } = useTheme();
+  return (
+    <Press label={t(label)} onPress={onPress} style={[look.end, styles.icon]}>
+      <Ionicons name={icon} size={22} color={color ?? Colors.primary} />
+    </Press>
+  );
 }
 
 type ActionProps = {
@@ -199,6 +229,7 @@ export const GstChips = (props: Omit<ChipsProps<number>, 'options'>) => (
 
 const styles = StyleSheet.create({
   chip: { flexShrink: 1, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 10 },
+  icon: { marginVertical: -10 },
   label: { maxWidth: '55%' },
   note: { padding: 12, borderRadius: 12 },
   badge: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },

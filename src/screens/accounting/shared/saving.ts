@@ -6,7 +6,9 @@ type Verdict = { Success?: boolean | null; Message?: string | null; Errors?: rea
 
 /** Lets the lists and dashboards behind a form or a decision ask again. */
 export const booksChanged = () =>
-  deleteQueryFromCache(/^My(Invoices|CompanyCustomers|Payouts|CompanyVendors)\b/);
+  deleteQueryFromCache(
+    /^(My(Invoices|CompanyCustomers|Payouts|CompanyVendors|BankLedgers)|PayoutBankMappings)\b/,
+  );
 
 export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
 

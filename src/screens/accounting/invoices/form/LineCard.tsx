@@ -1,17 +1,15 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { look, tones } from '../../shared/look';
-import { GstChips, InfoRow } from '../../shared/pieces';
+import { GstChips, IconButton, InfoRow } from '../../shared/pieces';
 import type { Values } from './input';
 import { fromHsn, type GstType, type Line } from './tax';
 
@@ -38,11 +36,14 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
   return (
     <View style={[look.stack, styles.card, { borderColor: Colors.primLightDarker }]}>
       <View>
-        <View style={look.row}>
+        <View style={[look.row, styles.head]}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
-          <Press label={`${t('Delete')} ${title}`} onPress={onRemove} style={look.end}>
-            <Ionicons name="trash-outline" size={20} color={tones.red} />
-          </Press>
+          <IconButton
+            label={`${t('Delete')} ${title}`}
+            icon="trash-outline"
+            color={tones.red}
+            onPress={onRemove}
+          />
         </View>
         <ASelect
           control={control}
@@ -82,4 +83,7 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
   );
 }
 
-const styles = StyleSheet.create({ card: { padding: 12, paddingTop: 0, borderWidth: 1, borderRadius: 14 } });
+const styles = StyleSheet.create({
+  card: { padding: 12, paddingTop: 0, borderWidth: 1, borderRadius: 14 },
+  head: { minHeight: 44 },
+});

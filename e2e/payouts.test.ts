@@ -1,0 +1,197 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { entryTypeOf } from '../local-platform/data/ledger';
+import { today } from '../local-platform/engine/clock';
+import { bookDay } from '../local-platform/rules/accounting.books';
+import { back, choose, decide, exactly, openAccounts, uploadPaper } from './accountingSteps';
+import { button, text } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const db = () => world.platform.core.db;
+const box = (page: Page, name: string) => page.getByRole('textbox', exactly(name));
+const inDialog = (page: Page, name: string) => page.getByRole('button', exactly(name)).last();
+
+async function startPayout(page: Page) {
+  await button(page, /^Create$/).click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Bank Account \*/, /\d/);
+  await choose(page, /^Payout Type \*/, /^Professional Fees/);
+}
+
+/** The rupees on the payouts' tile "Paid" and on the ledger's tile "Mapped". */
+async function paidAndMapped() {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  const rupeesOn = async (tile: RegExp) =>
+    Number((await button(page, tile).getAttribute('aria-label'))!.replace(/.*₹|,/g, ''));
+  const paid = await rupeesOn(/^Paid,/);
+  await back(page);
+  await button(page, /^Bank Ledger,/).click();
+  const mapped = await rupeesOn(/^Mapped,/);
+  await page.close();
+  return { paid, mapped };
+}
+
+test('two payouts are raised; one is changed, approved and paid, the other rejected', async () => {
+  const before = await paidAndMapped();
+  const VendorName = 'Aabha Movers';
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  await button(page, /^Vendors$/).click();
+  await button(page, 'Add Vendor').click();
+  await choose(page, /^Company \*/, /^ORN/);
+  await page.getByPlaceholder('Enter vendor name').fill(VendorName);
+  await button(page, /^Vendor Type/).click();
+  await page.getByRole('radio', { name: 'Partnership' }).click();
+  await page.getByPlaceholder('Enter state').fill('Kerala');
+  await button(page, 'Create Vendor').click();
+  await text(page, 'Vendors (46)').waitFor();
+  await back(page);
+  for (const [key, step, done] of [
+    ['admin', 'Verify', 'verified'],
+    ['superadmin', 'Approve', 'approved'],
+  ] as const) {
+    const queue = await openAccounts(world, key, /^Approvals,/);
+    await decide(queue, VendorName, step, `Vendor ${done}`);
+    await queue.close();
+  }
+
+  await startPayout(page);
+  await choose(page, /^Vendor \*/, /^Aabha/, 'aab');
+  await box(page, 'Rate (₹)').fill('10,000');
+  await page.getByRole('radio', exactly('18%')).click();
+  await button(page, 'Add Item').click();
+  await text(page, 'Item 2').waitFor();
+  await box(page, 'Rate (₹)').last().fill('2000');
+  await page.getByRole('radio', exactly('5%')).last().click();
+  await box(page, 'TDS % (optional)').fill('2');
+  await text(page, 'Mixed rates — ₹1900.00').waitFor();
+  await text(page, 'CGST: 0.00, SGST: 0.00, IGST: 1900.00').waitFor();
+  await button(page, 'Create Payout').click();
+  await text(page, 'Payout created successfully').waitFor();
+
+  await startPayout(page);
+  await choose(page, /^Vendor \*/, /^Aabha/, 'aab');
+  await page.getByRole('switch', { name: 'Direct User Payout' }).click();
+  await choose(page, /^User \*/, /^Prakash Hegde/, 'Prakash H');
+  await box(page, 'Rate (₹)').fill('500');
+  await page.getByRole('radio', exactly('18%')).click();
+  await text(page, 'CGST: 45.00, SGST: 45.00, IGST: 0.00').waitFor();
+  await world.control('drop', { call: 'SavePayout', times: 1, after: true });
+  await button(page, 'Create Payout').click();
+  await button(page, 'View All').waitFor();
+  await page.close();
+  const [direct, twin] = db().where('Payout', { NetAmount: 590 });
+  assert.deepEqual([direct!.CompanyVendorId, twin], [null, undefined]);
+
+  const admin = await openAccounts(world, 'admin', /^Payouts,/);
+  await button(admin, /^Pending Approval,/).click();
+  await button(admin, 'Prakash Hegde, ₹590.00').click();
+  await button(admin, /^Reject$/).click();
+  const sheet = admin.getByRole('dialog');
+  await sheet.getByRole('button', exactly('Reject')).click();
+  await text(admin, 'Please enter a reason for rejection').waitFor();
+  await sheet.getByPlaceholder('Enter rejection reason...').fill('No bill');
+  await sheet.getByRole('button', exactly('Reject')).click();
+  await text(admin, 'Draft').waitFor();
+  assert.equal(db().find('AccountingApproval', { EntityId: direct!.Id })!.ReviewComment, 'No bill');
+  await back(admin);
+
+  await button(admin, `${VendorName}, ₹13,660.00`).click();
+  await button(admin, 'Edit Payout').click();
+  assert.ok(await button(admin, 'Update Payout').isDisabled());
+  await box(admin, 'Qty').last().fill('2');
+  await button(admin, 'Update Payout').click();
+  await text(admin, 'Vendor Information').waitFor();
+  await text(admin, '₹15,720.00').first().waitFor();
+  await button(admin, /^Approve$/).click();
+  await sheet.getByRole('button', exactly('Approve')).click();
+  await text(admin, /^ORN\/PO\//).waitFor();
+  const payout = db().find('Payout', { NetAmount: 15_720 })!;
+
+  for (const [Description, type, Amount] of [
+    ['Challan for Aabha', 'TDS Payment', 280],
+    ['NEFT to Aabha', 'Professional Fees', 15_720],
+  ] as const) {
+    const { CompanyBankAccountId } = payout;
+    const debit = { CompanyBankAccountId, Direction: 'Debit', TransactionDate: bookDay(today()) };
+    const values = { ...debit, Description, Amount, LedgerEntryTypeId: entryTypeOf(db(), type) };
+    await world.control('record', { type: 'BankLedger', values });
+  }
+  async function map(debit: string, proposed: string, notice: RegExp, typed?: string) {
+    await button(admin, 'Map Bank Payment').click();
+    await admin.getByRole('radio', { name: debit }).click();
+    const amount = admin.getByPlaceholder('Enter amount');
+    assert.equal(await amount.inputValue(), proposed);
+    if (typed) await amount.fill(typed);
+    await button(admin, 'Map Payment').click();
+    await admin.getByText(notice).waitFor();
+    await inDialog(admin, 'OK').click();
+  }
+  await map('Challan for Aabha', '280.00', /TDS Payment:\s+Status: Paid\s+Paid: 280.00/);
+  await map('NEFT to Aabha', '15720.00', /Status: Partial\s+Paid: 10000.30\s+Balance: 5719.70/, '10,000.30');
+  await map('NEFT to Aabha', '5719.70', /Net Payment:\s+Status: Paid/);
+  await button(admin, 'Map Bank Payment').waitFor({ state: 'hidden' });
+  assert.deepEqual(await paidAndMapped(), { paid: before.paid + 15_720, mapped: before.mapped + 16_000 });
+
+  await button(admin, 'Delete Mapping').nth(2).click();
+  await inDialog(admin, 'Delete').click();
+  await text(admin, 'Partial').waitFor();
+  await world.control('record', { type: 'Payout', values: { Id: payout.Id, PaidAmount: 1 } });
+  await button(admin, 'Recalculate Balance').click();
+  await inDialog(admin, 'Recalculate').click();
+  await text(admin, 'Balance recalculated successfully').waitFor();
+  assert.deepEqual([payout.PaidAmount, payout.BalanceAmount], [10_000.3, 5719.7]);
+
+  await uploadPaper(admin);
+  await text(admin, 'Existing Documents').waitFor();
+  await button(admin, 'View Invoice').click();
+  await text(admin, /^URL: .*\.pdf$/).waitFor();
+  await admin.close();
+});
+
+test('each tile opens its list, whatever the period', async () => {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  const count = (match: object) => db().where('Payout', match).length;
+  const listed = (total: number) => text(page, `Total Payouts: ${total}`).waitFor();
+  await button(page, /^Period/).click();
+  await page.getByRole('radio', { name: 'Custom Range' }).click();
+  await button(page, /^Custom Date Range/).waitFor();
+  for (const [tile, total] of [
+    [/^Pending Approval,/, count({}) - count({ ApprovalStatus: true })],
+    [/^Approved,/, count({ ApprovalStatus: true })],
+    [/^Unpaid,/, count({ PaymentStatus: 'Unpaid' })],
+    [/^Paid,/, count({ PaymentStatus: 'Paid' })],
+  ] as const) {
+    await button(page, tile).click();
+    await listed(total);
+    await back(page);
+  }
+  await button(page, 'View All').click();
+  await listed(count({}));
+  await button(page, /^No number yet/)
+    .first()
+    .click();
+  await text(page, 'Payout Information').waitFor();
+  assert.equal(await button(page, /^(Approve|Edit Payout|Map Bank Payment|Recalculate Balance)$/).count(), 0);
+  await page.close();
+});
+
+test("another company clears the form's account and vendor, and the server's refusal is told", async () => {
+  const page = await openAccounts(world, 'accountant', /^Payouts,/);
+  await startPayout(page);
+  await choose(page, /^Vendor \*/, /^Annapoorna Couriers/, 'annapoorna c');
+  await box(page, 'Rate (₹)').fill('100');
+  await box(page, 'TDS % (optional)').fill('120');
+  await button(page, 'Create Payout').click();
+  await page.getByText(/TDS must be between 0 and 100/).waitFor();
+  await choose(page, /^Company \*/, /^Talvo/);
+  await button(page, 'Create Payout').click();
+  await text(page, 'Please select a bank account').waitFor();
+  await choose(page, /^Bank Account \*/, /\d/);
+  await button(page, 'Create Payout').click();
+  await text(page, 'Please select a vendor or enable direct user payout').waitFor();
+  await page.close();
+});

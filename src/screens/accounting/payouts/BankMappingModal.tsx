@@ -1,0 +1,248 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, useCallback, useContext, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { LoadError } from '@/components/ui/LoadError';
+import { Modal } from '@/components/ui/Modal';
+import { Press } from '@/components/ui/Press';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { Alert } from '@/platform/alert';
+import { useTheme } from '@/theme';
+
+import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
+import { dayText, money, readNumber } from '../shared/figures';
+import { look, tones, wash } from '../shared/look';
+import { HeaderIcon, Nothing } from '../shared/Page';
+import { Hint, InfoRow, Section, StatusChip } from '../shared/pieces';
+import { CancelButton } from '../shared/SaveFoot';
+import { booksChanged } from '../shared/saving';
+import { useRows } from '../shared/useRows';
+import type { Payout } from './documents';
+import { availableOf, less, objectionTo, paise, paysTds, proposalFor } from './mapping';
+import { payeeOf } from './payout';
+import { useMapping, type Debit } from './useMapping';
+
+const kinds = { tds: '#f59e0b', net: '#6366f1' };
+
+type Props = { payout: Payout; onClose: () => void; onSuccess?: () => void };
+
+/** Settles a payout, or a part of it, with a debit of its company. Each opening begins anew. */
+export function BankMappingModal({ visible, ...props }: Props & { visible: boolean }) {
+  return visible ? <MappingSheet {...props} /> : null;
+}
+
+function MappingSheet({ payout, onClose, onSuccess }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const insets = useContext(SafeAreaInsetsContext);
+  useHoldScreen();
+  const debits = useRows(
+    MY_BANK_LEDGERS,
+    {
+      Conditions: [`CompanyBankAccount.CompanyId,=,${payout.Company?.Id}`, 'and', 'Direction,=,Debit'],
+      Hierarchy: ofMyAccounts,
+      Sort: [
+        { Field: 'TransactionDate', Order: 'desc' },
+        { Field: 'SequenceNo', Order: 'desc' },
+      ],
+      Pagination: { Skip: 0, Count: 50 },
+    },
+    { skip: !payout.Company, fetchPolicy: 'no-cache' },
+  );
+  const { map, busy, isInDoubt } = useMapping(payout.Id ?? '');
+  const [choice, setChoice] = useState<{ debit: Debit; typed?: string }>();
+  const amount = choice ? (choice.typed ?? proposalFor(choice.debit, payout)) : '';
+
+  const choose = useCallback(
+    (debit: Debit) => setChoice((now) => (now?.debit.Id === debit.Id ? now : { debit })),
+    [],
+  );
+  const handleClose = () => {
+    if (busy) return;
+    if (isInDoubt()) booksChanged();
+    onClose();
+  };
+  const handleMapPayment = async () => {
+    const objection = choice ? objectionTo(amount, choice.debit) : t('Please select a bank transaction');
+    if (!choice || objection) return Alert.alert(t('Error'), objection);
+    Keyboard.dismiss();
+    const notice = await map(choice.debit, paise(readNumber(amount)) / 100);
+    if (!notice) return;
+    onSuccess?.();
+    onClose();
+    Alert.alert(t('Success'), notice);
+  };
+
+  // The amount stays in sight: fifty cards may lie between it and the chosen one.
+  const footer = (
+    <ScreenFoot style={look.foot}>
+      {choice && (
+        <View>
+          <FloatingLabelInput
+            label={t('Amount to Map *')}
+            placeholder={t('Enter amount')}
+            inputMode="decimal"
+            selectTextOnFocus
+            value={amount}
+            onChangeText={(typed) => setChoice({ ...choice, typed })}
+            error={null}
+          />
+          <Hint>{t('You can map partial amount from the selected transaction')}</Hint>
+        </View>
+      )}
+      <View style={look.row}>
+        <CancelButton disabled={busy} onClick={handleClose} />
+        <WideButton
+          text="Map Payment"
+          color={Colors.primary}
+          disabled={!choice}
+          busy={busy}
+          onClick={handleMapPayment}
+          containerStyle={look.fill}
+        />
+      </View>
+    </ScreenFoot>
+  );
+  return (
+    <Modal onRequestClose={handleClose} animationType="slide" statusBarTranslucent navigationBarTranslucent>
+      <View style={[look.fill, { backgroundColor: Colors.lightgrey }]}>
+        <View
+          style={[
+            look.row,
+            styles.bar,
+            { backgroundColor: Colors.primary, paddingTop: (insets?.top ?? 0) + 4 },
+          ]}
+        >
+          <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, look.fill]}>
+            {t('Map Bank Transaction')}
+          </Text>
+          <HeaderIcon label="Close" icon="close" onPress={handleClose} />
+        </View>
+        <FormScroll contentContainerStyle={look.column} footer={footer}>
+          <Section title="Payout Information">
+            <Text style={[Fonts.ltiny, Fonts.textblue]}>
+              {`${t('Payout')}: ${payout.PayoutNo || t('Draft')}\n${t('Vendor')}: ${payeeOf(payout)}`}
+            </Text>
+            <Standing
+              title="Net Payment"
+              label="Amount"
+              owed={payout.NetAmount}
+              paid={payout.PaidAmount}
+              color={kinds.net}
+            />
+            {(payout.TdsAmount ?? 0) > 0 && (
+              <Standing
+                title="TDS Payment"
+                label="TDS"
+                owed={payout.TdsAmount}
+                paid={payout.TdsPaidAmount}
+                color={kinds.tds}
+              />
+            )}
+          </Section>
+          <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {t('Select Bank Transaction (Debit/PayOut)')}
+          </Text>
+          {debits.rows.length ? (
+            debits.rows.map((debit) => (
+              <DebitCard
+                key={debit.Id}
+                debit={debit}
+                chosen={debit.Id === choice?.debit.Id}
+                choose={choose}
+              />
+            ))
+          ) : debits.loading ? (
+            <ActivityIndicator color={Colors.primary} />
+          ) : debits.error ? (
+            <LoadError block onRetry={debits.retry} />
+          ) : (
+            <Nothing icon="card-outline" text="No bank transactions found" />
+          )}
+        </FormScroll>
+      </View>
+    </Modal>
+  );
+}
+
+type StandingProps = {
+  title: string;
+  label: string;
+  owed: number | null;
+  paid: number | null;
+  color: string;
+};
+
+function Standing({ title, label, owed, paid, color }: StandingProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <View style={[styles.standing, { backgroundColor: wash(color) }]}>
+      <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
+      <InfoRow label={`${t(label)}:`} value={money(owed)} />
+      <InfoRow label={`${t('Paid')}:`} value={money(paid)} style={{ color: tones.green }} />
+      <InfoRow label={`${t('Balance')}:`} value={money(less(owed, paid))} style={{ color: tones.red }} />
+    </View>
+  );
+}
+
+type CardProps = { debit: Debit; chosen: boolean; choose: (debit: Debit) => void };
+
+const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { CompanyBankAccount: account, LedgerEntryType: type, Description, MappedAmount } = debit;
+  const day = dayText(debit.TransactionDate);
+  const available = `${t('Available')}: ${money(availableOf(debit))}`;
+  return (
+    <Press
+      role="radio"
+      checked={chosen}
+      label={[day, type?.Name, Description, available].filter(Boolean).join(', ')}
+      onPress={() => choose(debit)}
+      style={[
+        look.card,
+        styles.debit,
+        chosen
+          ? { borderColor: Colors.primary, backgroundColor: Colors.primLight }
+          : { borderColor: Colors.white },
+      ]}
+    >
+      <View style={look.top}>
+        <View style={[look.fill, styles.left]}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{day}</Text>
+          {type?.Name ? <StatusChip text={type.Name} color={paysTds(debit) ? kinds.tds : kinds.net} /> : null}
+        </View>
+        <View style={look.end}>
+          <Text style={[Fonts.ssmall, Fonts.bold, { color: tones.green }]}>{money(debit.Amount)}</Text>
+          {(MappedAmount ?? 0) > 0 && <Hint>{`${t('Mapped')}: ${money(MappedAmount)}`}</Hint>}
+          <Hint>{available}</Hint>
+        </View>
+      </View>
+      {account && <Hint>{[account.MfIfscMaster?.BankName, account.AccNo].join(' - ')}</Hint>}
+      {Description ? (
+        <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.textblue]}>
+          {Description}
+        </Text>
+      ) : null}
+      {chosen && (
+        <View style={[styles.check, { backgroundColor: Colors.primary }]}>
+          <Ionicons name="checkmark" size={16} color={Colors.white} />
+        </View>
+      )}
+    </Press>
+  );
+});
+
+const styles = StyleSheet.create({
+  bar: { paddingLeft: 16, paddingRight: 6, paddingBottom: 4 },
+  standing: { gap: 2, padding: 10, borderRadius: 12 },
+  debit: { gap: 4, borderWidth: 2 },
+  left: { alignItems: 'flex-start', gap: 4 },
+  check: { position: 'absolute', top: -8, right: -6, padding: 3, borderRadius: 11 },
+});

@@ -1,0 +1,98 @@
+import { useState } from 'react';
+
+import { useForm } from '@/components/forms/formState/useForm';
+import { FormSelect } from '@/components/forms/selects/FormSelect';
+import type { FieldValues, Filters } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { translated } from '../shared/choices';
+import { Dashboard, FigureGroup, FigureTile, TotalBanner, useScope } from '../shared/Dashboard';
+import { ofMyCompanies } from '../shared/documents';
+import { tones } from '../shared/look';
+import { useRows } from '../shared/useRows';
+import { PAYOUT_DASHBOARD_STATS } from './documents';
+import { figuresOf, getDateRange, periods, type Days, type Period } from './stats';
+
+const columns = ['CompanyId', 'Company.CompanyName', 'ApprovalStatus', 'PaymentStatus'];
+const grouped: Filters = {
+  GroupBy: {
+    Groups: [
+      { Cols: columns, SelCols: columns, Aggregate: 'Count', RetCol: 'Count' },
+      { Cols: ['NetAmount'], SelCols: '', Aggregate: 'Sum', SkipGroup: true, RetCol: 'TotalAmount' },
+      { Cols: ['PaidAmount'], SelCols: '', Aggregate: 'Sum', SkipGroup: true, RetCol: 'PaidAmountSum' },
+    ],
+  },
+  Relations: ['Company'],
+  Hierarchy: ofMyCompanies,
+  Pagination: { Skip: 0, Count: 1000 },
+};
+
+export default function PayoutDashboard() {
+  const { Colors } = useTheme();
+  const nav = useNav();
+  const scope = useScope('PayoutDate');
+  const { control, watch } = useForm<{ Period: Period }>({ defaultValues: { Period: 'thisFY' } });
+  const [custom, setCustom] = useState<Days>();
+  const answer = useRows(
+    PAYOUT_DASHBOARD_STATS,
+    { ...grouped, Conditions: scope.conditions },
+    { fetchPolicy: 'no-cache' },
+  );
+  const { total, pending, approved, unpaid, paid } = figuresOf(answer.rows);
+
+  const setRange = (days: Days) => {
+    setCustom(days);
+    scope.setRange(days);
+  };
+  const opens = (filterPreset: FieldValues) => () => nav.navigate('ViewPayouts', { filterPreset });
+
+  const select = (
+    <FormSelect
+      control={control}
+      name="Period"
+      label="Period"
+      options={translated(periods)}
+      onChange={(period = 'thisFY') => scope.setRange(getDateRange(period, custom))}
+    />
+  );
+  return (
+    <Dashboard
+      title="Payout Dashboard"
+      scope={{ ...scope, setRange }}
+      period={{ select, isCustom: watch('Period') === 'custom' }}
+      answer={answer}
+      shortcuts={[
+        ['Create', 'add-circle', tones.green, 'CreatePayout'],
+        ['View All', 'list', Colors.primary, 'ViewPayouts'],
+        ['Vendors', 'people', tones.purple, 'ViewVendors'],
+        ['Approvals', 'checkmark-done', Colors.secondary, 'AccountingApprovals'],
+      ]}
+    >
+      <TotalBanner title="Total Payouts" {...total} />
+      <FigureGroup title="Approval Status">
+        <FigureTile
+          title="Pending Approval"
+          {...pending}
+          color={tones.orange}
+          onPress={opens({ ApprovalStatus: false })}
+        />
+        <FigureTile
+          title="Approved"
+          {...approved}
+          color={tones.green}
+          onPress={opens({ ApprovalStatus: true })}
+        />
+      </FigureGroup>
+      <FigureGroup title="Payment Status">
+        <FigureTile
+          title="Unpaid"
+          {...unpaid}
+          color={tones.red}
+          onPress={opens({ PaymentStatus: 'Unpaid' })}
+        />
+        <FigureTile title="Paid" {...paid} color={tones.green} onPress={opens({ PaymentStatus: 'Paid' })} />
+      </FigureGroup>
+    </Dashboard>
+  );
+}

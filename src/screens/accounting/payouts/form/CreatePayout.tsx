@@ -1,0 +1,276 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
+import { ASelect } from '@/components/forms/selects/ASelect';
+import type { Condition } from '@/graphql/filters';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
+import { equals } from '@/utils/string';
+
+import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
+import { Deciders, useDeciders } from '../../shared/Deciders';
+import {
+  COMPANY_VENDORS,
+  KYC_VERIFIED_USERS,
+  LEDGER_ENTRY_TYPES,
+  ofMyCompanies,
+} from '../../shared/documents';
+import { fiscalYearChoices, getFiscalYearStart, money } from '../../shared/figures';
+import { look, wash } from '../../shared/look';
+import { Absent, Page } from '../../shared/Page';
+import { Action, ChoiceChips, Hint, InfoRow, Section } from '../../shared/pieces';
+import { SaveFoot } from '../../shared/SaveFoot';
+import { booksChanged, complain } from '../../shared/saving';
+import { useRows } from '../../shared/useRows';
+import { PAYOUTS, type Payout } from '../documents';
+import { onePayout } from '../payout';
+import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
+import { PayoutLine } from './PayoutLine';
+import { gstSummary, newLine, type Line } from './totals';
+import { usePayoutSave } from './usePayoutSave';
+
+/** No form shows for a payout that was not read: saving would blank it. */
+export default function CreatePayout({ route: { params } }: ScreenProps<'CreatePayout'>) {
+  const id = params?.payoutId;
+  const answer = useRows(PAYOUTS, onePayout(id), { skip: !id, fetchPolicy: 'no-cache' });
+  const [stored] = answer.rows;
+  return (
+    <Page title={id ? 'Edit Payout' : 'Create Payout'}>
+      {id && !stored ? (
+        <Absent {...answer} notFound="Payout not found" waitingText="Loading payout..." />
+      ) : (
+        <Form stored={stored} />
+      )}
+    </Page>
+  );
+}
+
+function Form({ stored }: { stored?: Payout }) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const nav = useNav();
+  const [opened] = useState(() => dayjs());
+  const [start] = useState(() => startOf(stored, opened.toDate()));
+  const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
+  const [entered, setEntered] = useState(start.entered);
+  // A change keeps the payout's reviewer and approver.
+  const deciders = useDeciders({ skip: !!stored, without: 'admin' });
+  const { save, saving } = usePayoutSave(stored?.Id ?? undefined);
+  const values = watch();
+  const { isDirect, FiscalYear, lines } = entered;
+  const input = payoutInput(values, entered);
+  const changed = !equals([input, entered], [payoutInput(start.values, start.entered), start.entered]);
+  const active: Condition[] = values.Company
+    ? [...ofCompany(values.Company), 'and', 'Status,=,Active']
+    : ['Status,=,Active'];
+  const latest = opened.add(1, 'year').toDate();
+
+  const enter = (changes: Partial<Entered>) => setEntered((now) => ({ ...now, ...changes }));
+  const editLine = ({ id }: Line, changes: Partial<Line>) =>
+    setEntered((now) => ({
+      ...now,
+      lines: now.lines.map((line) => (line.id === id ? { ...line, ...changes } : line)),
+    }));
+  const addLineItem = () => enter({ lines: [...lines, newLine()] });
+  const keepOnlyOf = (companyId?: string) => {
+    for (const name of ['BankAccount', 'Vendor'] as const)
+      if (values[name]?.CompanyId !== companyId) control.setValue(name, undefined);
+  };
+
+  const handleSave = async () => {
+    const objection = objectionTo(values, entered);
+    if (objection) return complain(objection);
+    Keyboard.dismiss();
+    if (!(await save(input, deciders.chosen))) return;
+    showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
+    booksChanged();
+    nav.goBack();
+  };
+
+  const footer = (
+    <SaveFoot
+      text={stored ? 'Update Payout' : 'Create Payout'}
+      saving={saving}
+      disabled={!!stored && !changed}
+      onSave={handleSave}
+    />
+  );
+  return (
+    <FormScroll contentContainerStyle={look.column} footer={footer}>
+      <Section>
+        <View>
+          <ASelect
+            {...companySelect}
+            control={control}
+            name="Company"
+            onChange={(company) => keepOnlyOf(company?.Id)}
+          />
+          <ASelect
+            {...bankAccountSelect}
+            control={control}
+            name="BankAccount"
+            label="Bank Account *"
+            conditions={active}
+          />
+          <View style={[look.row, styles.switch]}>
+            <Text style={[Fonts.ssmall, Fonts.textblue, look.fill]}>{t('Direct User Payout')}</Text>
+            <Switch
+              value={isDirect}
+              onValueChange={(on) => enter({ isDirect: on })}
+              trackColor={{ true: Colors.altprimary, false: Colors.dot }}
+              thumbColor={Colors.white}
+              accessibilityLabel={t('Direct User Payout')}
+            />
+          </View>
+          {isDirect ? (
+            <ASelect
+              key="User"
+              {...recordSelect}
+              control={control}
+              name="User"
+              label="User *"
+              title="User"
+              placeholder="Select KYC Verified User"
+              query={KYC_VERIFIED_USERS}
+              disp={['FullName', 'UserName']}
+            />
+          ) : (
+            <ASelect
+              key="Vendor"
+              {...recordSelect}
+              control={control}
+              name="Vendor"
+              label="Vendor *"
+              title="Vendor"
+              placeholder="Select Vendor"
+              query={COMPANY_VENDORS}
+              disp="VendorName"
+              conditions={active}
+              hierarchy={ofMyCompanies}
+            />
+          )}
+          <ASelect
+            {...recordSelect}
+            control={control}
+            name="PayoutType"
+            label="Payout Type *"
+            title="Payout Type"
+            placeholder="Select Payout Type"
+            query={LEDGER_ENTRY_TYPES}
+            disp="Name"
+            conditions={['Direction,=,D']}
+          />
+        </View>
+        <Deciders {...deciders} changed={changed && !stored} />
+        <View style={styles.date}>
+          <DatePicker
+            control={control}
+            name="PayoutDate"
+            label="Payout Date *"
+            placeholder="Payout Date"
+            defaultValue={start.values.PayoutDate}
+            minDate={opened.subtract(1, 'year').toDate()}
+            maxDate={latest}
+            onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
+          />
+        </View>
+        <ChoiceChips
+          label="Financial Year"
+          options={fiscalYearChoices(toDate(values.PayoutDate), FiscalYear)}
+          value={FiscalYear}
+          onChange={(year) => enter({ FiscalYear: year })}
+        />
+        <View style={styles.date}>
+          <DatePicker
+            control={control}
+            name="DueDate"
+            label="Due Date"
+            defaultValue={start.values.DueDate}
+            minDate={opened.toDate()}
+            maxDate={latest}
+          />
+        </View>
+      </Section>
+
+      <Section>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.primary]}>
+          {t('Line Items')} <Text style={Fonts.error}>*</Text>
+        </Text>
+        <Hint>{t('Add one row per HSN/SAC; rows can carry different GST rates.')}</Hint>
+        {lines.map((line, at) => (
+          <PayoutLine
+            key={line.id}
+            line={line}
+            position={at + 1}
+            onChange={(changes) => editLine(line, changes)}
+            onRemove={
+              lines.length > 1 ? () => enter({ lines: lines.filter((other) => other !== line) }) : undefined
+            }
+          />
+        ))}
+        <Action
+          text="Add Item"
+          icon="add-circle"
+          color={Colors.textLink}
+          ground={wash(Colors.primary)}
+          onPress={addLineItem}
+        />
+      </Section>
+
+      <Section title="Summary">
+        <InfoRow label="Amount (from items)" value={money(input.Amount)} />
+        <FloatingLabelInput
+          label={t('TDS % (optional)')}
+          placeholder={t('Enter TDS percentage')}
+          inputMode="decimal"
+          selectTextOnFocus
+          value={entered.tds}
+          onChangeText={(text) => enter({ tds: text || '0' })}
+          error={null}
+        />
+        <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />
+        <InfoRow label="GST (from items)" value={gstSummary(input)} />
+        <Hint>
+          {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
+        </Hint>
+        <InfoRow strong label="Net Amount (Amount + GST - TDS)" value={money(input.NetAmount)} />
+      </Section>
+
+      <Section style={look.fields}>
+        <Input
+          control={control}
+          name="Description"
+          label="Description"
+          placeholder="Enter description"
+          multiline
+          numberOfLines={3}
+        />
+        <Input
+          control={control}
+          name="Notes"
+          label="Notes"
+          placeholder="Enter notes"
+          multiline
+          numberOfLines={3}
+        />
+        <Input control={control} name="Category" label="Category" placeholder="Enter category" />
+      </Section>
+    </FormScroll>
+  );
+}
+
+const styles = StyleSheet.create({
+  switch: { minHeight: 44, marginBottom: 12 },
+  // A date has no message, so its free line is given back.
+  date: { marginTop: 8, marginBottom: -16 },
+});

@@ -1,0 +1,63 @@
+import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
+import { gstSummary, newLine, totalsOf } from './totals';
+
+const line = (quantity: string, rate: string, gstRate = 0) => ({ ...newLine(), quantity, rate, gstRate });
+
+test.each([
+  [[line('2', '150.5', 18)], '10', { CgstAmount: 27.09, TdsAmount: 30.1, NetAmount: 325.08 }, '18% — ₹54.18'],
+  [[line('1', '10.03', 18)], '2', { CgstAmount: 0.9, SgstAmount: 0.9, NetAmount: 11.63 }, '18% — ₹1.81'],
+  [
+    [line('1', '100', 18), line('2', '25', 5)],
+    '2',
+    { GstPercent: 0, NetAmount: 167.5 },
+    'Mixed rates — ₹20.50',
+  ],
+  [[newLine(), line('1', '100', 18)], '', { NetAmount: 118 }, 'Mixed rates — ₹18.00'],
+  [[line('1', '1004.50')], '1', { TdsAmount: 10.04 }, '0%'],
+  [[line('12 kg', '1,00,000'), line('some', '5')], '2.', { Amount: 1_200_000, TdsAmount: 24_000 }, '0%'],
+])('each total is rounded by itself (%#)', (lines, tds, expected, summary) => {
+  const totals = totalsOf(lines, tds, false);
+  expect(totals).toMatchObject(expected);
+  expect(gstSummary(totals)).toBe(summary);
+});
+
+const start = startOf(undefined, new Date(2026, 3, 1, 1));
+const filled = (State?: string): Values => ({
+  ...start.values,
+  Company: { Id: 'c', State: 'Karnataka' },
+  BankAccount: { Id: 'b' },
+  Vendor: { Id: 'v', State },
+  User: { Id: 'u' },
+  PayoutType: { Id: 't' },
+});
+const entered = (changes: Partial<Entered>) => ({
+  ...start.entered,
+  lines: [line('1', '100', 18)],
+  ...changes,
+});
+
+test.each([
+  ['Tamil Nadu', false, { IgstAmount: 18, CgstAmount: 0, CompanyVendorId: 'v', UserId: undefined }],
+  ['karnataka', false, { IgstAmount: 0, CgstAmount: 9 }],
+  [undefined, false, { IgstAmount: 0, CgstAmount: 9 }],
+  ['Tamil Nadu', true, { IgstAmount: 0, CgstAmount: 9, CompanyVendorId: undefined, UserId: 'u' }],
+])('a vendor of %s, paid directly: %s', (state, isDirect, expected) => {
+  expect(payoutInput(filled(state), entered({ isDirect }))).toMatchObject(expected);
+});
+
+test('the day that the form shows is sent, and only the lines that count', () => {
+  expect(payoutInput(filled(), entered({ lines: [newLine(), line('2', '50')] }))).toMatchObject({
+    PayoutDate: '2026-04-01',
+    DueDate: '2026-05-01',
+    FiscalYear: 2026,
+    Items: [{ SlNo: 1, Quantity: 2, Rate: 50 }],
+  });
+});
+
+test.each([
+  [[newLine()], 'Please enter a valid amount'],
+  [[line('1', '1,000'), line('1', '-200')], 'Please enter a valid amount'],
+  [[line('1', '1,000'), newLine()], undefined],
+])('lines that stop a save (%#)', (lines, objection) => {
+  expect(objectionTo(filled(), entered({ lines }))).toBe(objection);
+});

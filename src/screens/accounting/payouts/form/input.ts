@@ -1,0 +1,107 @@
+import dayjs from 'dayjs';
+
+import { dayFromServer, toDate } from '@/utils/dates';
+
+import { dayToSend, getFiscalYearStart, readNumber } from '../../shared/figures';
+import type { Payout } from '../documents';
+import { isInterState, newLine, totalsOf, type Line } from './totals';
+
+type Chosen = { Id: string; CompanyId?: string | null; State?: string | null };
+
+export type Values = {
+  Company?: Chosen;
+  BankAccount?: Chosen;
+  Vendor?: Chosen;
+  User?: Chosen;
+  PayoutType?: Chosen;
+  PayoutDate?: Date;
+  DueDate?: Date;
+  Description?: string;
+  Notes?: string;
+  Category?: string;
+};
+
+/** What the form keeps beside its fields. */
+export type Entered = { isDirect: boolean; FiscalYear: number; lines: Line[]; tds: string };
+
+/** A new form, or that of a stored payout. */
+export function startOf(stored?: Partial<Payout>, now = new Date()): { values: Values; entered: Entered } {
+  const PayoutDate = dayFromServer(stored?.PayoutDate) ?? now;
+  const lines = (stored?.Items ?? []).map((item) => ({
+    id: item.Id,
+    hsnCode: item.HsnCode ?? '',
+    description: item.Description ?? '',
+    quantity: String(item.Quantity || 1),
+    rate: String(item.Rate ?? 0),
+    gstRate: item.GstRate ?? 0,
+  }));
+  return {
+    values: {
+      Company: stored?.Company ?? undefined,
+      BankAccount: stored?.CompanyBankAccount ?? undefined,
+      Vendor: stored?.CompanyVendor ?? undefined,
+      User: stored?.User ?? undefined,
+      PayoutType: stored?.PayoutType ?? undefined,
+      PayoutDate,
+      DueDate: dayFromServer(stored?.DueDate) ?? dayjs(now).add(30, 'day').toDate(),
+      Description: stored?.Description ?? '',
+      Notes: stored?.Notes ?? '',
+      Category: stored?.Category || 'Vendor Payment',
+    },
+    entered: {
+      isDirect: !!stored?.UserId && !stored.CompanyVendorId,
+      FiscalYear: stored?.FiscalYear ?? getFiscalYearStart(PayoutDate),
+      lines: lines.length ? lines : [newLine()],
+      tds: String(stored?.TdsPercent ?? 0),
+    },
+  };
+}
+
+export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }: Entered) {
+  const IsInterState = !isDirect && isInterState(values.Company?.State, values.Vendor?.State);
+  return {
+    CompanyId: values.Company?.Id,
+    CompanyBankAccountId: values.BankAccount?.Id,
+    CompanyVendorId: isDirect ? undefined : values.Vendor?.Id,
+    UserId: isDirect ? values.User?.Id : undefined,
+    PayoutTypeId: values.PayoutType?.Id,
+    PayoutDate: dayToSend(toDate(values.PayoutDate) ?? new Date()),
+    DueDate: dayToSend(toDate(values.DueDate) ?? new Date()),
+    FiscalYear,
+    ...totalsOf(lines, tds, IsInterState),
+    IsInterState,
+    Description: values.Description ?? '',
+    Notes: values.Notes ?? '',
+    Category: values.Category ?? '',
+    Status: 'Draft',
+    Items: lines
+      .filter((line) => readNumber(line.rate) > 0 && readNumber(line.quantity) > 0)
+      .map((line, at) => ({
+        SlNo: at + 1,
+        HsnCode: line.hsnCode,
+        Description: line.description,
+        IsService: 'Y',
+        Quantity: readNumber(line.quantity),
+        Unit: 'OTH',
+        Rate: readNumber(line.rate),
+        GstRate: line.gstRate,
+      })),
+  };
+}
+
+export type PayoutInput = ReturnType<typeof payoutInput>;
+
+/** The first thing that stops a save. A negative line would count in the totals without being sent. */
+export function objectionTo(values: Values, entered: Entered) {
+  const { isDirect, lines } = entered;
+  if (!values.Company) return 'Please select a company';
+  if (!values.BankAccount) return 'Please select a bank account';
+  if (!isDirect && !values.Vendor) return 'Please select a vendor or enable direct user payout';
+  if (isDirect && !values.User) return 'Please select a user for direct payout';
+  if (!values.PayoutType) return 'Please select payout type';
+  if (!values.PayoutDate) return 'Please select payout date';
+  const { Amount, Items } = payoutInput(values, entered);
+  const isNegative = lines.some((line) => readNumber(line.quantity) < 0 || readNumber(line.rate) < 0);
+  if (Amount <= 0 || isNegative) return 'Please enter a valid amount';
+  return Items.length ? undefined : 'Add at least one line item with a rate and quantity';
+}

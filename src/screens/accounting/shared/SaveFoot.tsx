@@ -1,0 +1,34 @@
+import { ActivityIndicator } from 'react-native';
+
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useNav } from '@/hooks/useNav';
+import { useTheme } from '@/theme';
+
+import { look } from './look';
+
+/** The quiet button beside a main one. */
+export function CancelButton(props: { disabled: boolean; onClick: () => void }) {
+  const { Colors, Fonts } = useTheme();
+  return <WideButton text="Cancel" color={Colors.lightgrey} textStyle={Fonts.textblue} {...props} />;
+}
+
+type Props = { text: string; saving: boolean; disabled: boolean; onSave: () => unknown };
+
+/** The foot of a form; "Cancel" leaves it. */
+export function SaveFoot({ text, saving, disabled, onSave }: Props) {
+  const { Colors } = useTheme();
+  const nav = useNav();
+  return (
+    <ScreenFoot style={[look.foot, look.row]}>
+      <CancelButton disabled={saving} onClick={nav.goBack} />
+      <WideButton
+        text={saving ? 'Saving...' : text}
+        Icon={saving ? <ActivityIndicator color={Colors.white} /> : undefined}
+        color={Colors.primary}
+        disabled={saving || disabled}
+        onClick={onSave}
+        containerStyle={look.fill}
+      />
+    </ScreenFoot>
+  );
+}

@@ -1,0 +1,39 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import { Sheet } from '@/components/ui/Sheet';
+import { useTheme } from '@/theme';
+
+import { look } from './look';
+
+type Props = { open: boolean; close: () => void; title: string; foot: ReactNode; children: ReactNode };
+
+/** A sheet whose title and foot stay in sight while the rest scrolls. */
+export function SheetFrame({ open, close, title, foot, children }: Props) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const { height } = useWindowDimensions();
+  return (
+    <Sheet open={open} setOpen={close} label={title}>
+      <View style={[look.stack, look.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
+        <View style={look.row}>
+          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+            {title}
+          </Text>
+          <Press label={t('Close')} onPress={close} style={look.end}>
+            <Ionicons name="close" size={24} color={Colors.darkshadow} />
+          </Press>
+        </View>
+        <ScrollView contentContainerStyle={look.stack} keyboardShouldPersistTaps="handled">
+          {children}
+        </ScrollView>
+        {foot}
+      </View>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ sheet: { paddingHorizontal: 16 } });
