@@ -18,6 +18,10 @@ function inner<Name extends PageName>(
 export const rows: Rows<typeof routes> = {
   Orbisk: [
     inner('HomeHome'),
+    inner('HomeHome', { taps: ['Menu'] }),
+    inner('PerformanceHome'),
+    inner('CustomerMeeting'),
+    inner('HelpSupport'),
     inner('MoreHome'),
     inner('MoreHome', { as: 'bl' }),
 

@@ -17,19 +17,25 @@ const WITH_FOOTER = new Set<string>([
 ] satisfies PageName[]);
 
 /** The bar floats over the bottom page of a stack, and over no other. */
-export function LumoraTabBar({ state, navigation }: BottomTabBarProps) {
+export function LumoraTabBar({ state, navigation, insets }: BottomTabBarProps) {
   const typing = useKeyboardOpen();
   const route = state.routes[state.index];
   if (!route || typing || route.state?.index || WITH_FOOTER.has(bottomOf(route))) return null;
   return (
-    <BottomNav active={route.name} onChange={(tab) => navigation.dispatch((tabs) => showFirst(tabs, tab))} />
+    <BottomNav
+      bottom={Math.max(12, insets.bottom)}
+      active={route.name}
+      onChange={(tab) => navigation.dispatch((tabs) => showFirst(tabs, tab))}
+    />
   );
 }
 
-function BottomNav({ active, onChange }: { active: string; onChange: (tab: Tab) => void }) {
+type Props = { active: string; bottom: number; onChange: (tab: Tab) => void };
+
+function BottomNav({ active, bottom, onChange }: Props) {
   const { Colors, Fonts } = useTheme();
   return (
-    <View role="tablist" style={[styles.bar, { backgroundColor: Colors.white }]}>
+    <View role="tablist" style={[styles.bar, { bottom, backgroundColor: Colors.white }]}>
       {TABS.map((tab) => {
         const { label, icon } = STACKS[tab];
         const selected = tab === active;
@@ -63,7 +69,6 @@ const styles = StyleSheet.create({
     position: 'absolute',
     left: 12,
     right: 12,
-    bottom: 12,
     flexDirection: 'row',
     padding: 6,
     borderRadius: 20,

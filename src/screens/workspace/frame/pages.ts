@@ -13,6 +13,9 @@ import type { PageName } from './stacks';
  */
 export const pages: { [Name in PageName]?: Loader } = {
   HomeHome: () => import('../home/HomeScreen'),
+  PerformanceHome: () => import('../performance/PerformancePage'),
+  CustomerMeeting: () => import('../more/meeting/CustomerMeetingPage'),
+  HelpSupport: () => import('../more/HelpSupportPage'),
   MoreHome: () => import('../more/MorePage'),
 
   // Prospects and follow-ups

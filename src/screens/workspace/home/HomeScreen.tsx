@@ -1,13 +1,59 @@
-import { ScrollView } from 'react-native';
+import { useQuery } from '@apollo/client/react';
+import { StyleSheet, Text, View } from 'react-native';
+import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
-import { PageHeader } from '../kit/PageHeader';
+import { useTheme } from '@/theme';
+import { Animated, Icon, MUTED } from '@/theme/workspace';
+
+import { BAR_ROOM, SectionHeader } from '../kit/pieces';
 import { QuickActions } from '../kit/QuickActions';
+import { DailyActions } from './DailyActions';
+import { MY_DAILY_ACTION_HIGHLIGHTS, type Highlight } from './documents';
+import { HomeHeader } from './HomeHeader';
+import { Faqs, Highlights } from './slides';
+
+const none: Highlight[] = [];
 
 export default function HomeScreen() {
+  const { Colors, Fonts } = useTheme();
+  const highlights = useQuery(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
+  const scrollY = useSharedValue(0);
+  const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));
+
   return (
-    <ScrollView>
-      <PageHeader />
-      <QuickActions />
-    </ScrollView>
+    <Animated.ScrollView
+      style={{ backgroundColor: Colors.white }}
+      contentContainerStyle={styles.content}
+      onScroll={onScroll}
+      scrollEventThrottle={16}
+      showsVerticalScrollIndicator={false}
+    >
+      <HomeHeader>
+        {/* The pager starts anew when the highlights take the banners' place. */}
+        <Highlights key={Math.min(highlights.length, 3)} highlights={highlights} />
+      </HomeHeader>
+      <DailyActions actions={highlights} />
+      <View style={styles.section}>
+        <View style={styles.inset}>
+          <SectionHeader title="Quick Actions" />
+        </View>
+        <QuickActions />
+      </View>
+      <Faqs />
+      <View style={styles.closing}>
+        <Text style={[Fonts.regular, Fonts.fw700, styles.tagline]}>Every family deserves a plan.</Text>
+        <Text style={[Fonts.tiny, { color: MUTED }]}>
+          Made with <Icon name="heart" size={11} color={Colors.red} /> for advisors
+        </Text>
+      </View>
+    </Animated.ScrollView>
   );
 }
+
+const styles = StyleSheet.create({
+  content: { gap: 22, paddingBottom: BAR_ROOM },
+  section: { gap: 10 },
+  inset: { paddingHorizontal: 16 },
+  closing: { alignItems: 'center', gap: 2, paddingHorizontal: 16 },
+  tagline: { color: '#cfe0ee', textAlign: 'center' },
+});

@@ -23,7 +23,7 @@ import {
 export const SLATE = '#6b7280';
 
 /** The room that a scrolling page leaves at its end for the floating bar. */
-export const BAR_ROOM = 110;
+export const BAR_ROOM = 120;
 
 export const { page, pageContent, card } = StyleSheet.create({
   page: { flex: 1, backgroundColor: CREAM },

@@ -1,0 +1,19 @@
+import type { ResultOf } from 'gql.tada';
+
+import { graphql } from '@/graphql/graphql';
+
+export const MY_DAILY_ACTION_HIGHLIGHTS = graphql(`
+  query MyDailyActionHighlights {
+    MyDailyActionHighlights {
+      Key
+      Count
+      Title
+      Subtitle
+      Nav
+    }
+  }
+`);
+
+export type Highlight = NonNullable<
+  ResultOf<typeof MY_DAILY_ACTION_HIGHLIGHTS>['MyDailyActionHighlights']
+>[number];
