@@ -1,6 +1,4 @@
-import type { ResultOf } from 'gql.tada';
-
-import { graphql } from '@/graphql/graphql';
+import { graphql, type ResultOf } from '@/graphql/tada';
 
 export const MY_DAILY_ACTION_HIGHLIGHTS = graphql(`
   query MyDailyActionHighlights {

@@ -31,6 +31,22 @@ export default function CustomerMeetingPage() {
   useBackButton(stepBack);
 
   if (saved) return <Saved onBack={back} />;
+  const footer = (
+    <ScreenFoot>
+      {step === 0 && (
+        <Onward text="Recommend Solutions" icon="chevron-right" colors={[GREEN, '#2ea05a']} onPress={next} />
+      )}
+      {step === 1 && (
+        <Onward
+          text={`View Lumora Progress (${chosen} selected)`}
+          colors={['#4f6ef7', NAVY]}
+          disabled={!chosen}
+          onPress={next}
+        />
+      )}
+      {step === 2 && <Onward text="Save & Update Dashboard" onPress={next} />}
+    </ScreenFoot>
+  );
   return (
     <View style={page}>
       <PageHeader onBack={stepBack}>
@@ -50,30 +66,11 @@ export default function CustomerMeetingPage() {
           ))}
         </View>
       </PageHeader>
-      <FormScroll key={step} contentContainerStyle={styles.content}>
+      <FormScroll key={step} footer={footer} contentContainerStyle={styles.content}>
         {step === 0 && <Vault sheet={sheet} change={change} />}
         {step === 1 && <Recommend sheet={sheet} change={change} />}
         {step === 2 && <Journey sheet={sheet} change={change} />}
       </FormScroll>
-      <ScreenFoot>
-        {step === 0 && (
-          <Onward
-            text="Recommend Solutions"
-            icon="chevron-right"
-            colors={[GREEN, '#2ea05a']}
-            onPress={next}
-          />
-        )}
-        {step === 1 && (
-          <Onward
-            text={`View Lumora Progress (${chosen} selected)`}
-            colors={['#4f6ef7', NAVY]}
-            disabled={!chosen}
-            onPress={next}
-          />
-        )}
-        {step === 2 && <Onward text="Save & Update Dashboard" onPress={next} />}
-      </ScreenFoot>
     </View>
   );
 }
