@@ -87,6 +87,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
         <AnimatedMultiStep<LeadAnswers & Own, SubType>
           {...start}
           initialStep={initialStep}
+          about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
           steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
           header={({ getCurrentStep, back }) => {
             const at = getCurrentStep();

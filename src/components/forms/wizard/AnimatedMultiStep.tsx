@@ -11,6 +11,7 @@ import { StepFrame } from './StepFrame';
 
 /** What steps, header and footer can do. Each works on the values of the drawing that handed it out. */
 export type WizardOperations<Answers extends object> = {
+  /** Does nothing once the user has left the step, so a late answer may simply call it. */
   next: () => void;
   back: () => void;
   setCurrentStep: (step: number) => void;
@@ -55,6 +56,8 @@ type Props<Answers extends object, SubType, Extra> = {
   header?: Part<Answers, Extra>;
   footer?: Part<Answers, Extra>;
   onFinish?: () => void;
+  /** Whom the answers are about. What a step saves late, after an earlier one has named somebody else, is dropped. */
+  about?: (answers: Partial<Answers>) => unknown;
   contentStyle?: StyleProp<ViewStyle>;
   duration?: number;
 };
@@ -85,6 +88,7 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   header,
   footer,
   onFinish,
+  about,
   contentStyle,
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
@@ -97,15 +101,20 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   const { current, previous = current, answers, completed, builds, left } = progress;
   const last = steps.length - 1;
 
+  const stillHere = (now: Progress<Answers>) =>
+    now.current === current && now.builds[current] === builds[current];
+  const stillWanted = (now: Progress<Answers>) =>
+    (stillHere(now) && now.left[current] === left[current]) || about?.(now.answers) === about?.(answers);
+
   const show = (step: number, done?: readonly number[]) => {
     const names = steps[step]?.lasting ? new Set<string>() : reads.of(step, builds[step]).names;
-    act({ type: 'show', step, completed: done, reads: names });
+    act({ type: 'show', step, completed: done, reads: names, holds: done && stillHere });
   };
   const operations: WizardOperations<Answers> = {
     next: () => current < last && show(current + 1, [...completed, current]),
     back: () => current > 0 && show(current - 1),
     setCurrentStep: (step) => show(step),
-    saveState: (patch) => act({ type: 'save', patch }),
+    saveState: (patch) => act({ type: 'save', patch, holds: stillWanted }),
     getState: () => answers,
     getCurrentStep: () => current,
     getTotalSteps: () => steps.length,

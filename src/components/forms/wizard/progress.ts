@@ -19,10 +19,14 @@ export type Progress<Answers extends object> = {
   left: Readonly<Record<number, number>>;
 };
 
-export type Move<Answers extends object> =
+export type Move<Answers extends object> = (
   | { type: 'save'; patch: Partial<Answers> }
   | { type: 'show'; step: number; completed?: readonly number[]; reads: ReadonlySet<string> }
-  | { type: 'restart' };
+  | { type: 'restart' }
+) & {
+  /** Whether the move still counts: one that waited for the server may find the user elsewhere. */
+  holds?: (now: Progress<Answers>) => boolean;
+};
 
 export const begin = <Answers extends object>(
   current: number,
@@ -52,6 +56,7 @@ function save<Answers extends object>(now: Progress<Answers>, patch: Partial<Ans
 }
 
 export function move<Answers extends object>(now: Progress<Answers>, act: Move<Answers>): Progress<Answers> {
+  if (act.holds && !act.holds(now)) return now;
   if (act.type === 'save') return save(now, act.patch);
   if (act.type === 'restart') {
     const builds = Object.keys({ ...now.left, [now.current]: 0 }).map((step) => [

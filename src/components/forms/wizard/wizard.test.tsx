@@ -133,3 +133,28 @@ test('a step can ask to start afresh each time', () => {
   act(() => now.back());
   expect(textOf('Customer')).toBe('');
 });
+
+test.each([
+  ['stays on the earlier step', 'Asha', false, 0, 5],
+  ['has come back to the step', 'Asha', true, 2, 5],
+  ['has named somebody else', 'Bala', false, 0, undefined],
+  ['has come back with somebody else', 'Bala', true, 1, undefined],
+])('a step answers late, and the user %s', (_case, Contact, returns, step, Amount) => {
+  render(
+    <AnimatedMultiStep<Answers>
+      steps={steps as never}
+      stateData={{ Contact: 'Asha' }}
+      about={(answers) => answers.Contact}
+    />,
+  );
+  act(() => now.next());
+  const waiting = now;
+  act(() => now.back());
+  act(() => now.saveState({ Contact }));
+  if (returns) act(() => now.next());
+  act(() => {
+    waiting.saveState({ Amount: 5 });
+    waiting.next();
+  });
+  expect([now.getCurrentStep(), now.getState().Amount]).toEqual([step, Amount]);
+});
