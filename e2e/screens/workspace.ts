@@ -1,3 +1,5 @@
+import { planningCustomer } from '../../local-platform/data/goals';
+import { freshCustomers } from '../../local-platform/data/workspaceCustomers';
 import { routeOf, tabOf, type PageName, type Pages } from '../../src/screens/workspace/frame/stacks';
 import type { routes } from '../../src/screens/workspace/routes';
 import type { Make, Rows, Traits } from '../rows';
@@ -14,6 +16,13 @@ function inner<Name extends PageName>(
   });
   return { ...traits, page, params: nested };
 }
+
+const customer =
+  (nameOf: Make<string | null | undefined>): Make<Pages['CustomerDetail']> =>
+  (db, me) => {
+    const { Id, FullName, Mobile, Email } = db.find('User', { FullName: nameOf(db, me), $advisorId: me.Id })!;
+    return { customer: { id: Id, name: FullName ?? '', mobile: Mobile ?? '', email: Email ?? '' } };
+  };
 
 export const rows: Rows<typeof routes> = {
   Orbisk: [
@@ -52,6 +61,14 @@ export const rows: Rows<typeof routes> = {
     }),
 
     // Customers and daily actions
+    inner('CustomersHome'),
+    inner('CustomersHome', { params: () => ({ crossSell: 'health' }) }),
+    inner('CustomersHome', { as: 'newpartner' }),
+    inner('CustomerDetail', { params: customer((db) => planningCustomer(db).contact.FullName) }),
+    inner('FreshCustomer', { params: customer(() => freshCustomers.known) }),
+    inner('DailyActions'),
+    inner('DAClosedSips'),
+    inner('DAClosedSips', { as: 'newpartner' }),
 
     // Goals, team and earnings
     inner('MonthlyGoals'),

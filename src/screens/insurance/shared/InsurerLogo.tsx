@@ -3,20 +3,21 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import type { IconName } from '@/components/shell/footerTabs';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-type Props = { name?: string | null; width?: number; height?: number };
+type Props = { name?: string | null; width?: number; height?: number; standIn?: IconName };
 
-/** An insurer's logo in a light frame, else a shield. The name stands beside it, so a screen reader passes over it. */
-export function InsurerLogo({ name, width = 80, height = width / 2 }: Props) {
+/** An insurer's logo in a light frame, else an icon. The name stands beside it, so a screen reader passes over it. */
+export function InsurerLogo({ name, width = 80, height = width / 2, standIn = 'shield-checkmark-outline' }: Props) {
   const { Colors } = useTheme();
   const [broken, setBroken] = useState<string>();
   const frame = { width, height, borderRadius: 10, borderWidth: 1, borderColor: Colors.skyblue };
   if (!name || name === broken) {
     return (
       <View aria-hidden style={[frame, styles.none, { backgroundColor: Colors.shadowmediumblue }]}>
-        <Ionicons name="shield-checkmark-outline" size={height / 2} color={Colors.shadow} />
+        <Ionicons name={standIn} size={height / 2} color={Colors.shadow} />
       </View>
     );
   }

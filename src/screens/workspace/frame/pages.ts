@@ -30,6 +30,11 @@ export const pages: { [Name in PageName]?: Loader } = {
   ProspectDetail: () => import('../followups/FollowupDetailView'),
 
   // Customers and daily actions
+  CustomersHome: () => import('../customers/CustomerListPage'),
+  CustomerDetail: () => import('../customers/CustomerDetailPage'),
+  FreshCustomer: () => import('../customers/FreshCustomerPage'),
+  DailyActions: () => import('../actions/DailyActionsPage'),
+  DAClosedSips: () => import('../actions/ClosedSipsPage'),
 
   // Goals, team and earnings
   MonthlyGoals: () => import('../goals/MonthlyGoalsPage'),

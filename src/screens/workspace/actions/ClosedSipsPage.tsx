@@ -1,0 +1,102 @@
+import { FlashList } from '@shopify/flash-list';
+import { StyleSheet, Text, View } from 'react-native';
+
+import { Press } from '@/components/ui/Press';
+import type { ResultOf } from '@/graphql/tada';
+import { useTheme } from '@/theme';
+import { Animated, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
+import { isIdNull } from '@/utils/string';
+
+import { useWorkspace } from '../frame/useWorkspace';
+import { Chip } from '../kit/Chip';
+import { PageHeader } from '../kit/PageHeader';
+import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
+import { useHeldQuery } from '../kit/useHeldQuery';
+import { MY_LAPSED_SIPS } from './documents';
+import { instalmentOf } from './sips';
+
+type Sip = NonNullable<ResultOf<typeof MY_LAPSED_SIPS>['MyLapsedSips']>[number];
+
+export default function ClosedSipsPage() {
+  const { data, loading, error, reload } = useHeldQuery(MY_LAPSED_SIPS);
+  const sips = data?.MyLapsedSips;
+  return (
+    <View style={page}>
+      <PageHeader title="Closed SIPs" />
+      {sips?.length ? (
+        <FlashList
+          data={sips}
+          keyExtractor={({ SipRegNo }, index) => `${SipRegNo} ${index}`}
+          renderItem={({ item, index }) => (
+            <Animated.View entering={rowIn(index)} style={styles.place}>
+              <SipCard sip={item} />
+            </Animated.View>
+          )}
+          contentContainerStyle={styles.list}
+        />
+      ) : (
+        <Absent
+          loading={loading}
+          error={error}
+          onRetry={reload}
+          icon="check-circle"
+          color={GREEN}
+          title="No closed SIPs"
+          text="Your customers' SIPs are all active."
+        />
+      )}
+    </View>
+  );
+}
+
+function SipCard({
+  sip: { SchemeName, CustomerName, CustomerId, Amount, Status, Periodicity },
+}: {
+  sip: Sip;
+}) {
+  const { Fonts } = useTheme();
+  const { open } = useWorkspace();
+  const customer = isIdNull(CustomerId) ? undefined : { id: CustomerId, name: CustomerName ?? '' };
+  const holder = [CustomerName, Periodicity].filter(Boolean).join(' · ');
+  const instalment = instalmentOf(Amount, Periodicity);
+  return (
+    <Press
+      label={[holder, SchemeName, instalment, Status].filter(Boolean).join(', ')}
+      disabled={!customer}
+      onPress={() => customer && open('CustomerDetail', { customer })}
+      style={[card, styles.card]}
+    >
+      <View style={styles.top}>
+        <View style={styles.names}>
+          <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw700, { color: INK }]}>
+            {SchemeName}
+          </Text>
+          <Text numberOfLines={1} style={[Fonts.tiny, { color: SLATE }]}>
+            {holder}
+          </Text>
+        </View>
+        {Status ? <Chip text={Status} color={ORANGE} /> : null}
+      </View>
+      <View style={styles.bottom}>
+        <Text style={[Fonts.small, Fonts.fw700, styles.amount]}>{instalment}</Text>
+        {customer && (
+          <>
+            <Text style={[Fonts.tiny, Fonts.fw600, { color: GREEN }]}>View customer</Text>
+            <Icon name="chevron-right" color={GREEN} />
+          </>
+        )}
+      </View>
+    </Press>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { paddingTop: 10, paddingBottom: BAR_ROOM },
+  place: { paddingHorizontal: 16, paddingVertical: 6 },
+  // A card that leads nowhere is as much worth reading as the others.
+  card: { gap: 8, opacity: 1 },
+  top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
+  names: { flex: 1, gap: 2 },
+  bottom: { flexDirection: 'row', alignItems: 'center', gap: 2 },
+  amount: { flex: 1, color: NAVY },
+});
