@@ -58,7 +58,7 @@ test('a highlight leads to a customer without health cover, the policy, folios, 
   for (const { Id, LeadId } of db().all('Followup')) if (!LeadId) db().remove('Followup', Id);
   for (const { Id } of db().all('Contact')) db().update('Contact', Id, { ReferredById: null });
   for (const type of ['MotorPolicy', 'HealthPolicy'] as const)
- for (const { Id } of db().all(type)) db().update(type, Id, { PolicyExpiry: '2040-03-05' });
+    for (const { Id } of db().all(type)) db().update(type, Id, { PolicyExpiry: '2040-03-05' });
 
   const page = await open();
   await button(page, /Offer Health Cover/)

@@ -10,7 +10,12 @@ import { useTheme } from '@/theme';
 type Props = { name?: string | null; width?: number; height?: number; standIn?: IconName };
 
 /** An insurer's logo in a light frame, else an icon. The name stands beside it, so a screen reader passes over it. */
-export function InsurerLogo({ name, width = 80, height = width / 2, standIn = 'shield-checkmark-outline' }: Props) {
+export function InsurerLogo({
+  name,
+  width = 80,
+  height = width / 2,
+  standIn = 'shield-checkmark-outline',
+}: Props) {
   const { Colors } = useTheme();
   const [broken, setBroken] = useState<string>();
   const frame = { width, height, borderRadius: 10, borderWidth: 1, borderColor: Colors.skyblue };
