@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { memo, useEffect, useMemo, useRef, useState } from 'react';
+import { memo, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { termOf } from '@/components/leadWizard/customer';
@@ -44,16 +44,19 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
     () => list.rows.filter((row) => passes(toCustomer(row), product)),
     [list.rows, product],
   );
-  const view = useRef<FlashListRef<CustomerRow>>(null);
-  // Another search is read from its top.
-  useEffect(() => view.current?.scrollToOffset({ offset: 0, animated: false }), [term]);
   const isKnown = list.rows.length > 0 || !(list.loading || list.error);
+
+  const view = useRef<FlashListRef<CustomerRow>>(null);
+  const search = (text: string) => {
+    setTyped(text);
+    view.current?.scrollToOffset({ offset: 0, animated: false });
+  };
 
   return (
     <View style={page}>
       <Header total={isKnown ? writeAmount(list.count, { symbol: '' }) : '—'} />
       <View style={styles.search}>
-        <SearchField value={typed} onChange={setTyped} placeholder="Search by name or mobile…" />
+        <SearchField value={typed} onChange={search} placeholder="Search by name or mobile…" />
       </View>
       <FlashList
         {...list.listProps}
