@@ -82,7 +82,7 @@ export default function MonthlyGoalsPage() {
         </View>
       </PageHeader>
       <View style={[styles.strip, { backgroundColor: Colors.white }]}>
-        <Icon name="calendar" color={NAVY} />
+        {!!set?.Month && <Icon name="calendar" color={NAVY} />}
         <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
         {!!set?.HasCommitment && (
           <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />

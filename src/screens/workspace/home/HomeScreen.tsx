@@ -1,10 +1,13 @@
 import { useQuery } from '@apollo/client/react';
+import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
 import { useTheme } from '@/theme';
 import { Animated, Icon, MUTED } from '@/theme/workspace';
 
+import { useWorkspace } from '../frame/useWorkspace';
+import { MonthlyProgress } from '../goals/MonthlyProgress';
 import { BAR_ROOM, SectionHeader } from '../kit/pieces';
 import { QuickActions } from '../kit/QuickActions';
 import { DailyActions } from './DailyActions';
@@ -19,6 +22,8 @@ export default function HomeScreen() {
   const highlights = useQuery(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));
+  const { open } = useWorkspace();
+  const showProgress = useCallback(() => open('MonthlyProgress'), [open]);
 
   return (
     <Animated.ScrollView
@@ -38,6 +43,9 @@ export default function HomeScreen() {
           <SectionHeader title="Quick Actions" />
         </View>
         <QuickActions />
+      </View>
+      <View style={styles.inset}>
+        <MonthlyProgress onViewAll={showProgress} scrollY={scrollY} />
       </View>
       <Faqs />
       <View style={styles.closing}>
