@@ -63,11 +63,13 @@ export function Dashboard({
   footer,
   children,
 }: Props) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const [choosing, setChoosing] = useState(false);
   const days = [range.startDate, range.endDate].map((day) => dayjs(day).format('DD MMM YYYY')).join(' - ');
+  // Four Tamil words are too long for one row.
+  const ofFour: ViewStyle = { width: i18n.language === 'ta' ? '50%' : '25%' };
   const rangeUnder = (caption: string) => (
     <>
       <IconBadge icon="calendar-outline" color={Colors.primary} />
@@ -117,7 +119,7 @@ export function Dashboard({
                 key={label}
                 label={t(label)}
                 onPress={() => nav.navigate(route)}
-                style={[styles.shortcut, shortcuts.length === 4 && styles.ofFour]}
+                style={[styles.shortcut, shortcuts.length === 4 && ofFour]}
               >
                 <IconBadge icon={icon} color={color} />
                 <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
@@ -215,6 +217,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
   },
   shortcut: { width: '33%', alignItems: 'center', justifyContent: 'flex-start', gap: 4 },
-  // One row, unless the words are too long for it.
-  ofFour: { width: 'auto', minWidth: '25%', flexGrow: 1, paddingHorizontal: 6 },
 });
