@@ -1,12 +1,10 @@
-import { Image } from 'expo-image';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
 
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
-import { serverConfig } from '@/settings';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -41,25 +39,12 @@ export default function MfPayoutFolios({ route: { params } }: ScreenProps<'MfPay
 const FolioCard = memo(function FolioCard({ payout }: { payout: RowOf<ResultOf<typeof MY_MF_PAYOUTS>> }) {
   const { t } = useTranslation();
   const { FolioNo, Amount, MfFolio } = payout;
-  const code = MfFolio?.MfuScheme?.FundCode;
   return (
     <CommissionCard
-      picture={
-        code ? (
-          <Image
-            source={`${serverConfig.staticUrl}financelogos/amclogos/${encodeURIComponent(code)}.jpg`}
-            recyclingKey={code}
-            contentFit="contain"
-            accessible={false}
-            style={styles.logo}
-          />
-        ) : null
-      }
+      picture={<AmcLogo FundCode={MfFolio?.MfuScheme?.FundCode} size={40} />}
       name={MfFolio?.MfuScheme?.PlanName || NONE}
       lines={[`${t('Folio')} ${FolioNo || NONE}`, MfFolio?.InvName || NONE]}
       points={Amount}
     />
   );
 });
-
-const styles = StyleSheet.create({ logo: { width: 40, height: 40, borderRadius: 10 } });

@@ -3,11 +3,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards, MetricCell } from '../shared/cards';
 import { getReturns } from '../shared/returns';
 import { MFRECFUNDS } from '../shared/schemes/documents';

@@ -6,12 +6,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards, FootBar } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../shared/folios/documents';

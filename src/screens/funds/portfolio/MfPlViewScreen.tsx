@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
@@ -11,7 +12,6 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMFUSER } from '../shared/accounts/documents';
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards, FactRow, FootBar, FundPage, Tag } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';

@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
@@ -17,7 +18,6 @@ import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 import { formatCurrency } from '@/utils/format';
 
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards, MetricCell, Tag } from '../shared/cards';
 import { formDataToQueryConditions } from '../shared/codes';
 import { DASH, fundDate } from '../shared/figures';

@@ -7,11 +7,11 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';

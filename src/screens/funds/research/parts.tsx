@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from '../shared/AmcLogo';
 import { cards } from '../shared/cards';
 
 export const Card = ({ children }: { children: ReactNode }) => (

@@ -6,13 +6,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from './AmcLogo';
 import { schemeName } from './figures';
 import { MFRECFUNDS, SEARCHSCHEMES } from './schemes/documents';
 import { SearchField, SearchLine, SearchNote, SearchRow } from './SearchWindow';

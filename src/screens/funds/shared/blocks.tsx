@@ -3,10 +3,10 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from './AmcLogo';
 import { cards, FootBar } from './cards';
 
 /** What the order screens are made of. Titles and labels are looked up in the translations. */

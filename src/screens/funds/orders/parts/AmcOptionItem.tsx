@@ -3,11 +3,11 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { chosenGround, grey } from '@/components/forms/fields/look';
 import { getLabel, type RowProps } from '@/components/forms/picker/settings';
+import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { AmcLogo } from '../../shared/AmcLogo';
 import { cards } from '../../shared/cards';
 import { layout } from '../../shared/blocks';
 
