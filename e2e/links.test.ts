@@ -24,6 +24,7 @@ const message = db
   .findLast(({ Type, TypeId, Text }) => Type === 'lead' && isOwn(TypeId) && Text)!;
 const plan = db.find('TaskSchedule', { Name: largestPlan })!;
 const invoice = db.all('Invoice').find(({ InvoiceNo }) => InvoiceNo)!;
+const payout = db.all('Payout').find(({ PayoutNo }) => PayoutNo)!;
 const vendor = db.all('CompanyVendor')[2]!;
 const customer = db.all('CompanyCustomer')[0]!;
 const submission = db.find('LeadFormSubmission', { SalesPersonId: partner.Id })!;
@@ -37,6 +38,7 @@ const links: [path: string, as: string, read: string, refusal: string][] = [
   ['Task/AssignTasks', 'tl', 'By: Nandini Raman', 'No Task found'],
   [`Task/TaskPlan/${plan.Id}`, 'tl', largestPlan, 'My Tasks'],
   [`invoice/${invoice.Id}`, 'accountant', invoice.InvoiceNo!, 'Invoice not found'],
+  [`payout/${payout.Id}`, 'accountant', payout.PayoutNo!, 'Payout not found'],
   [`vendor/${vendor.Id}`, 'admin', vendor.Pan!, 'Vendor not found'],
   [`customer/${customer.Id}`, 'admin', customer.Pan!, 'Customer not found'],
   [`LeadFormSubmission/${submission.Id}`, 'partner', submission.Mobile!, 'Submission not found'],

@@ -45,6 +45,7 @@ it('registers each route once, under a name that others open it by', () => {
   expect(registered.filter((name, at) => registered.indexOf(name) !== at)).toEqual([]);
   // "Gallery" shows the shared components to their makers.
   expect(registered.filter((name) => !known.includes(name) && name !== 'Gallery')).toEqual([]);
+  expect(known.filter((name) => !registered.includes(name))).toEqual([]);
   expect(Object.keys(routeTable)[0]).toBe('CommonDashboard');
 });
 
