@@ -50,7 +50,7 @@ async function openCustomer(page: Page, name: unknown) {
 }
 
 test('a highlight leads to a customer without health cover, the policy, folios, a goal and a health lead', async () => {
-  const { contact } = planningCustomer(db());
+  const { contact, investor } = planningCustomer(db());
   const { user, motor, health } = customers().find(({ contacts }) => contacts.includes(contact))!;
   // The one customer who holds everything is the best to walk, once the health cover is gone.
   db().remove('HealthPolicy', health[0]!.Id);
@@ -74,7 +74,8 @@ test('a highlight leads to a customer without health cover, the policy, folios, 
 
   await page.getByLabel(/^AUM, ₹\d/).waitFor();
   await button(page, 'View Folios').click();
-  await page.getByText('Himagiri Bluechip Fund').first().waitFor();
+  await text(page, /^\d+ Folios$/).waitFor();
+  await text(page, `PAN: ${investor.Pan}`).last().waitFor();
   await back(page);
 
   await button(page, /^Buy a Home, ₹0 of ₹25,70,000, 0\//).click();

@@ -37,13 +37,13 @@ export function PersonalDetails(step: HealthStepProps) {
   useBackButton(useNav().goBack);
 
   const submit = handleSubmit((form) => {
-    // The customer that the wizard was opened for is taken as he is on record.
+    // The customer that the wizard was opened for is taken as he is on record; only his place may be news.
     if (!ContactId || ContactId !== SubType.contactId) {
       const entered = { FullName: form.FullName, Mobile: form.Mobile, MaritalStatus: form.MaritalStatus };
       // Another number is another customer, who needs a lead of his own.
       const isOther = !ContactId && form.Mobile !== Contact?.Mobile;
       saveState({ Contact: { ...Contact, ...entered, ...place.values }, ...(isOther && { Id: undefined }) });
-    }
+    } else saveState({ Contact: { ...Contact, ...place.values } });
     next();
   });
 
