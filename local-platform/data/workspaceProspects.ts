@@ -52,13 +52,18 @@ export default function workspaceProspects(seeds: Seeds) {
 
   for (const [key, count] of Object.entries({ partner: diary.length, bl: 4 })) {
     const advisor = userOf(db, key);
-    const prospects = db
-      .where('Contact', { OwnerId: advisor.Id })
-      .filter(({ Id }) => !db.find('Lead', { ContactId: Id }));
-    diary.slice(0, count).forEach((entry, at) => {
-      const prospect = prospects[at % prospects.length];
-      if (prospect) plan(advisor, { ContactId: prospect.Id }, entry);
-    });
+    for (const entry of diary.slice(0, count)) {
+      const person = seeds.person();
+      const prospect = db.insert('Contact', {
+        ...person,
+        Pincode: Number(person.Pincode),
+        OwnerId: advisor.Id,
+        ProfessionType: seeds.pick(db.all('ProfessionType')).Name,
+        SourceName: seeds.pick(db.all('Source')).Name,
+        CreatedAt: seeds.daysAgo(seeds.number(20, 90)),
+      });
+      plan(advisor, { ContactId: prospect.Id }, entry);
+    }
     const member = db.find('User', { ReferrerId: advisor.Id });
     if (member) plan(advisor, { UserId: member.Id }, ['Meeting', 3, 9.75]);
   }

@@ -5,6 +5,7 @@ import { useTheme } from '@/theme';
 import { alpha, Icon, INK, MUTED } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
+import { Chip } from '../kit/Chip';
 import type { Stops } from '../kit/Gradient';
 import { SLATE } from '../kit/pieces';
 import { NameAvatar } from './NameAvatar';
@@ -42,9 +43,7 @@ export function FollowupLine({ row, accent, due, colors, style }: Props) {
           <Text numberOfLines={1} style={[Fonts.tiny, styles.words, { color: SLATE }]}>
             {type}
           </Text>
-          <View style={[styles.pill, tint]}>
-            <Text style={[Fonts.micro, Fonts.fw600, { color: accent }]}>{statusLabel}</Text>
-          </View>
+          <Chip text={statusLabel} color={accent} bg={tint.backgroundColor} />
         </View>
         <Text style={[Fonts.tiny, Fonts.fw500, { color: when.color }]}>{when.text}</Text>
         {!!feedback && (

@@ -43,8 +43,7 @@ import { ReferredByPicker } from './ReferredByPicker';
 
 const PROSPECT_BASIC_FIELDS = [
   { key: 'name', label: 'Full Name', placeholder: 'Enter full name', req: true, autoCapitalize: 'words' },
-  // Without the country's code, which would make the number too long.
-  { key: 'mobile', label: 'Mobile Number', placeholder: 'XXXXX XXXXX', req: true, inputMode: 'tel' },
+  { key: 'mobile', label: 'Mobile Number', placeholder: '+91 XXXXX XXXXX', req: true, inputMode: 'tel' },
   {
     key: 'email',
     label: 'Email',

@@ -8,7 +8,7 @@ import { ListCell } from '@/hooks/ListCell';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
-import { alpha, Animated, GREEN, Icon, INK, NAVY, sectionIn, type IconName } from '@/theme/workspace';
+import { Animated, GREEN, Icon, INK, NAVY, sectionIn, type IconName } from '@/theme/workspace';
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
@@ -169,7 +169,7 @@ function Way({ icon, color, title, text, children }: WayProps) {
 function Counter({ count, caption, color }: { count: number; caption: string; color: string }) {
   const { Fonts } = useTheme();
   return (
-    <View style={[styles.counter, { backgroundColor: alpha(color, 0.1) }]}>
+    <View style={[card, styles.counter]}>
       <Text style={[Fonts.regular, Fonts.fw700, { color }]}>{count}</Text>
       <Text style={[Fonts.tiny, Fonts.center, { color: SLATE }]}>{caption}</Text>
     </View>
@@ -220,7 +220,7 @@ function Done({ result }: { result: ImportResult }) {
     <View style={page}>
       <SimpleHeader title="Upload Contacts" showNotif={false} />
       <Animated.View entering={sectionIn()} style={styles.done}>
-        <IconTile icon="check" color={GREEN} size={96} style={styles.check} />
+        <IconTile icon="check" color={GREEN} bg="#dff5e7" size={96} style={styles.check} />
         <Text role="heading" style={[Fonts.regular, Fonts.fw700, Fonts.center, { color: INK }]}>
           Contacts Imported!
         </Text>
@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
   way: { gap: 12 },
   rule: { flex: 1, height: 1, backgroundColor: grey.line },
   template: { gap: 6, marginVertical: -8 },
-  counter: { flex: 1, alignItems: 'center', padding: 10, borderRadius: 16 },
+  counter: { flex: 1, alignItems: 'center', padding: 10 },
   all: { gap: 8, paddingRight: 14 },
   row: { marginHorizontal: 16, marginBottom: 8, paddingVertical: 10 },
   tick: {
@@ -251,7 +251,7 @@ const styles = StyleSheet.create({
     borderColor: grey.border,
   },
   ticked: { borderColor: GREEN, backgroundColor: GREEN },
-  note: { margin: 16, marginTop: 12, padding: 12, borderRadius: 14, backgroundColor: alpha(NAVY, 0.1) },
+  note: { margin: 16, marginTop: 12, padding: 12, borderRadius: 14, backgroundColor: '#eef0fb' },
   done: { flex: 1, justifyContent: 'center', gap: 4, padding: 32, paddingBottom: 96 },
   check: { alignSelf: 'center', marginBottom: 16, borderRadius: 48 },
   onward: { marginTop: 24 },

@@ -1,0 +1,230 @@
+import assert from 'node:assert/strict';
+import { readFile } from 'node:fs/promises';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { addDays, momentOf, today } from '../local-platform/engine/clock';
+import { readSheet, sheetType, writeSheets } from '../local-platform/engine/sheets';
+import { button, text } from './steps';
+import { openWorkspace } from './workspace';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+
+async function enter(key: string, tabName = 'Prospects') {
+  const page = await world.openPhone({ as: userOf(db(), key).Mobile!, size: 'small' });
+  await openWorkspace(page, tabName);
+  return page;
+}
+
+async function told(page: Page, words: string | RegExp) {
+  await page.getByRole('alertdialog', { name: words }).waitFor();
+  await button(page, /^OK$/).click();
+}
+
+async function choose(page: Page, label: string, name: string, role: 'option' | 'checkbox' = 'option') {
+  await button(page, new RegExp(`^${label}(,|$)`)).click();
+  await page
+    .getByPlaceholder(/^Search/)
+    .last()
+    .fill(name);
+  const option = page.getByRole(role, { name }).first();
+  await option.click();
+  await option.waitFor({ state: 'detached' });
+}
+
+const soon = addDays(today(), 2);
+
+async function pickDay(page: Page, label: string, day: string) {
+  await button(page, new RegExp(`^${label}`)).click();
+  if (day.slice(0, 7) !== today().slice(0, 7)) await button(page, 'Next month').click();
+  const written = new Date(day).toLocaleDateString('en-GB', { dateStyle: 'long', timeZone: 'UTC' });
+  await button(page, new RegExp(`^${written}`)).click();
+}
+
+async function pickTime(page: Page, label: string, time: string) {
+  await button(page, new RegExp(`^${label}`)).click();
+  await page.locator('input[type=time]').fill(time);
+  await button(page, 'Done').click();
+}
+
+async function saveFollowup(page: Page) {
+  await button(page, 'Save Follow-up').dblclick();
+  await told(page, 'Follow-up added successfully.');
+}
+
+test('a partner adds a prospect, is told of a duplicate, and edits it', async () => {
+  const page = await enter('partner');
+  const known = db().find('Contact', { OwnerId: userOf(db(), 'partner').Id })!;
+  await button(page, /^Add Prospect$/).click();
+  await field(page, 'Full Name').fill('Kavya Menon');
+  await field(page, 'Mobile Number').fill('+91 98400 77001');
+  assert.ok(await button(page, 'Save Prospect').isDisabled());
+  await field(page, 'Mobile Number').fill(known.Mobile!);
+  await field(page, 'Age').fill('35');
+  await page.getByText('Provisional DOB from age 35').waitFor();
+  await field(page, 'Monthly Income').fill('85000');
+  await choose(page, 'Preferred Language', 'Tamil');
+  await choose(page, 'Interested Products', 'Equity', 'checkbox');
+  await choose(page, 'Interested Products', 'Bonds', 'checkbox');
+  await button(page, 'Remove Equity').click();
+  await choose(page, 'Interested Products', 'Credit Card', 'checkbox');
+  await choose(page, 'Source', 'Referral');
+  await field(page, 'Referred by (existing customer)').fill("a,'");
+  await page.getByRole('option').first().click();
+  await button(page, 'Save Prospect').click();
+  await told(page, /already exists/);
+  await field(page, 'Mobile Number').fill('98400-77001');
+  await button(page, 'Save Prospect').click();
+  await told(page, 'Prospect added successfully.');
+  await button(page, 'Call Kavya Menon').waitFor();
+  const saved = () => db().find('Contact', { Mobile: '9840077001' })!;
+  assert.deepEqual(saved().InterestedProducts, [{ ProductType: 'Bonds' }, { ProductType: 'Credit Card' }]);
+  assert.deepEqual(
+    [saved().Language, saved().SourceName, saved().MonthlyIncome],
+    ['Tamil', 'Referral', 85_000],
+  );
+  assert.ok(db().get('User', saved().ReferredById));
+
+  await button(page, 'View Prospects').click();
+  await field(page, 'Search name, mobile or PAN…').or(page.getByRole('searchbox')).fill('77001');
+  await text(page, '1 total').waitFor();
+  await button(page, 'Edit Kavya Menon').click();
+  await field(page, 'Full Name').fill('Kavya Nair');
+  await field(page, 'Age').fill('');
+  await field(page, 'Monthly Income').fill('');
+  await button(page, 'Update Prospect').click();
+  await told(page, 'Prospect updated successfully.');
+  await button(page, 'Edit Kavya Nair').click();
+  await text(page, 'Tap to pick date').waitFor();
+  assert.equal(await field(page, 'Monthly Income').inputValue(), '');
+});
+
+test('a partner imports from the phone book and from the template', async () => {
+  const page = await enter('partner');
+  db().insert('Contact', { FullName: 'Aarthi', Mobile: '9841055201', OwnerId: userOf(db(), 'partner').Id });
+  await button(page, 'Upload Contacts').click();
+  await button(page, 'Allow Permission').click();
+  await text(page, 'Select Contacts (9/9)').waitFor();
+  await page.getByRole('checkbox', { name: /^Balaji/ }).click();
+  await world.control('fail', { call: 'CreateContact', times: 8, error: 'ERR_SERVER' });
+  await button(page, 'Import 8 Contacts').click();
+  await told(page, 'Failed to import contacts.');
+  await button(page, 'Import 8 Contacts').click();
+  await text(page, '7 added, 1 duplicate.').waitFor();
+  assert.equal(await page.getByText(/already exists/).count(), 0);
+  await button(page, 'Go to Prospects').click();
+  await button(page, 'Call Rohit Deshpande').waitFor();
+
+  await button(page, 'Upload Contacts').click();
+  const downloaded = new Promise<string>((resolve) => {
+    page.context().on('page', (tab) => tab.on('download', (file) => resolve(file.path())));
+    page.on('download', (file) => resolve(file.path()));
+  });
+  await page.getByRole('link', { name: 'Download Template' }).click();
+  const { head } = (await readSheet(await readFile(await downloaded)))!;
+  const upload = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, 'Choose File').click();
+    await (await chooser).setFiles({ name: 'contacts.xlsx', mimeType: sheetType, buffer });
+  };
+  await upload(Buffer.from('no sheet'));
+  await told(page, /not the contact template/);
+  const rows = [
+    ['Zoya Khan', 9_840_077_020],
+    ['Aarthi', '9841055201'],
+    ['Short', '12'],
+  ];
+  await upload((await writeSheets({ name: 'Contacts', head, rows })).body);
+  await text(page, '1 added, 1 duplicate, 1 failed.').waitFor();
+  await button(page, 'Go to Prospects').click();
+  await button(page, 'Call Zoya Khan').waitFor();
+});
+
+test('a partner plans a follow-up, updates it and filters for it', async () => {
+  const OwnerId = userOf(db(), 'partner').Id;
+  const { Id: ContactId } = db().insert('Contact', { FullName: 'Tara Bose', Mobile: '9840077030', OwnerId });
+  const page = await enter('partner');
+  await button(page, 'Follow up Tara Bose').click();
+  await text(page, 'Tara Bose (9840077030)').waitFor();
+  await choose(page, 'Follow-up Type', 'Custom');
+  await field(page, 'Custom Type').fill(' Tea at home ');
+  await button(page, 'Save Follow-up').click();
+  await told(page, 'Please pick a start date and time.');
+  await pickDay(page, 'Start Date', soon);
+  await pickTime(page, 'Start Time', '11:00');
+  await button(page, 'End Time, 11:30 AM').waitFor();
+  await saveFollowup(page);
+  const planned = () => db().where('Followup', { ContactId });
+  assert.deepEqual(
+    planned().map((row) => [row.OwnerId, row.CustomType, Date.parse(row.StartDate!)]),
+    [[OwnerId, 'Tea at home', Date.parse(momentOf(soon, 11))]],
+  );
+
+  await button(page, /^Follow-ups$/).click();
+  await button(page, /^Tara Bose, Tea at home/).click();
+  await choose(page, 'Status', 'Rescheduled');
+  await choose(page, 'Feedback', 'Needs Time');
+  await pickTime(page, 'Start Time', '15:00');
+  await button(page, 'Save Changes').click();
+  await told(page, 'End time must be after the start time.');
+  await pickTime(page, 'End Time', '16:00');
+  await field(page, 'Notes').fill('Bring the forms');
+  await button(page, 'Save Changes').click();
+  await text(page, 'Follow-up updated').waitFor();
+  assert.equal(planned()[0]?.Notes, 'Bring the forms');
+  await button(page, /^Back$/).click();
+  const card = button(page, /^Tara Bose, Tea at home, .*3:00 PM, Rescheduled, Needs Time/);
+  await card.waitFor();
+
+  await choose(page, 'Type', 'Lumora Review');
+  await text(page, 'No follow-ups yet').waitFor();
+  await button(page, 'Reset All').click();
+  await card.click();
+  // A return that fails leaves the rows where they are.
+  await world.control('fail', { call: 'MyFollowups', times: 1, error: 'ERR_SERVER' });
+  await button(page, /^Back$/).click();
+  await page.getByText('Something went wrong').waitFor();
+  await card.waitFor();
+});
+
+test('a leader plans a follow-up for a team member, whose home names the prospect', async () => {
+  const partner = userOf(db(), 'partner');
+  const OwnerId = userOf(db(), 'bl').Id;
+  const { Id: ContactId } = db().insert('Contact', { FullName: 'Yamini Rao', Mobile: '9840077040', OwnerId });
+  const page = await enter('bl');
+  await button(page, /^Follow-ups$/).click();
+  await button(page, 'Add Followup').click();
+  await choose(page, 'Contact', 'Yamini Rao');
+  await choose(page, 'Follow-up Type', 'Meeting');
+  await pickDay(page, 'Start Date', soon);
+  await button(page, 'Save Follow-up').click();
+  await told(page, 'Please select a service executive.');
+  await choose(page, 'Service Executive', partner.Mobile!);
+  await saveFollowup(page);
+  await button(page, /^Yamini Rao, Meeting/).waitFor();
+  const followup = db().find('Followup', { ContactId })!;
+  assert.equal(followup.OwnerId, partner.Id);
+
+  // The home lists what starts on this day.
+  db().update('Followup', followup.Id, { StartDate: new Date(momentOf(today(), 12)).toISOString() });
+  const member = await world.openPhone({ as: partner.Mobile!, size: 'small' });
+  await button(member, /^Yamini Rao, Meeting/).click();
+  await text(member, '9840077040').waitFor();
+  assert.equal(await button(member, 'View Lead').count(), 0);
+});
+
+test('a new partner finds empty pages, and a failure is not taken for one', async () => {
+  const page = await enter('newpartner');
+  await text(page, 'No follow-ups yet').waitFor();
+  await text(page, 'No prospects yet').waitFor();
+  await world.control('fail', { call: 'MyContacts', times: 1, error: 'ERR_SERVER' });
+  await button(page, 'View Prospects').click();
+  await button(page, 'Try again').click();
+  await text(page, 'No prospects yet. Add or import to get started.').waitFor();
+});
