@@ -80,7 +80,7 @@ function DateChip({ field, label, value, control }: ChipProps<DateField>) {
   const chosen = isChosen(value);
   const { startDate, endDate } = (value ?? field.defaultValue ?? {}) as RangeValue;
   // Without a range the list has no limit, and today's date would claim one.
-  const range = startDate || endDate ? rangeText(startDate, endDate) : '';
+  const days = startDate || endDate ? rangeText(startDate, endDate) : '';
   const [open, setOpen] = useState(false);
   // The calendar reads its range when it is made, so each opening makes one that begins with what is chosen now.
   const [opening, setOpening] = useState('');
@@ -90,8 +90,8 @@ function DateChip({ field, label, value, control }: ChipProps<DateField>) {
   };
   return (
     <ChipShell label={label} chosen={chosen} clear={() => control.setValue(field.name, undefined)}>
-      <Press label={range ? `${label}, ${range}` : label} onPress={show} expanded={open}>
-        <ChipFace text={range || label} chosen={chosen} icon="calendar-outline" end="chevron-down" />
+      <Press label={days ? `${label}, ${days}` : label} onPress={show} expanded={open}>
+        <ChipFace text={days || label} chosen={chosen} icon="calendar-outline" end="chevron-down" />
       </Press>
       {opening !== '' && (
         <DateRange
