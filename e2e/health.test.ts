@@ -235,6 +235,31 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
   assert.ok(db().find('HealthMedicalAnswer', { LeadId: Id, Value: 'Asthma' }));
 });
 
+test('going back while the lead is being made leaves the partner there, and makes no second lead', async () => {
+  const page = await phoneOf('partner');
+  await startLead(page, '9876502333');
+  await press(page, 'Next');
+  await tick(page, 'You').waitFor();
+  await press(page, 'Next');
+  await pickBirthday(page, button(page, /^You \(Date/), 38);
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => (answer = resolve));
+  await page.route('**', async (route) => {
+    if (route.request().method() === 'POST') await held;
+    await route.fallback();
+  });
+  await press(page, 'Submit', 'Back');
+  await tick(page, 'Wife').click();
+  answer();
+  await told(page, 'Lead added successfully');
+
+  await press(page, 'Next');
+  await pickBirthday(page, button(page, /^Spouse \(Date/), 36);
+  await press(page, 'Submit');
+  await told(page, 'Lead updated successfully');
+  assert.equal(membersOf(leadFor('9876502333').Id).length, 2);
+});
+
 test('a partner edits the members from the lead, and again from the product page', async () => {
   const page = await phoneOf('partner');
   const Id = await openSection(page, 'family');

@@ -208,9 +208,9 @@ test('an other-insurance lead for a known customer: its type and its papers', as
   addCustomer('Sundar Raman', '9876502004');
   const page = await startLead('Other', '9876502004', 'Sundar Raman');
   await fill(page, { Pincode: '999999', Description: 'Godown' });
-  await choose(page, 'Insurance Type', 'fire');
+  await choose(page, 'Insurance Type', 'Fire');
   await press(page, 'Next', 'Insurance', 'Other Insurance Details');
-  await choose(page, 'Type', 'marine');
+  await choose(page, 'Type', 'Marine');
   await button(page, 'Type, Marine').waitFor();
 
   await press(page, 'Back', 'Upload Documents');
@@ -309,7 +309,7 @@ test('a customer applies for other insurance with a protected PDF', async () => 
   await page.route('**/graphql', (route) => route.continue());
   await openProduct(page, 'Other', true);
   await fill(page, { 'Full Name': 'Latha Iyer', Pincode: '600017' });
-  await choose(page, 'Insurance Type', 'shop');
+  await choose(page, 'Insurance Type', 'Shop');
   await press(page, 'Next', '0 Upload KycFile');
   const opener = 'Click to Upload your files here';
   await pickFile(page, opener, 'stock.xlsx', 'PK');

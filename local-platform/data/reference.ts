@@ -137,7 +137,7 @@ export default function reference({ db }: Seeds) {
   }
   for (const [Type, names] of Object.entries(subTypes)) {
     for (const Name of names) {
-      db.insert('ProductSubType', { Name, Type, Slug: slug(Name) });
+      db.insert('ProductSubType', { Name, Type, Slug: Name });
       db.insert('Product', { Name: `${Name} ${Type}`, Type, SubType: Name, Slug: slug(`${Name} ${Type}`) });
     }
   }

@@ -23,7 +23,7 @@ const rules = specifiedRules.filter((rule) => rule !== NoUnusedFragmentsRule);
 const modules = fs
   .readdirSync(source, { recursive: true, encoding: 'utf8' })
   .filter((file) =>
-    /^graphql\/[^/]+(?<!\.test|\.d)\.ts$|^screens\/.*\/documents\.ts$/.test(file.replaceAll('\\', '/')),
+    /^graphql\/[^/]+(?<!\.test|\.d)\.ts$|^screens\/.*[dD]ocuments\.ts$/.test(file.replaceAll('\\', '/')),
   );
 
 const isDocument = (value: object): value is DocumentNode => 'kind' in value && value.kind === Kind.DOCUMENT;

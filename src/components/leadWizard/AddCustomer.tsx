@@ -17,6 +17,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Modal } from '@/components/ui/Modal';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getImage } from '@/utils/images';
 
 import { Contact } from './Contact';
@@ -133,7 +134,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         />
         {type ? (
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type: t(type) })}
+            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type: t(term(type)) })}
           </Text>
         ) : null}
         <GradientText

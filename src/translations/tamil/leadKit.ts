@@ -31,4 +31,6 @@ export const leadKit: Record<string, string> = {
   'Add Policy': 'பாலிசியைச் சேர்',
   'Edit Policy': 'பாலிசியைத் திருத்து',
   'View Policy': 'பாலிசியைப் பார்',
+  'Home (term)': 'வீடு',
+  CreditCard: 'கிரெடிட் கார்டு',
 };

@@ -19,7 +19,6 @@ export const motor: Record<string, string> = {
   PrevInsuranceCopy: 'முந்தைய பாலிசி நகல்',
   'Kyc File': 'KYC ஆவணம்',
   KycFile: 'KYC ஆவணம்',
-  'Only image files are allowed (.jpg, .jpeg, .png)': 'படக் கோப்புகள் மட்டுமே அனுமதிக்கப்படும் (.jpg, .jpeg, .png)',
   'Changes saved successfully': 'மாற்றங்கள் சேமிக்கப்பட்டன',
   Quotes: 'விலைப்புள்ளிகள்',
   'Cover Value IDV :': 'காப்பீட்டு IDV :',
@@ -219,4 +218,9 @@ export const motor: Record<string, string> = {
   'Passenger\nbus': 'பயணிகள்\nபேருந்து',
   'Tempo\nTraveller': 'டெம்போ\nவேன்',
   'Other\nVehicles': 'பிற\nவாகனங்கள்',
+  'Not Expired': 'காலாவதியாகவில்லை',
+  'Expired within 90 days': '90 நாட்களுக்குள் காலாவதியானது',
+  'Expired more than 90 days': 'காலாவதியாகி 90 நாட்களுக்கு மேல்',
+  'New Car (1 + 3 years)': 'புதிய கார் (1 + 3 ஆண்டுகள்)',
+  'New Bike (1 + 5 years)': 'புதிய பைக் (1 + 5 ஆண்டுகள்)',
 };

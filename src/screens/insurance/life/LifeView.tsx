@@ -10,6 +10,7 @@ import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
 import { StatusPill } from '@/screens/leads/shared/StatusPill';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
+import { term } from '@/translations';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
@@ -45,8 +46,8 @@ function LifeForm(props: PageProps) {
     texts: {
       Premium: life?.Premium,
       PolicyTerm: life?.PolicyTerm,
-      PremiumTerm: life?.PremiumTerm,
-      PremiumFrequency: life?.PremiumFrequency,
+      PremiumTerm: t(term(life?.PremiumTerm)),
+      PremiumFrequency: t(term(life?.PremiumFrequency)),
       ApplicationNo: life?.ApplicationNo,
       PolicyNum: policy?.PolicyNum,
       Insurer: policy?.Insurer,
@@ -77,6 +78,7 @@ function LifeForm(props: PageProps) {
         query={LIFEPURPOSES}
         itemKey="Name"
         disp="Slug"
+        terms
         defaultCondition
         matchSpaces
         // The server takes a purpose's name here, and its slug with a new lead.
@@ -131,7 +133,7 @@ function PlvcData({ model }: { model: Life }) {
     );
   }
   const status = (number && data?.GetMyLifeProposal?.PlvcStatus) || '-';
-  return <FloatingLabelInput label={t('Plvc Status')} value={status} disableInput />;
+  return <FloatingLabelInput label={t('Plvc Status')} value={t(term(status))} disableInput />;
 }
 
 const styles = StyleSheet.create({ badge: { marginTop: -24, marginBottom: 20 }, waiting: { height: 80 } });

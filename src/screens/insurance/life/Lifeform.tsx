@@ -22,9 +22,10 @@ import { adultSince } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { INSERTMYLEAD } from '../shared/documents';
 import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { LIFEPURPOSES, LIFETERMS } from '../shared/lifeDocuments';
-import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
+import { birthdayOf, isBirthday, newLead } from '../shared/newLead';
 import { FormSection } from './FormSection';
 import { lifeProducts } from './products';
 
@@ -83,7 +84,7 @@ function LifeInsurance(step: LeadStepProps) {
   const waits = busy || place.looking || Boolean(place.region?.msg);
   const select = (name: Choice, label: string) =>
     ({ control, name, label, title: label, newScreen: true, skipCount: 20 }) as const;
-  const bySlug = { itemKey: 'Slug', disp: 'Slug', defaultCondition: true } as const;
+  const bySlug = { itemKey: 'Slug', disp: 'Slug', terms: true, defaultCondition: true } as const;
 
   return (
     <FormScroll

@@ -44,51 +44,17 @@ export const MYPROPOSALFETCH = graphql(`
   }
 `);
 
-const GROUP_TERM_LIFE = graphql(`
-  fragment GroupTermLifeFields on GroupTermLife {
-    Id
-    Premium
-    PremiumTerm
-    PolicyTerm
-    PremiumFrequency
-    ProductName
-    ApplicationNo
-    PolicyNo
+export const UPDATEMYGROUPTERMLIFE = graphql(`
+  mutation ($Input: Map) {
+    UpdateGroupTermLife(Input: $Input) {
+      Id
+      Premium
+      PremiumTerm
+      PolicyTerm
+      PremiumFrequency
+      ProductName
+      ApplicationNo
+      PolicyNo
+    }
   }
 `);
-
-/** Group covers with their policies. The section reads its record from the lead. */
-export const MYGROUPTERMLIFES = graphql(
-  `
-    query ($Filters: Filters) {
-      GroupTermLifes(Filters: $Filters) {
-        Count
-        GroupTermLifes {
-          ...GroupTermLifeFields
-          GroupTermPolicy {
-            Id
-            PolicyNum
-            PolicyStart
-            PolicyExpiry
-            ProductName
-            Insurer
-            Status
-            Premium
-          }
-        }
-      }
-    }
-  `,
-  [GROUP_TERM_LIFE],
-);
-
-export const UPDATEMYGROUPTERMLIFE = graphql(
-  `
-    mutation ($Input: Map) {
-      UpdateGroupTermLife(Input: $Input) {
-        ...GroupTermLifeFields
-      }
-    }
-  `,
-  [GROUP_TERM_LIFE],
-);

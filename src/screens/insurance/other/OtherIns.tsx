@@ -54,6 +54,7 @@ function OtherInsView(props: PageProps) {
         query={PRODUCTSUBTYPES}
         itemKey="Name"
         disp="Slug"
+        terms
         defaultCondition
         matchSpaces
         required

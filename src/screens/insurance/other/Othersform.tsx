@@ -16,8 +16,9 @@ import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { INSERTMYLEAD } from '../shared/documents';
 import { MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
-import { INSERTMYLEAD, newLead } from '../shared/newLead';
+import { newLead } from '../shared/newLead';
 import { Foot, look } from '../shared/parts';
 import { OtherInsDoc } from './OtherInsDoc';
 
@@ -82,6 +83,7 @@ function OtherDetails(step: LeadStepProps) {
         query={PRODUCTSUBTYPES}
         itemKey="Name"
         disp="Slug"
+        terms
         conditions={[`Type,=,${type}`]}
         defaultCondition
         newScreen

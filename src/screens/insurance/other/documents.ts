@@ -1,5 +1,5 @@
 import { graphql } from '@/graphql/tada';
-import { FILES } from '@/screens/leads/shared/selections';
+import { FILES, GIVEN_PAPER, PAPER } from '@/screens/leads/shared/selections';
 
 /** The kind of an other insurance, and its papers. It carries its lead's `Id`. */
 const OTHER = graphql(
@@ -49,29 +49,7 @@ export const UPDATEMYOTHERINSURANCE = graphql(`
 `);
 
 export const UPLOADOTHERINSDOC = graphql(
-  `
-    mutation (
-      $Id: Id
-      $Pass: String
-      $Name: String
-      $DocType: String
-      $SubType: String
-      $FileName: String
-      $File: Upload
-    ) {
-      UploadOtherInsDoc(
-        Id: $Id
-        Pass: $Pass
-        Name: $Name
-        DocType: $DocType
-        SubType: $SubType
-        FileName: $FileName
-        File: $File
-      ) {
-        ...OtherInsuranceFields
-      }
-    }
-  `,
+  `mutation (${PAPER}) { UploadOtherInsDoc(${GIVEN_PAPER}) { ...OtherInsuranceFields } }`,
   [OTHER],
 );
 

@@ -1,3 +1,5 @@
+import { useTranslation } from 'react-i18next';
+
 import { Input } from '@/components/forms/fields/Input';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
@@ -18,7 +20,7 @@ const bodyTypes = [
   'Trailer',
   'Bus',
   'Tanker',
-].map((value) => ({ value, label: value }));
+];
 const untouched = {
   RegNo: '',
   PolicyNum: '',
@@ -30,6 +32,7 @@ const untouched = {
 };
 
 export default function AddMotorPolicy({ route }: ScreenProps<'AddMotorPolicy'>) {
+  const { t } = useTranslation();
   return (
     <PolicyForm
       Id={route.params.Id}
@@ -42,10 +45,16 @@ export default function AddMotorPolicy({ route }: ScreenProps<'AddMotorPolicy'>)
         <>
           <Input control={control} name="RegNo" label="Registration Number" />
           <Input control={control} name="PolicyNum" label="Policy Number" />
-          <FormSelect control={control} name="BodyType" label="Body Type" options={bodyTypes} />
+          <FormSelect
+            control={control}
+            name="BodyType"
+            label="Body Type"
+            options={bodyTypes.map((value) => ({ value, label: t(value) }))}
+          />
           <ASelect
             {...policySelect(control, 'SubType', 'Motor Type')}
             query={PRODUCTSUBTYPES}
+            terms
             conditions={['Type,=,Motor Insurance']}
           />
           <Input control={control} name="TpPremium" label="TP Premium(Without GST)" />

@@ -1,6 +1,9 @@
+import { useTranslation } from 'react-i18next';
+
 import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
 import { policyDay } from '@/screens/leads/shared/policyDay';
 import { motorSources } from '@/screens/leads/shared/usePolicyDocument';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMOTORPOLICY } from '../shared/documents';
@@ -8,17 +11,21 @@ import { Facts, PolicyCard } from './PolicyCard';
 import { money } from './texts';
 
 export default function MotorPolicyView({ route: { params } }: ScreenProps<'MotorPolicyView'>) {
+  const { t } = useTranslation();
   return (
     <PolicyCard query={MYMOTORPOLICY} params={params} policyOf={(data) => data.MyMotorPolicy}>
       {(policy) => {
-        const { SubType, RegNo } = policy;
-        const vehicle = params.VehicleModel || [policy.BodyType, SubType].filter(Boolean).join(' · ') || '—';
+        const { RegNo } = policy;
+        const [SubType, BodyType, MotorType] = [policy.SubType, policy.BodyType, policy.MotorType].map(
+          (kind) => kind && t(term(kind)),
+        );
+        const vehicle = params.VehicleModel || [BodyType, SubType].filter(Boolean).join(' · ') || '—';
         return (
           <>
             <Facts
               of={[
                 ['Policy No', policy.PolicyNum],
-                ['Insurance Type', policy.MotorType || SubType],
+                ['Insurance Type', MotorType || SubType],
               ]}
             />
             <Facts

@@ -11,6 +11,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { InsurerLogo } from '../shared/InsurerLogo';
 import { look } from '../shared/parts';
@@ -72,6 +73,7 @@ export function PolicyCard<Data, Policy extends Head>({
 }
 
 function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   // White can be read on red alone.
   const chip = hasEnded(Status ?? '')
@@ -83,7 +85,7 @@ function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
       <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
         {name || '—'}
       </Text>
-      {Status ? <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, chip]}>{Status}</Text> : null}
+      {Status ? <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, chip]}>{t(term(Status))}</Text> : null}
     </View>
   );
 }

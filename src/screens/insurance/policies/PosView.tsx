@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
 
 import { InsurerLogo } from '../shared/InsurerLogo';
@@ -35,7 +36,12 @@ export default function PosView() {
         contentContainerStyle={styles.chips}
       >
         {[...types].map((type) => (
-          <Chip key={type} label={type || t('All')} chosen={type === chosen} onPress={() => choose(type)} />
+          <Chip
+            key={type}
+            label={t(term(type || 'All'))}
+            chosen={type === chosen}
+            onPress={() => choose(type)}
+          />
         ))}
       </ScrollView>
       {loading && !links.length ? (
@@ -92,7 +98,7 @@ function LinkCard({ Insurer, Type, Link }: Record<'Insurer' | 'Type' | 'Link', s
               { backgroundColor: Colors.lightgrey, color: Colors.textGray400 },
             ]}
           >
-            {Type}
+            {t(term(Type))}
           </Text>
         ) : null}
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Insurer}</Text>

@@ -1,5 +1,5 @@
 import { Papers, PapersGrid, type PaperKind } from '@/components/forms/upload/Papers';
-import { pictureEndings, type Paper, type PaperTile } from '@/components/forms/upload/paperRules';
+import { type Paper, type PaperTile } from '@/components/forms/upload/paperRules';
 import { serverConfig } from '@/settings';
 
 import { DELETEMOTORDOC, UPLOADMOTORDOC, type Motor } from './documents';
@@ -19,7 +19,6 @@ type Source = {
   model?: Partial<Pick<Motor, 'KycFile' | 'MotorDocs'>> | null;
   /** Called after each upload and deletion. */
   lrefetch?: () => unknown;
-  onlyImage?: boolean;
 };
 
 /** The copy of an issued policy is filed by the server, in a place of its own and without an ending. */
@@ -32,7 +31,7 @@ function show({ FileName, DocType, tile }: Paper & { tile: PaperTile }) {
   return DocType === 'KycFile' && tile === 'picture' ? { caption: FileName } : undefined;
 }
 
-const sourceOf = ({ id, parentId, model, lrefetch, onlyImage }: Source) => ({
+const sourceOf = ({ id, parentId, model, lrefetch }: Source) => ({
   Id: id,
   parentId,
   folder: 'motor',
@@ -41,10 +40,6 @@ const sourceOf = ({ id, parentId, model, lrefetch, onlyImage }: Source) => ({
   remove: DELETEMOTORDOC,
   onChanged: lrefetch,
   show,
-  ...(onlyImage && {
-    endings: pictureEndings,
-    words: { wrongType: 'Only image files are allowed (.jpg, .jpeg, .png)' },
-  }),
 });
 
 /** A vehicle's papers of one kind. */

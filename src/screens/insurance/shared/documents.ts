@@ -1,7 +1,5 @@
 import { graphql, type ResultOf } from '@/graphql/tada';
-import { MOTOR_POLICY } from '@/screens/leads/shared/selections';
-
-export { MOTOR_POLICY };
+import { FILES, GIVEN_PAPER, MOTOR_POLICY, PAPER } from '@/screens/leads/shared/selections';
 
 /** A vehicle with the cover wanted for it, as every motor screen reads it. It carries its lead's `Id`. */
 export const MOTOR = graphql(
@@ -15,8 +13,7 @@ export const MOTOR = graphql(
         Slug
       }
       KycFile {
-        FileName
-        CreatedAt
+        ...Files
       }
       MotorDocs {
         FileName
@@ -88,7 +85,7 @@ export const MOTOR = graphql(
       }
     }
   `,
-  [MOTOR_POLICY],
+  [FILES, MOTOR_POLICY],
 );
 
 export type Motor = ResultOf<typeof MOTOR>;
@@ -129,29 +126,7 @@ export const MYMOTORS = graphql(
 );
 
 export const UPLOADMOTORDOC = graphql(
-  `
-    mutation (
-      $Id: Id
-      $Pass: String
-      $Name: String
-      $DocType: String
-      $SubType: String
-      $FileName: String
-      $File: Upload
-    ) {
-      UploadMotorDoc(
-        Id: $Id
-        Pass: $Pass
-        Name: $Name
-        DocType: $DocType
-        SubType: $SubType
-        FileName: $FileName
-        File: $File
-      ) {
-        ...MotorFields
-      }
-    }
-  `,
+  `mutation (${PAPER}) { UploadMotorDoc(${GIVEN_PAPER}) { ...MotorFields } }`,
   [MOTOR],
 );
 
@@ -187,4 +162,47 @@ export const MYMOTORPOLICY = graphql(
     }
   `,
   [MOTOR_POLICY],
+);
+
+/** What the answer to a new lead holds, whatever its product. */
+export const NEW_LEAD = graphql(`
+  fragment NewInsuranceLead on Lead {
+    Id
+    SourceId
+    OwnerId
+    ReferrerId
+    ContactId
+    CreatedAt
+    Status
+    Vertical
+    ProductName
+    Owner {
+      Id
+      UserName
+    }
+    Contact {
+      Id
+      FullName
+      Sex
+      DoB
+      Phone
+      Mobile
+      MonthlyIncome
+      ProfessionType
+      Email
+      Pincode
+    }
+  }
+`);
+
+/** Makes a life, term, travel or other-insurance lead. The lead view reads the product's record itself. */
+export const INSERTMYLEAD = graphql(
+  `
+    mutation ($Input: Map) {
+      InsertMyLead(Input: $Input) {
+        ...NewInsuranceLead
+      }
+    }
+  `,
+  [NEW_LEAD],
 );

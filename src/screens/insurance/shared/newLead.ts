@@ -1,41 +1,7 @@
 import type { LeadAnswers } from '@/components/leadWizard/customer';
 import { isAdvisor, leadInput } from '@/components/leadWizard/leadInput';
-import { graphql } from '@/graphql/tada';
 import { dayToServer } from '@/utils/dates';
 import type { Me } from '@/utils/me';
-
-/** Makes a life, term, travel or other-insurance lead. The lead view reads the product's record itself. */
-export const INSERTMYLEAD = graphql(`
-  mutation ($Input: Map) {
-    InsertMyLead(Input: $Input) {
-      Id
-      SourceId
-      OwnerId
-      ReferrerId
-      ContactId
-      CreatedAt
-      Status
-      Vertical
-      ProductName
-      Owner {
-        Id
-        UserName
-      }
-      Contact {
-        Id
-        FullName
-        Sex
-        DoB
-        Phone
-        Mobile
-        MonthlyIncome
-        ProfessionType
-        Email
-        Pincode
-      }
-    }
-  }
-`);
 
 type Entry = {
   /** The product: "Life Insurance". */

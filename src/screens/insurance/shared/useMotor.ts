@@ -5,7 +5,7 @@ import { MYMOTORS } from './documents';
 import { recordVariables } from './useRecord';
 
 /** Whether an identifier is the key of a record that only the phone holds: the server's have hyphens. */
-export const isLocal = (Id: string | null | undefined): boolean => Boolean(Id && !Id.includes('-'));
+const isLocal = (Id: string | null | undefined): boolean => Boolean(Id && !Id.includes('-'));
 
 /** The motor record of a lead. What was read stays while it is read again, and when that fails. */
 export function useMotor(

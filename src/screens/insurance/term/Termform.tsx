@@ -21,8 +21,9 @@ import { adultSince } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { INSERTMYLEAD } from '../shared/documents';
 import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
-import { birthdayOf, INSERTMYLEAD, isBirthday, newLead } from '../shared/newLead';
+import { birthdayOf, isBirthday, newLead } from '../shared/newLead';
 
 const type = 'Term Insurance';
 const steps: LeadStep[] = [{ component: TermInsurance, title: type }];
@@ -86,6 +87,7 @@ function TermInsurance(step: LeadStepProps) {
         query={PROFESSIONTYPES}
         itemKey="Name"
         disp="Name"
+        terms
         skipCount={20}
         defaultCondition
         matchSpaces

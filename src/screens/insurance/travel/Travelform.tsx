@@ -17,8 +17,9 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { INSERTMYLEAD } from '../shared/documents';
 import { BirthdayField, MobileField, NameField, type Person } from '../shared/leadForm';
-import { birthdayOf, INSERTMYLEAD, newLead } from '../shared/newLead';
+import { birthdayOf, newLead } from '../shared/newLead';
 import { Foot } from '../shared/parts';
 import { UPDATEMYTRAVELINSURANCE } from './documents';
 

@@ -13,6 +13,12 @@ export const FILES = graphql(`
   }
 `);
 
+/** The variables of a paper's upload, and the same as its arguments. */
+export const PAPER =
+  '$Id: Id, $Pass: String, $Name: String, $DocType: String, $SubType: String, $FileName: String, $File: Upload';
+export const GIVEN_PAPER =
+  'Id: $Id, Pass: $Pass, Name: $Name, DocType: $DocType, SubType: $SubType, FileName: $FileName, File: $File';
+
 /** The lists that the papers of a loan or a card are filed in. */
 export const PAPERS = `
   KycFile { ...Files }

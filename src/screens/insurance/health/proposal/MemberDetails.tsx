@@ -138,7 +138,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
             control={control}
             name={`${Id}.Occupation`}
             label="Employment Type"
-            options={selectMembersOccupation}
+            options={selectMembersOccupation.map(({ label, value }) => ({ label: t(label), value }))}
             required
           />
           <View style={styles.pair}>

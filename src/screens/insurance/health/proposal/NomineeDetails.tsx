@@ -99,6 +99,7 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
               query: NOMINEERELATIONS,
               itemKey: 'Name',
               disp: 'Name',
+              terms: true,
               defaultCondition: true,
               skipCount: 20,
               newScreen: true,

@@ -46,7 +46,9 @@ export default function HealthSummary({ route: { params } }: ScreenProps<'Health
             {t('Review information before payment')}
           </Text>
           <Text style={plain}>
-            {t('Plan for {{names}}', { names: members.map(({ Name }) => `${Name ?? ''}, `).join('') })}
+            {t('Plan for {{names}}', {
+              names: members.map(({ Name }) => (Name ? `${Name}, ` : '')).join(''),
+            })}
           </Text>
         </View>
         <Card>

@@ -1,6 +1,7 @@
 import { graphql } from '@/graphql/tada';
-import { FILES } from '@/screens/leads/shared/selections';
+import { FILES, GIVEN_PAPER, PAPER } from '@/screens/leads/shared/selections';
 
+import { NEW_LEAD } from '../../shared/documents';
 import { HEALTH_MEMBER } from '../../shared/healthDocuments';
 
 const FAMILY = graphql(
@@ -22,52 +23,33 @@ const FAMILY = graphql(
   [HEALTH_MEMBER, FILES],
 );
 
-export const INSERTMYLEAD = graphql(`
-  mutation ($Input: Map) {
-    InsertMyLead(Input: $Input) {
-      Id
-      SourceId
-      OwnerId
-      ReferrerId
-      ContactId
-      CreatedAt
-      Status
-      Vertical
-      ProductName
-      Owner {
-        Id
-        UserName
-      }
-      Contact {
-        Id
-        FullName
-        Sex
-        DoB
-        Phone
-        Mobile
-        Email
-        Pincode
-      }
-      Insurance {
-        # With their identifiers, or the cache would lay these two over the lead view's.
-        Id
-        Health {
+export const INSERTMYLEAD = graphql(
+  `
+    mutation ($Input: Map) {
+      InsertMyLead(Input: $Input) {
+        ...NewInsuranceLead
+        Insurance {
+          # With their identifiers, or the cache would lay these two over the lead view's.
           Id
-          Members {
-            Name
+          Health {
             Id
-            Dob
-            HeightFeet
-            HeightInch
-            Weight
-            Occupation
-            Relation
+            Members {
+              Name
+              Id
+              Dob
+              HeightFeet
+              HeightInch
+              Weight
+              Occupation
+              Relation
+            }
           }
         }
       }
     }
-  }
-`);
+  `,
+  [NEW_LEAD],
+);
 
 export const UPDATEMYHEALTH = graphql(
   `
@@ -81,28 +63,6 @@ export const UPDATEMYHEALTH = graphql(
 );
 
 export const UPLOADHEALTHDOC = graphql(
-  `
-    mutation (
-      $Id: Id
-      $Pass: String
-      $Name: String
-      $DocType: String
-      $SubType: String
-      $FileName: String
-      $File: Upload
-    ) {
-      UploadHealthDoc(
-        Id: $Id
-        Pass: $Pass
-        Name: $Name
-        DocType: $DocType
-        SubType: $SubType
-        FileName: $FileName
-        File: $File
-      ) {
-        ...HealthFamily
-      }
-    }
-  `,
+  `mutation (${PAPER}) { UploadHealthDoc(${GIVEN_PAPER}) { ...HealthFamily } }`,
   [FAMILY],
 );

@@ -72,6 +72,7 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
               conditions={['Name,!=,New']}
               itemKey="Name"
               disp="Slug"
+              terms
               newScreen
               defaultValue={(band ?? motor.BusinType)?.Slug}
               onChange={(row) => {

@@ -86,6 +86,7 @@ export function MotorForm({ Id, title, model, reload, onClose }: Props) {
       label,
       title: label,
       disp: 'Slug',
+      terms: true,
       newScreen: true,
       defaultValue: stored?.Slug,
     }) as const;

@@ -129,13 +129,13 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
       {captcha && <CaptchaDialog {...captcha} />}
       {asksType && (
         <Dialog
-          title={t('Would you like to continue with "{{found}}"?', { found: Type })}
+          title={t('Would you like to continue with "{{found}}"?', { found: t(Type) })}
           onClose={() => setAsksType(false)}
         >
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>
             {t('This will change the vehicle type from "{{asked}}" to "{{found}}".', {
-              asked: type,
-              found: Type,
+              asked: t(type),
+              found: t(Type),
             })}
           </Text>
           <View style={look.row}>

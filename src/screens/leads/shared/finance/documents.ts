@@ -2,6 +2,7 @@ import { getMutationFromObj } from '@/graphql/builder';
 import { graphql } from '@/graphql/tada';
 
 import { leadSelection } from '../models';
+import { GIVEN_PAPER, PAPER } from '../selections';
 import { CARD, FINANCE_LEAD, FIX, FUND, LOAN } from './selections';
 
 export const MYLEADS = graphql(
@@ -211,11 +212,6 @@ export const UPDATECREDITFIX = graphql(
   `,
   [FIX],
 );
-
-const PAPER =
-  '$Id: Id, $Pass: String, $Name: String, $DocType: String, $SubType: String, $FileName: String, $File: Upload';
-const GIVEN_PAPER =
-  'Id: $Id, Pass: $Pass, Name: $Name, DocType: $DocType, SubType: $SubType, FileName: $FileName, File: $File';
 
 /** Adds one paper to a list of the application; the answer is the whole application. */
 export const UPLOADLOANDOC = graphql(
