@@ -13,6 +13,7 @@ import { Gradient } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
 import { Absent, card, page, pageContent, rowIn, SLATE } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
+import { useOneOpen } from '../kit/useOneOpen';
 import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
 import { describeKey, fmtMetric, monthLabel } from './metrics';
 import { GREENS, GROUND, spread } from './pieces';
@@ -25,7 +26,7 @@ type Action = 'Approve' | 'Reject';
 export default function GoalApprovalsPage() {
   const { data, loading, error, reload } = useHeldQuery(MY_PENDING_GOAL_APPROVALS);
   const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
-  const [open, setOpen] = useState<string>();
+  const [open, toggle] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
   const sets = data?.MyPendingGoalApprovals?.MonthlyGoalSets ?? [];
@@ -49,7 +50,7 @@ export default function GoalApprovalsPage() {
               <SetCard
                 set={set}
                 open={open === set.Id}
-                onToggle={() => setOpen(open === set.Id ? undefined : set.Id)}
+                onToggle={() => toggle(set.Id)}
                 busy={busy}
                 onReview={(action) => review(set.Id, action)}
               />

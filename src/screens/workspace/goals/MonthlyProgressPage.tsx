@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -9,6 +8,7 @@ import { Chip } from '../kit/Chip';
 import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
 import { Absent, page, pageContent, ProgressBar, SLATE } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
+import { useOneOpen } from '../kit/useOneOpen';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import {
   GOAL_STATES,
@@ -26,7 +26,7 @@ import { GroupCard, MetricFigure, spread } from './pieces';
 /** How far the advisor has come with each group of the month's goals. */
 export default function MonthlyProgressPage() {
   const { data, loading, error, reload } = useHeldQuery(MY_MONTHLY_PROGRESS);
-  const [open, setOpen] = useState<string>();
+  const [open, toggle] = useOneOpen<string>();
   const set = data?.MyMonthlyProgress;
   const groups = groupMetrics(set?.Metrics);
 
@@ -45,7 +45,7 @@ export default function MonthlyProgressPage() {
               badge={<Chip text={stateOf(group).label} color={stateOf(group).color} />}
               summary={<Totals group={group} />}
               open={open === group.groupKey}
-              onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
+              onToggle={() => toggle(group.groupKey)}
               entering={cardIn(index, 80)}
               renderMetric={(metric) => <MetricLine metric={metric} color={group.iconColor} />}
             />

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -23,6 +22,7 @@ import { oneLine } from '../kit/constants';
 import { Gradient } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
 import { card, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { useOneOpen } from '../kit/useOneOpen';
 import { Fold } from './Fold';
 
 const SUPPORT_TILES: { label: string; sub: string; icon: IconName; color: string }[] = [
@@ -48,7 +48,7 @@ const grouped = (phone: string) => phone.replace(/^(?:\+91)?(\d{4})(\d{3})(\d+)$
 export default function HelpSupportPage() {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [opened, setOpened] = useState<string>();
+  const [opened, toggle] = useOneOpen<string>();
   const { supportPhone } = buildConfig;
 
   return (
@@ -80,7 +80,7 @@ export default function HelpSupportPage() {
             mark={<Text style={[Fonts.ltiny, Fonts.fw700, styles.mark]}>?</Text>}
             title={question}
             open={opened === question}
-            onToggle={() => setOpened(opened === question ? undefined : question)}
+            onToggle={() => toggle(question)}
           >
             <Text style={[Fonts.ltiny, { color: SLATE }]}>{ANSWER}</Text>
           </Fold>
