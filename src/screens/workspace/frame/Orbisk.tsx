@@ -61,11 +61,7 @@ function TabStack({ tab }: { tab: Tab }) {
     <TabContext value={tab}>
       <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
         {STACKS[tab].pages.map((page) => (
-          <Stack.Screen
-            key={page}
-            name={routeOf(tab, page)}
-            getComponent={() => lazyScreen(pages[page] ?? pages.MoreHome!)}
-          />
+          <Stack.Screen key={page} name={routeOf(tab, page)} getComponent={() => lazyScreen(pages[page])} />
         ))}
       </Stack.Navigator>
     </TabContext>

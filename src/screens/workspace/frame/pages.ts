@@ -1,6 +1,6 @@
 import type { Loader } from '@/utils/navigation';
 
-import type { PageName } from './stacks';
+import type { PageName, PageProps } from './stacks';
 
 /**
  * To add a page:
@@ -11,7 +11,7 @@ import type { PageName } from './stacks';
  *
  * A page that the daily actions open under a second name ("DAMeetings") stands here once, under its first.
  */
-export const pages: { [Name in PageName]?: Loader } = {
+export const pages: { [Name in PageName]: Loader<PageProps<Name>> } = {
   HomeHome: () => import('../home/HomeScreen'),
   PerformanceHome: () => import('../performance/PerformancePage'),
   CustomerMeeting: () => import('../more/meeting/CustomerMeetingPage'),
