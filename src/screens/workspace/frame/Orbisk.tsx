@@ -10,6 +10,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { CREAM } from '@/theme/workspace';
+import type { Loader } from '@/utils/navigation';
 
 import { LumoraTabBar } from './BottomNav';
 import { pages } from './pages';
@@ -61,7 +62,11 @@ function TabStack({ tab }: { tab: Tab }) {
     <TabContext value={tab}>
       <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
         {STACKS[tab].pages.map((page) => (
-          <Stack.Screen key={page} name={routeOf(tab, page)} getComponent={() => lazyScreen(pages[page])} />
+          <Stack.Screen
+            key={page}
+            name={routeOf(tab, page)}
+            getComponent={() => lazyScreen(pages[page] as Loader)}
+          />
         ))}
       </Stack.Navigator>
     </TabContext>

@@ -11,6 +11,7 @@ import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
+import { GLASS } from '../kit/PageHeader';
 import { IconTile, SectionHeader, SLATE } from '../kit/pieces';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
@@ -55,7 +56,11 @@ function Pager<Item extends object>({ margin, ratio, ...slider }: PagerProps<Ite
 const carousel = { margin: 32, ratio: 0.35, autoPlayInterval: 4000 };
 const drawHighlight = ({ item }: { item: Highlight }) => <HighlightCard highlight={item} />;
 const drawBanner = ({ item }: { item: { file: string } }) => (
-  <Image source={getImage('orbisk', item.file)} style={styles.slide} accessible={false} />
+  <Image
+    source={getImage('orbisk', item.file)}
+    style={[styles.slide, { backgroundColor: GLASS }]}
+    accessible={false}
+  />
 );
 
 /** The three most pressing actions of the day, or banners while there are none. */
