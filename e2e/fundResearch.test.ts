@@ -9,7 +9,7 @@ import { fiscalYearOf, today } from '../local-platform/engine/clock';
 import { capitalGainsOf } from '../local-platform/rules/funds.gains';
 import { navOn } from '../local-platform/rules/funds.navs';
 import { writeAmount } from '../src/utils/amounts';
-import { button, openMenu, text } from './steps';
+import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -19,7 +19,12 @@ const exact = (page: Page, name: string) => page.getByRole('button', { name, exa
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
-const leaveViewer = (page: Page) => page.getByRole('dialog').getByRole('button', { name: /back/i }).click();
+
+/** Once it has gone, the browser scrolls back to the button that opened it: a tap before that can miss. */
+async function leaveViewer(page: Page) {
+  await page.getByRole('dialog').getByRole('button', { name: /back/i }).click();
+  await page.locator('[aria-modal]').waitFor({ state: 'detached' });
+}
 
 async function openDesk(...tiles: string[]) {
   const page = await world.openPhone({ as: '9000000007', size: 'small' });
@@ -100,7 +105,7 @@ test('a partner works out the capital gains of an investor', async () => {
   await text(page, writeAmount(Summary.TotalGains)).first().waitFor();
   await text(page, 'Tax @ 5% slab').waitFor();
   await button(page, `Transaction Details (${rows.length} Redemptions)`).click();
-  await text(page, 'LTCG').first().waitFor();
+  await scrollUntil(page, text(page, 'LTCG').first());
   assert.ok((await pdfBehind(page, 'View / Download PDF')).includes(knownInvestors.full.Pan));
   await leaveViewer(page);
 

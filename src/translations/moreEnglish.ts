@@ -13,6 +13,9 @@ export const moreEnglish: Record<string, string> = {
   Go_back: 'Back',
   // "Profit" names its unit.
   Profit_figure: 'Profit',
+  // "Single" is a marital status, and "Login" a button.
+  Single_holder: 'Single',
+  Login_name: 'Login',
   'Take-Home_Mon': 'Take-Home Mon.',
   MonthlyIncome: 'Monthly Income',
   ERR_REQUIRED: 'This field is required.',

@@ -167,4 +167,22 @@ export const fundResearch: Record<string, string> = {
   'Please complete the marked fields': 'குறிக்கப்பட்ட புலங்களை நிரப்பவும்',
   'The CAN has been registered': 'CAN பதிவு செய்யப்பட்டது',
   'Can Status tells you when it is approved.': 'ஏற்கப்பட்டதை "CAN நிலை" பக்கத்தில் பார்க்கலாம்.',
+  Single_holder: 'ஒருவர் மட்டும்',
+  'All (short)': 'முழு',
+  'PAN Card': 'PAN அட்டை',
+  Can: 'CAN',
+  Reinvest: 'மறுமுதலீடு',
+  'Lat.Nav': 'சமீபத்திய NAV',
+  'Proof awaited': 'சான்று வர வேண்டும்',
+  'Verification pending': 'சரிபார்ப்பு நிலுவையில்',
+  'Not given yet': 'இன்னும் தரப்படவில்லை',
+  'The CAN is ready for transactions': 'CAN பரிவர்த்தனைகளுக்குத் தயார்',
+  'The CAN awaits verification': 'CAN சரிபார்ப்புக்குக் காத்திருக்கிறது',
+  'TDS @ 10% (n/a)': 'TDS @ 10% (பொருந்தாது)',
+  "Tax rates per India's post-Budget 2024 capital gains rules":
+    'வரி விகிதங்கள் 2024 பட்ஜெட்டுக்குப் பிந்தைய மூலதன ஆதாய விதிகளின்படி',
+  'FIFO matching used for redemptions → purchases': 'முதலில் வாங்கிய யூனிட்கள் முதலில் விற்றதாகக் கணக்கிடப்படும் (FIFO)',
+  'Equity LTCG ₹1.25L exemption pro-rated across rows so per-row Tax sums to summary':
+    'ஈக்விட்டி LTCG-க்கான ₹1.25L விலக்கு எல்லா வரிசைகளுக்கும் விகிதப்படி பிரிக்கப்படுகிறது; அவற்றின் வரியைக் கூட்டினால் மொத்த வரி வரும்',
+  'Informational only — consult a CA for tax filing': 'தகவலுக்கு மட்டும் — வரித் தாக்கலுக்குப் பட்டயக் கணக்காளரை அணுகவும்',
 };

@@ -1,5 +1,6 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { FlashList } from '@shopify/flash-list';
+import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -12,6 +13,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -70,13 +72,13 @@ const joined = (parts: (string | null | undefined)[], between: string) => parts.
 const rupees = (amount: number | string | null) =>
   writeAmount(amount, { missing: String(amount ?? '') || '-' });
 
-function textsOf(row: Row) {
+function textsOf(row: Row, t: TFunction) {
   if ('SipRegNo' in row) {
     return {
       scheme: row.SchemeName || DASH,
       amount: rupees(row.Amount),
       who: joined([row.InvName, row.FolioNo], ' · '),
-      when: row.Periodicity,
+      when: t(term(row.Periodicity)),
       kind: row.Status,
       span: joined([fundDate(row.StartDate), fundDate(row.EndDate)], ' → '),
     };
@@ -91,8 +93,9 @@ function textsOf(row: Row) {
 }
 
 function RowCard({ row }: { row: Row }) {
+  const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { scheme, amount, who, when, kind, span } = textsOf(row);
+  const { scheme, amount, who, when, kind, span } = textsOf(row, t);
   return (
     <View accessible style={[cards.card, cards.padded, cards.item, styles.card]}>
       <View style={[cards.row, Layout.alignItemsStart]}>
@@ -109,7 +112,7 @@ function RowCard({ row }: { row: Row }) {
       </View>
       {kind || span ? (
         <View style={cards.row}>
-          {kind ? <Tag text={kind} color={Colors.textLink} /> : null}
+          {kind ? <Tag text={t(term(kind))} color={Colors.textLink} /> : null}
           <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.right, Layout.fill]}>{span}</Text>
         </View>
       ) : null}

@@ -111,7 +111,7 @@ export function LoyaltyCard({
   return (
     <Ground
       colors={[Colors.primary, '#3B4BC0']}
-      label={`${t('My Loyalty Points')}, ${balance} pts`}
+      label={`${t('My Loyalty Points')}, ${balance} ${t('pts')}`}
       onPress={onPress}
     >
       <View style={cards.row}>
@@ -120,7 +120,7 @@ export function LoyaltyCard({
           <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>{t('My Loyalty Points')}</Text>
           <Text style={[Fonts.regular, Fonts.bold, Fonts.white]}>
             {balance}
-            <Text style={[Fonts.ltiny, Fonts.fw500]}> pts</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw500]}>{` ${t('pts')}`}</Text>
           </Text>
           {asOf ? <Text style={[Fonts.tiny, Fonts.white]}>{asOf}</Text> : null}
         </View>

@@ -7,6 +7,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Can } from '@/components/forms/rules';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
@@ -57,13 +58,15 @@ export function CanStatus() {
         {status?.CAN ? (
           <View style={[cards.card, cards.padded]}>
             {line(t('Can'), status.CAN)}
-            {line(t('Status'), status.CANSTATUS)}
-            {line(t('Message'), status.MSG)}
+            {line(t('Status'), t(term(status.CANSTATUS)))}
+            {line(t('Message'), t(term(status.MSG)))}
             {status.BLOCKRESPS?.length ? (
               <>
                 <View style={cards.line} />
                 <SectionHeader icon="alert-circle" color={Colors.red} title={t('Error Blocks')} />
-                {status.BLOCKRESPS.map((block, at) => line(block.BLOCKNAME, block.RESPTYPE, at))}
+                {status.BLOCKRESPS.map((block, at) =>
+                  line(t(term(block.BLOCKNAME)), t(term(block.RESPTYPE)), at),
+                )}
               </>
             ) : null}
           </View>

@@ -8,7 +8,7 @@ const options = (...pairs: [value: string, label: string][]): Option[] =>
 const numbered = (...labels: string[]): Option[] =>
   labels.map((label, at) => ({ label, value: String(at + 1).padStart(2, '0') }));
 
-export const holdingTypeOpt = options(['AS', 'Anyone or Survivor'], ['JO', 'Joint'], ['SI', 'Single']);
+export const holdingTypeOpt = options(['AS', 'Anyone or Survivor'], ['JO', 'Joint'], ['SI', 'Single_holder']);
 
 export const panExemptOpt = options(['N', 'PAN'], ['Y', 'PEKRN']);
 

@@ -7,6 +7,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { cards, FactRow } from '../shared/cards';
 import { DASH, fundDate, leadingNumber } from '../shared/figures';
@@ -44,7 +45,11 @@ export function FolioTransactions({
           contentContainerStyle={cards.list}
           renderItem={({ item }) => (
             <View style={[cards.card, cards.padded, cards.item, styles.card]}>
-              <FactRow label="Txn. Type" value={item.TxnType?.TxnDesc || DASH} valueColor={Colors.textLink} />
+              <FactRow
+                label="Txn. Type"
+                value={t(term(item.TxnType?.TxnDesc)) || DASH}
+                valueColor={Colors.textLink}
+              />
               <FactRow label="Date" value={fundDate(item.TradDt) || DASH} />
               <View style={cards.line} />
               <FactRow label="Amount" value={figure(item.TxnAmount)} />

@@ -99,7 +99,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
                 {Referrer.FullName || Referrer.UserName || DASH}
               </Text>
               {rowsOf({
-                Login: Referrer.UserName,
+                Login_name: Referrer.UserName,
                 'POS ID': posId,
                 Mobile: Referrer.Mobile,
                 Email: Referrer.Email,

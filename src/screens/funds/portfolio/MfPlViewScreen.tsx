@@ -9,6 +9,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMFUSER } from '../shared/accounts/documents';
@@ -91,7 +92,7 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
         </View>
         <View style={[cards.row, styles.tags]}>
           <Tag text={`${t('Folio No')}: ${line.FolioNo}`} color={Colors.textLink} />
-          {line.MfuCat?.Slug ? <Tag text={t(line.MfuCat.Slug)} color={Colors.darkPink} /> : null}
+          {line.MfuCat?.Slug ? <Tag text={t(term(line.MfuCat.Slug))} color={Colors.darkPink} /> : null}
         </View>
       </View>
       <View style={[cards.card, cards.padded, styles.figures]}>

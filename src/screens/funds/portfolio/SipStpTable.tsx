@@ -16,6 +16,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { formatCurrency } from '@/utils/format';
 
 import { cards, MetricCell, Tag } from '../shared/cards';
@@ -161,7 +162,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
       <View style={styles.apart}>
         <Tag text={SipType || DASH} color={typeColors[SipType ?? ''] ?? grey} />
         <Tag
-          text={t(StatusNorm || plan.Status || DASH)}
+          text={t(term(StatusNorm || plan.Status)) || DASH}
           color={StatusNorm === 'Active' ? Colors.gain : grey}
         />
       </View>
@@ -185,7 +186,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
         <MetricCell
           style={styles.cell}
           label="Frequency"
-          value={t(plan.PeriodicityNorm || plan.Periodicity || DASH)}
+          value={t(term(plan.PeriodicityNorm || plan.Periodicity)) || DASH}
           align="center"
         />
         <MetricCell style={styles.cell} label="Folio" value={plan.FolioNo || DASH} align="right" />

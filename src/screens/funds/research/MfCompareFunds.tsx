@@ -12,13 +12,14 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
+import { Card } from '../shared/blocks';
 import { cards, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
 import { COMPAREFUNDSPDF } from '../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../shared/SchemeSearch';
 import { comparisonOf, type ComparisonValues } from './comparison';
-import { Card, IconButton, Pair, Title } from './parts';
+import { IconButton, Pair, Title } from './parts';
 import { PdfButton } from './PdfButton';
 
 const NO_PDF = 'Could not generate the PDF';

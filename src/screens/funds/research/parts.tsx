@@ -10,10 +10,6 @@ import { useTheme } from '@/theme';
 
 import { cards } from '../shared/cards';
 
-export const Card = ({ children }: { children: ReactNode }) => (
-  <View style={[cards.card, cards.padded]}>{children}</View>
-);
-
 /** Two fields side by side. */
 export const Pair = ({ children: [left, right] }: { children: [ReactNode, ReactNode] }) => (
   <View style={styles.pair}>
@@ -33,23 +29,6 @@ export function Title({ text }: { text: string }) {
   const { Fonts } = useTheme();
   return (
     <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, styles.shrinks]}>
-      {text}
-    </Text>
-  );
-}
-
-export function Failure({ text }: { text: string }) {
-  const { Colors, Fonts } = useTheme();
-  return (
-    <Text
-      role="alert"
-      style={[
-        Fonts.ltiny,
-        Fonts.textshadowred,
-        styles.failure,
-        { backgroundColor: Colors.lightpink, borderColor: Colors.lightred },
-      ]}
-    >
       {text}
     </Text>
   );
@@ -112,7 +91,6 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   pair: { flexDirection: 'row', alignItems: 'flex-end', gap: 10 },
   waiting: { height: 160 },
-  failure: { padding: 14, borderWidth: 1, borderRadius: 14, overflow: 'hidden' },
   icon: { alignItems: 'center' },
   fund: { flexDirection: 'row', alignItems: 'center', paddingLeft: 12, paddingRight: 4, paddingVertical: 10 },
   name: { flex: 1, marginLeft: 10 },

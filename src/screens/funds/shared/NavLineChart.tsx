@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { LineChart } from '@/components/charts/LineChart';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import { calculatePeriodReturns, getAvailableTimeframes, NOT_AVAILABLE, pointsSince } from './returns';
 import type { NavPoint, Period, PeriodReturns } from './returns';
@@ -85,7 +86,9 @@ export function NavLineChart({ mfNav, mfNavArr, results, selectedPeriod, onPerio
               onPress={() => onPeriodChange(value)}
             >
               <View style={[styles.chip, look]}>
-                <Text style={[Fonts.tiny, Fonts.fw600, chosen ? Fonts.black : Fonts.white]}>{t(label)}</Text>
+                <Text style={[Fonts.tiny, Fonts.fw600, chosen ? Fonts.black : Fonts.white]}>
+                  {t(short(label))}
+                </Text>
               </View>
             </Press>
           );

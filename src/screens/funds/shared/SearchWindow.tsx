@@ -2,8 +2,8 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { Press } from '@/components/ui/Press';
+import { SearchField as SearchBox } from '@/components/ui/SearchField';
 import { useTheme } from '@/theme';
 
 /** What the searches for schemes and for investors are drawn with. */
@@ -46,19 +46,9 @@ export function SearchLine({
   text: string;
   onChange: (text: string) => void;
 }) {
-  const { Colors } = useTheme();
   return (
     <View style={styles.line}>
-      <SearchBox
-        autoFocus
-        value={text}
-        onChangeText={onChange}
-        searchBoxText={hint}
-        searchBorderColor={Colors.primLightDarker}
-        searchBorderWidth={1}
-        iconColor={Colors.primary}
-        iconSize={20}
-      />
+      <SearchBox autoFocus value={text} onChange={onChange} placeholder={hint} />
     </View>
   );
 }

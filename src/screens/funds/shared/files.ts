@@ -25,7 +25,11 @@ const isOnTheWeb = (address: string) => /^https?:\/\//i.test(address);
 
 export async function downloadOnly(address: string): Promise<void> {
   if (!isOnTheWeb(address)) return;
-  const file = { name: fileNameOf(address), type: mimeForUrl(address), description: 'Downloading file...' };
+  const file = {
+    name: fileNameOf(address),
+    type: mimeForUrl(address),
+    description: i18n.t('Downloading file...'),
+  };
   await systemDownload(address, file).then(
     () => showMessage({ message: i18n.t('Downloaded successfully'), type: 'success' }),
     () => {},
@@ -35,8 +39,8 @@ export async function downloadOnly(address: string): Promise<void> {
 /** Ends when the question for the storage is answered; the download goes on after it. */
 export async function downloadPermission(address: string): Promise<void> {
   const allowed = await mayWriteStorage(
-    'Storage Permission Required',
-    'App needs access to your storage to download the file',
+    i18n.t('Storage Permission Required'),
+    i18n.t('App needs access to your storage to download the file'),
   ).catch(() => undefined);
   if (allowed) void downloadOnly(address);
   else if (allowed === false) Alert.alert(i18n.t('Storage Permission Not Granted'));
@@ -45,7 +49,7 @@ export async function downloadPermission(address: string): Promise<void> {
 export async function shareOnly(address: string): Promise<void> {
   if (!isOnTheWeb(address)) return;
   const [name, type] = [fileNameOf(address), mimeForUrl(address)];
-  const title = type === 'application/pdf' ? 'Share PDF' : 'Share Excel';
+  const title = i18n.t(type === 'application/pdf' ? 'Share PDF' : 'Share Excel');
   await fetchFile(address, name)
     .then((file) => deliverFile(file, { title, type, name }))
     .catch(() => {});

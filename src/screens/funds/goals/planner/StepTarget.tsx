@@ -27,7 +27,7 @@ export function StepTarget({ goal, update, next, back, step }: StepProps) {
       }
       actions={
         <>
-          <CTA quiet label="Back" onPress={back} />
+          <CTA quiet label="Go_back" onPress={back} />
           <CTA label="See recommended baskets" disabled={goal.amount <= 0} onPress={next} />
         </>
       }

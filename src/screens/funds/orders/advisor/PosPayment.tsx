@@ -69,7 +69,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
         {fields}
       </ScrollView>
       <ActionBar>
-        <ActionButton label="Back" disabled={stay.busy} onPress={back} />
+        <ActionButton label="Go_back" disabled={stay.busy} onPress={back} />
         <ActionButton
           primary
           label="Submit for Payment"

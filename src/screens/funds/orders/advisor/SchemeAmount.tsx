@@ -77,7 +77,7 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
 
   const bar = (
     <ActionBar>
-      <ActionButton label="Back" onPress={back} />
+      <ActionButton label="Go_back" onPress={back} />
       {scheme && <ActionButton primary label="Continue" onPress={proceed} />}
     </ActionBar>
   );

@@ -59,7 +59,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         {stay.busy && <Spinner />}
       </ScrollView>
       <ActionBar>
-        <ActionButton label="Back" disabled={stay.busy} onPress={nav.goBack} />
+        <ActionButton label="Go_back" disabled={stay.busy} onPress={nav.goBack} />
         <ActionButton
           primary
           label={stay.busy ? 'Submitting…' : 'Confirm'}

@@ -1,6 +1,7 @@
+import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { look } from '@/components/forms/fields/look';
@@ -11,16 +12,17 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 
+import { Notice } from '../../shared/blocks';
 import { cards, FundPage } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
 import { Hero } from '../../shared/Hero';
 import { useAnswer } from '../../shared/useAnswer';
 import { UserFolioSelect, type InvestorOption } from '../../shared/UserFolioSelect';
-import { CAPITAL_GAINS } from '../documents';
-import { Failure, Pair, Waiting } from '../parts';
+import { CAPITAL_GAINS, type Redemption } from '../documents';
+import { Pair, Waiting } from '../parts';
 import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs, yearText } from './categories';
 import { ChoiceField } from './ChoiceField';
-import { Report } from './Report';
+import { Notes, Report, TxnRow } from './Report';
 
 const NO_REPORT = 'Failed to load report';
 
@@ -36,8 +38,9 @@ export default function CapitalGains() {
   const [investor, setInvestor] = useState<InvestorOption>();
   const [expanded, setExpanded] = useState(false);
   const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS);
-  const page = useRef<ScrollView>(null);
+  const page = useRef<FlashListRef<Redemption>>(null);
   const report = data?.CapitalGains;
+  const redemptions = (IncludeDetails && report?.Summary && report.Transactions) || null;
 
   const run = async (variables: VariablesOf<typeof CAPITAL_GAINS>) => {
     hideMessage();
@@ -52,75 +55,89 @@ export default function CapitalGains() {
     else showMessage({ message: t('Pick an investor first'), type: 'warning' });
   };
 
+  const head = (
+    <View style={styles.head}>
+      <Hero
+        title="Capital Gains Tax Report"
+        text="Configure parameters and pick an investor."
+        picture="tax"
+      />
+      <FieldCard>
+        <Pair>
+          <ChoiceField
+            label="Fiscal Year"
+            text={yearText(FiscalYear)}
+            value={FiscalYear}
+            choices={fiscalYears(today)}
+            onChange={setFiscalYear}
+          />
+          <ChoiceField
+            label="Tax Slab Rate"
+            text={percentOf(TaxSlabRate)}
+            value={TaxSlabRate}
+            choices={slabs}
+            onChange={setTaxSlabRate}
+          />
+        </Pair>
+        <CheckBox label="Include Transaction Details" checked={IncludeDetails} onChange={setIncludeDetails} />
+        <Text style={[Fonts.tiny, Fonts.fw600, look.caption, styles.caption]}>{t('Investor')}</Text>
+        <UserFolioSelect onChange={setInvestor} />
+        <Button
+          text={asking ? 'Calculating…' : 'Calculate'}
+          onClick={onCalculate}
+          containerStyle={[styles.button, asking && styles.dimmed]}
+        />
+      </FieldCard>
+      {asking && <Waiting />}
+      {failure !== undefined && <Notice tone="error">{`${t('Error')}: ${failure || t(NO_REPORT)}`}</Notice>}
+      {asked && report?.Summary ? (
+        <>
+          {/* On a small phone the report would arrive out of sight. */}
+          <View
+            style={styles.mark}
+            onLayout={({ nativeEvent }) =>
+              page.current?.scrollToOffset({ offset: nativeEvent.layout.y - 76, animated: true })
+            }
+          />
+          <Report
+            {...report}
+            Summary={report.Summary}
+            Transactions={redemptions}
+            slab={asked.Input.TaxSlabRate ?? TaxSlabRate}
+            expanded={expanded}
+            setExpanded={setExpanded}
+            onRefresh={() => run(asked)}
+          />
+        </>
+      ) : (
+        !asking &&
+        failure === undefined && (
+          <EmptyState message={t('Pick an investor and tap Calculate to see the report.')} />
+        )
+      )}
+    </View>
+  );
+
   return (
     <FundPage title="Capital Gains">
-      <ScrollView ref={page} contentContainerStyle={cards.content} keyboardShouldPersistTaps="handled">
-        <Hero
-          title="Capital Gains Tax Report"
-          text="Configure parameters and pick an investor."
-          picture="tax"
-        />
-        <FieldCard>
-          <Pair>
-            <ChoiceField
-              label="Fiscal Year"
-              text={yearText(FiscalYear)}
-              value={FiscalYear}
-              choices={fiscalYears(today)}
-              onChange={setFiscalYear}
-            />
-            <ChoiceField
-              label="Tax Slab Rate"
-              text={percentOf(TaxSlabRate)}
-              value={TaxSlabRate}
-              choices={slabs}
-              onChange={setTaxSlabRate}
-            />
-          </Pair>
-          <CheckBox
-            label="Include Transaction Details"
-            checked={IncludeDetails}
-            onChange={setIncludeDetails}
-          />
-          <Text style={[Fonts.tiny, Fonts.fw600, look.caption, styles.caption]}>{t('Investor')}</Text>
-          <UserFolioSelect onChange={setInvestor} />
-          <Button
-            text={asking ? 'Calculating…' : 'Calculate'}
-            onClick={onCalculate}
-            containerStyle={[styles.button, asking && styles.dimmed]}
-          />
-        </FieldCard>
-        {asking && <Waiting />}
-        {failure !== undefined && <Failure text={`${t('Error')}: ${failure || t(NO_REPORT)}`} />}
-        {asked && report?.Summary ? (
-          <>
-            {/* On a small phone the report would arrive out of sight. */}
-            <View
-              style={styles.mark}
-              onLayout={({ nativeEvent }) => page.current?.scrollTo({ y: nativeEvent.layout.y - 90 })}
-            />
-            <Report
-              {...report}
-              Summary={report.Summary}
-              Transactions={IncludeDetails ? report.Transactions : null}
-              slab={asked.Input.TaxSlabRate ?? TaxSlabRate}
-              expanded={expanded}
-              setExpanded={setExpanded}
-              onRefresh={() => run(asked)}
-            />
-          </>
-        ) : (
-          !asking &&
-          failure === undefined && (
-            <EmptyState message={t('Pick an investor and tap Calculate to see the report.')} />
-          )
-        )}
-      </ScrollView>
+      <FlashList
+        ref={page}
+        data={(expanded && redemptions) || []}
+        keyExtractor={({ TxnId }, at) => `${TxnId} ${at}`}
+        renderItem={({ item }) => <TxnRow {...item} />}
+        ListHeaderComponent={head}
+        ListFooterComponent={report?.Summary ? <Notes /> : null}
+        contentContainerStyle={[cards.content, styles.list]}
+        maintainVisibleContentPosition={{ disabled: true }}
+        keyboardShouldPersistTaps="handled"
+      />
     </FundPage>
   );
 }
 
 const styles = StyleSheet.create({
+  list: { gap: 0 },
+  head: { gap: 12, marginBottom: 12 },
   caption: { marginTop: 6 },
   button: { marginVertical: 14, borderRadius: 14 },
   dimmed: { opacity: 0.7 },

@@ -10,11 +10,12 @@ import { useTheme } from '@/theme';
 import { formatCurrency } from '@/utils/format';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
+import { Card } from '../../shared/blocks';
 import { cards, FactRow, Tag } from '../../shared/cards';
 import { fundDate } from '../../shared/figures';
 import { useGainColor } from '../../shared/useGainColor';
 import type { GainsReport, GainsSummary, Redemption } from '../documents';
-import { Card, Title } from '../parts';
+import { Title } from '../parts';
 import { categoriesOf, type Category } from './categories';
 
 const notes = [
@@ -32,6 +33,7 @@ type Props = GainsReport & {
   onRefresh: () => Promise<void>;
 };
 
+/** A report down to the heading of its redemptions. Their rows and the `Notes` are the list's to draw. */
 export function Report({
   Summary,
   MfUser,
@@ -98,18 +100,8 @@ export function Report({
             <Title text={heading} />
             <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.darkshadow} />
           </Press>
-          {expanded && Transactions.map((row, at) => <TxnRow key={`${row.TxnId} ${at}`} {...row} />)}
         </Card>
       ) : null}
-      <View style={styles.notes}>
-        <View style={cards.row}>
-          <Ionicons name="warning-outline" size={18} color={Colors.darkOrange} />
-          <Title text={t('Notes')} />
-        </View>
-        {notes.map((note) => (
-          <Text key={note} style={[Fonts.tiny, Fonts.textnumber]}>{`• ${t(note)}`}</Text>
-        ))}
-      </View>
       <ReportViewer
         open={viewing}
         close={() => setViewing(false)}
@@ -117,6 +109,22 @@ export function Report({
         address={PdfUrl ?? ''}
       />
     </>
+  );
+}
+
+export function Notes() {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  return (
+    <View style={styles.notes}>
+      <View style={cards.row}>
+        <Ionicons name="warning-outline" size={18} color={Colors.darkOrange} />
+        <Title text={t('Notes')} />
+      </View>
+      {notes.map((note) => (
+        <Text key={note} style={[Fonts.tiny, Fonts.textnumber]}>{`• ${t(note)}`}</Text>
+      ))}
+    </View>
   );
 }
 
@@ -175,7 +183,7 @@ function CategoryCard({ title, accent, groups, footnote }: Category) {
   );
 }
 
-function TxnRow({
+export function TxnRow({
   MfScheme,
   IsLongTerm,
   FolioNo,
@@ -195,8 +203,7 @@ function TxnRow({
     `${HoldingPeriod ?? 0} ${t('days')}`,
   ];
   return (
-    <View style={styles.txn}>
-      <View style={[cards.line, styles.rule]} />
+    <View style={[cards.card, cards.padded, styles.txn]}>
       <View style={cards.row}>
         <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
           {MfScheme?.SchemeName || MfScheme?.MfuScheme?.PrefName || t('Scheme')}
@@ -228,8 +235,7 @@ const styles = StyleSheet.create({
   button: { flex: 2, borderRadius: 14 },
   area: { minHeight: 48, paddingVertical: 6, paddingHorizontal: 8 },
   band: { paddingHorizontal: 14, paddingVertical: 10, borderTopLeftRadius: 18, borderTopRightRadius: 18 },
-  txn: { gap: 4 },
-  rule: { marginBottom: 8 },
+  txn: { gap: 4, marginBottom: 12 },
   notes: {
     gap: 6,
     padding: 14,

@@ -13,12 +13,13 @@ import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { WENT_WRONG } from '@/utils/plainWords';
 
+import { Card, Notice } from '../../shared/blocks';
 import { FieldCard } from '../../shared/FieldCard';
 import { DASH, dayText } from '../../shared/figures';
 import { Pill } from '../../shared/Pill';
 import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
 import { useAnswer } from '../../shared/useAnswer';
-import { Card, Failure, Pair } from '../parts';
+import { Pair } from '../parts';
 import { navTableOf, unitsOf } from './lookup';
 import { DayResult, DividendCard, NameCard, RangeResult, type TabProps } from './rows';
 
@@ -134,7 +135,7 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
         )}
       </Card>
       {dividends.failure !== undefined && (
-        <Failure text={`${t('Failed to load dividends')}: ${dividends.failure || t(WENT_WRONG)}`} />
+        <Notice tone="error">{`${t('Failed to load dividends')}: ${dividends.failure || t(WENT_WRONG)}`}</Notice>
       )}
       {answer && <DividendCard answer={answer} units={Units} />}
     </>

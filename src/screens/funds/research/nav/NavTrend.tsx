@@ -10,6 +10,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
 
+import { Card } from '../../shared/blocks';
 import { cards, FundPage, MetricCell } from '../../shared/cards';
 import { NavLineChart } from '../../shared/NavLineChart';
 import { Pill } from '../../shared/Pill';
@@ -17,7 +18,7 @@ import { calculatePeriodReturns, NOT_AVAILABLE, PERIODS, pointsOf, type Period }
 import { GETFUNDINFO } from '../../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../../shared/SchemeSearch';
 import { useGainColor } from '../../shared/useGainColor';
-import { Card, Title, Waiting } from '../parts';
+import { Title, Waiting } from '../parts';
 import { NavLookup } from './NavLookup';
 import { NameCard, type TabProps } from './rows';
 

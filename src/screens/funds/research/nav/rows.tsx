@@ -2,14 +2,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
+import { Card } from '../../shared/blocks';
 import { cards } from '../../shared/cards';
 import { percentText, schemeName } from '../../shared/figures';
 import type { NavPoint } from '../../shared/returns';
 import type { FundInfo, SchemeDividends } from '../../shared/schemes/documents';
 import type { PickedScheme } from '../../shared/SchemeSearch';
 import { useGainColor } from '../../shared/useGainColor';
-import { Card, Title } from '../parts';
+import { Title } from '../parts';
 import { fmtINR, navOn, navWindow, type DayNav } from './lookup';
 
 export type TabProps = { scheme?: PickedScheme; fund?: FundInfo; points: readonly NavPoint[] };
@@ -125,7 +127,9 @@ export function DividendCard({ answer, units }: { answer: SchemeDividends; units
       {events.map(({ Date: day, TxnType, PerUnit }, at) => (
         <View key={at} accessible style={cards.row}>
           <Text style={[Fonts.tiny, Fonts.textblue]}>{day?.slice(0, 10)}</Text>
-          <Text style={[Fonts.tiny, Fonts.shadowblue, Layout.fill]}>{TxnType?.replace('Dividend ', '')}</Text>
+          <Text style={[Fonts.tiny, Fonts.shadowblue, Layout.fill]}>
+            {t(term(TxnType?.replace('Dividend ', '')))}
+          </Text>
           <Text style={[Fonts.tiny, Fonts.textblue]}>{fmtINR(PerUnit)}</Text>
           {units > 0 && (
             <Text style={[Fonts.tiny, Fonts.bold, { color: Colors.gain }]}>
