@@ -5,6 +5,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { BackHandler } from 'react-native';
 
 import { i18n } from '@/translations';
+import { holdScreen } from '@/utils/heldScreens';
 import { navigationRef } from '@/utils/navigation';
 
 import { ScreenHeader } from './ScreenHeader';
@@ -44,6 +45,14 @@ it.each([
   press();
   expect(route()).toBe('CommonDashboard');
   expect(navigationRef.getRootState()?.routes).toHaveLength(1);
+});
+
+it('keeps a form when its empty corner is tapped', () => {
+  render(tree({ home: false }));
+  const release = holdScreen(navigationRef.getCurrentRoute()!.key);
+  fireEvent.press(screen.getByRole('button', { name: 'Home' }));
+  expect(route()).toBe('Lead');
+  release();
 });
 
 it('goes back one screen, and leaves the back button to the screen in front', () => {

@@ -1,11 +1,13 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useCallback, useEffect, useRef, type ComponentProps, type ReactNode } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { memo, use, useCallback, useEffect, useRef, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { isHeld } from '@/utils/heldScreens';
 
 import { Press } from './Press';
 
@@ -37,6 +39,8 @@ type Props = Look & {
 /** The top bar. It follows its props: a title may come with the data. */
 export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) {
   const nav = useNav();
+  const routeKey = use(NavigationRouteContext)?.key;
+  const isBlank = look.home === false && !look.iconName;
 
   const actions = useRef({ onPress, menuPress });
   useEffect(() => {
@@ -50,8 +54,9 @@ export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) 
   }, [nav]);
   const menu = useCallback(() => {
     if (actions.current.menuPress) actions.current.menuPress();
-    else nav.reset('CommonDashboard');
-  }, [nav]);
+    // A stray tap on the empty corner must not throw away what was typed.
+    else if (!(isBlank && routeKey && isHeld(routeKey))) nav.reset('CommonDashboard');
+  }, [nav, isBlank, routeKey]);
   useBackButton(back);
 
   return <Bar {...look} component={component} back={back} menu={menu} />;
