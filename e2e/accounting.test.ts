@@ -90,7 +90,7 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await page.getByPlaceholder(/^Enter taxable amount/).fill('1,000');
   await button(page, 'Create Credit Note').click();
   await button(page, 'View All').click();
-  await button(page, /\/CN\/.*Zamorin Spices, ₹1,180.00/).click();
+  await button(page, /\/CN\/.*Zamorin Spices, ₹1,156.00/).click();
   await button(page, 'View Original Invoice').click();
   await text(page, 'Insurance brokerage').waitFor();
   await page.close();

@@ -6,8 +6,8 @@ import type { Page } from 'playwright-core';
 import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
 import { bookDay } from '../local-platform/rules/accounting.books';
-import { back, choose, decide, exactly, openAccounts, uploadPaper } from './accountingSteps';
-import { button, text } from './steps';
+import { back, cards, choose, decide, exactly, openAccounts, uploadPaper } from './accountingSteps';
+import { button, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -193,5 +193,55 @@ test("another company clears the form's account and vendor, and the server's ref
   await choose(page, /^Bank Account \*/, /\d/);
   await button(page, 'Create Payout').click();
   await text(page, 'Please select a vendor or enable direct user payout').waitFor();
+  await page.close();
+});
+
+test('a mapping whose answer is lost is made once, and another amount is not reported as sent', async () => {
+  const payout = db().find('Payout', { ApprovalStatus: true, PaymentStatus: 'Unpaid' })!;
+  const values = {
+    CompanyBankAccountId: payout.CompanyBankAccountId,
+    Direction: 'Debit',
+    TransactionDate: bookDay(today()),
+    Description: 'Paid in the dark',
+    Amount: 1000,
+  };
+  await world.control('record', { type: 'BankLedger', values });
+  const page = await openAccounts(world, 'admin', /^Payouts,/);
+  await button(page, /^Approved,/).click();
+  await scrollUntil(page, button(page, payout.PayoutNo!));
+  await button(page, payout.PayoutNo!).click();
+  async function mapUnheard(amount: string) {
+    await button(page, 'Map Bank Payment').click();
+    await page.getByRole('radio', { name: values.Description }).click();
+    await page.getByPlaceholder('Enter amount').fill(amount);
+    await world.control('drop', { call: 'MapPayoutToBank', times: 1, after: true });
+  }
+  await mapUnheard('100');
+  await button(page, 'Map Payment').dblclick();
+  await page.getByText(/mapped successfully!\s+Net Payment:\s+Status: Partial\s+Paid: 100.00/).waitFor();
+  await inDialog(page, 'OK').click();
+
+  await mapUnheard('200');
+  await world.control('fail', { call: 'MyBankLedgers', error: 'ERR_SERVER', times: 1 });
+  await button(page, 'Map Payment').click();
+  await page.getByText(/^No answer came/).waitFor();
+  await page.getByPlaceholder('Enter amount').fill('50');
+  await button(page, 'Map Payment').click();
+  await page.getByText(/earlier mapping of ₹200.00 was saved after all/).waitFor();
+  assert.equal(payout.PaidAmount, 300);
+  await page.close();
+});
+
+test("the queue's View opens a payout in its form", async () => {
+  const page = await openAccounts(world, 'admin', /^Approvals,/);
+  const card = cards(page, 'Payee:').first();
+  await scrollUntil(page, card);
+  const [, payee, net] = /Payee: (.*)\s+Net Amount: (.*)/.exec(await card.innerText())!;
+  await card.getByRole('button', exactly('View')).click();
+  await button(page, 'Update Payout').waitFor();
+  await page.getByRole('button', { name: payee }).waitFor();
+  await text(page, `₹${Number(net).toLocaleString('en-IN', { minimumFractionDigits: 2 })}`)
+    .first()
+    .waitFor();
   await page.close();
 });

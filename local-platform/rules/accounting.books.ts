@@ -90,14 +90,32 @@ export const summaryOf = (db: Db, invoice: Invoice) => ({
   DueDate: invoice.DueDate?.slice(0, 10) ?? null,
 });
 
-/** A credit or debit note with the parties, the code and the rate of an invoice's first line. */
+/** An amount, shared in whole paise among an invoice's codes and rates as its own sub total is. */
+function sharesOf(db: Db, invoice: Invoice, amount: number) {
+  const items = db.where('InvoiceItem', { InvoiceId: invoice.Id });
+  const kindOf = ({ HsnCode, GstRate }: Line) => `${HsnCode} ${GstRate}`;
+  const kinds = [...new Map(items.map((item) => [kindOf(item), item]))];
+  const billed = kinds.map(([kind]) => sumOf(items, (item) => (kindOf(item) === kind ? item.Amount : 0)));
+  const shareOfFirst = (count: number) =>
+    paise((amount * sumOf(billed.slice(0, count), Number)) / sumOf(billed, Number));
+  return kinds
+    .map(([, { HsnCode, GstRate }], at) => ({
+      HsnCode,
+      GstRate,
+      Rate: (shareOfFirst(at + 1) - shareOfFirst(at)) / 100,
+    }))
+    .filter(({ Rate }) => Rate);
+}
+
+/** A credit or debit note with the parties, the codes and the rates of an invoice. */
 export function insertNote(db: Db, invoice: Invoice, amount: number, values: Draft<'Invoice'>) {
-  const { HsnCode, GstRate } = db.find('InvoiceItem', { InvoiceId: invoice.Id, SlNo: 1 }) ?? {};
   const { CompanyId, BranchId, CompanyBankAccountId, CompanyCustomerId, GstType, ReviewerId, ApproverId } =
     invoice;
   const Description = `${values.DocumentType === 'CRN' ? 'Credit' : 'Debit'} Note for Invoice No.${invoice.InvoiceNo}`;
-  const line = taxedLine({ SlNo: 1, HsnCode, Description, Quantity: 1, Rate: amount, GstRate }, GstType);
-  const totals = totalsOf([line]);
+  const lines = sharesOf(db, invoice, amount).map((share, at) =>
+    taxedLine({ ...share, SlNo: at + 1, Description, Quantity: 1 }, GstType),
+  );
+  const totals = totalsOf(lines);
   const note = db.insert('Invoice', {
     CompanyId,
     BranchId,
@@ -112,6 +130,6 @@ export function insertNote(db: Db, invoice: Invoice, amount: number, values: Dra
     ...nextNumber(db, { CompanyId, ...values }),
     ...values,
   });
-  db.insert('InvoiceItem', { ...line, InvoiceId: note.Id });
+  for (const line of lines) db.insert('InvoiceItem', { ...line, InvoiceId: note.Id });
   return note;
 }

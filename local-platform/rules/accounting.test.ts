@@ -82,6 +82,18 @@ test('an invoice is verified, then approved by somebody else, once its lines add
   expect(standingOf(db(), invoice()).BalanceAmount).toBe(392);
 });
 
+test('a credit note for a whole invoice of two rates gives back just what was billed', async () => {
+  const lines = [line, taxedLine({ SlNo: 2, Quantity: 1, Rate: 3000, GstRate: 5 }, 'igst')];
+  const { Id } = await newInvoice(totalsOf(lines));
+  for (const one of lines) await send('accountant', 'InsertInvoiceItem', { ...one, InvoiceId: Id });
+  await succeeds('admin', 'ApproveInvoice', 'ApproveInvoiceInput', { Id, ApprovalStatus: 'Approved' });
+  await succeeds('accountant', 'CreateCreditNote', 'CreateCreditNoteInput', {
+    InvoiceId: Id,
+    TaxableAmount: 4000,
+  });
+  expect(db().find('Invoice', { OriginalInvoiceId: Id })).toMatchObject({ SubTotal: 4000, GrandTotal: 4330 });
+});
+
 test('an approved invoice can be neither changed nor robbed of a line', async () => {
   const { Id } = await newInvoice();
   const approved = db().find('Invoice', { ApprovalStatus: true, DocumentType: 'INV' })!;

@@ -59,7 +59,7 @@ export default function AccountsDashboard() {
             <Press
               key={route}
               label={`${t(title)}, ${t(text)}`}
-              onPress={() => nav.follow(route)}
+              onPress={() => nav.navigate(route)}
               style={[look.card, look.row, edgeOf(color)]}
             >
               <IconBadge icon={icon} color={color} />

@@ -43,7 +43,8 @@ export const payouts: Record<string, string> = {
   'Payment mapping deleted': 'பண இணைப்பு நீக்கப்பட்டது',
   'Please select a file to upload': 'பதிவேற்ற ஒரு கோப்பைத் தேர்ந்தெடுக்கவும்',
 
-  'Create Payout': 'உருவாக்கு',
+  'Create Payout': 'புதிய பட்டுவாடா',
+  'Create Payout (short)': 'உருவாக்கு',
   'Edit Payout': 'பட்டுவாடாவைத் திருத்து',
   'Update Payout': 'புதுப்பி',
   'Loading payout...': 'பட்டுவாடா ஏற்றப்படுகிறது...',
@@ -95,5 +96,7 @@ export const payouts: Record<string, string> = {
   'Please select a bank transaction': 'வங்கிப் பரிவர்த்தனையைத் தேர்ந்தெடுக்கவும்',
   'Amount cannot exceed available amount': 'இருக்கும் தொகையை விட அதிகமாக இணைக்க முடியாது',
   'Failed to map payment': 'பணத்தை இணைக்க முடியவில்லை',
+  'Your earlier mapping of {{amount}} was saved after all. The new one was not sent.':
+    'முன்பு அனுப்பிய {{amount}} இணைப்பு ஏற்கனவே சேமிக்கப்பட்டுள்ளது. புதியது அனுப்பப்படவில்லை.',
   'Payment mapped successfully!': 'பணம் இணைக்கப்பட்டது!',
 };

@@ -9,6 +9,7 @@ export const vendors: Record<string, string> = {
   'Enter vendor name': 'விற்பனையாளர் பெயரை உள்ளிடவும்',
   'Create Vendor': 'விற்பனையாளரை உருவாக்கு',
   'Edit Vendor': 'விற்பனையாளரைத் திருத்து',
+  'Create Vendor (short)': 'உருவாக்கு',
   'Update Vendor': 'புதுப்பி',
   'Loading vendor...': 'விற்பனையாளர் ஏற்றப்படுகிறது...',
   'Vendor not found': 'விற்பனையாளர் கிடைக்கவில்லை',

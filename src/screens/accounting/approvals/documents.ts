@@ -87,17 +87,6 @@ export const BULK_VERIFY_ACCOUNTING_APPROVALS = graphql(`
   }
 `);
 
-export const CANCEL_ACCOUNTING_APPROVAL = graphql(`
-  mutation CancelAccountingApproval($ApprovalId: String!) {
-    CancelAccountingApproval(ApprovalId: $ApprovalId) {
-      Id
-      EntityType
-      EntityId
-      Status
-    }
-  }
-`);
-
 export const DELETE_ACCOUNTING_APPROVAL = graphql(`
   mutation DeleteAccountingApproval($Input: Map, $Filters: Filters) {
     DeleteAccountingApproval(Input: $Input, Filters: $Filters) {

@@ -55,7 +55,7 @@ function ChangeList({ entry }: { entry: Entry }) {
             key={words}
             style={[styles.change, { backgroundColor: changed ? steps.waiting.ground : Colors.lightshadow }]}
           >
-            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}>{words}</Text>
+            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}>{t(words)}</Text>
             {!isNew && <Hint>{`${t('Original')}: ${before}`}</Hint>}
             <Text
               style={[Fonts.ltiny, Fonts.textblue, changed && [Fonts.fw600, { color: steps.waiting.color }]]}

@@ -45,7 +45,7 @@ export default function InvoiceDashboard() {
         ['Credit Note', 'receipt-outline', tones.coral, 'CreateCreditNote'],
         ['View All', 'list', Colors.primary, 'ViewInvoices'],
         ['Customers', 'people', tones.purple, 'ViewCustomers'],
-        ['Approvals', 'checkmark-done', Colors.secondary, 'AccountingApprovals'],
+        ['Approvals', 'checkmark-done', tones.lime, 'AccountingApprovals'],
       ]}
     >
       <TotalBanner

@@ -2,6 +2,8 @@ import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
+import { accountFields } from '../shared/documents';
+
 const invoiceFields = graphql(`
   fragment InvoiceFields on Invoice {
     Id
@@ -122,17 +124,7 @@ export const INVOICES = graphql(
             StateName
           }
           CompanyBankAccount {
-            Id
-            CompanyId
-            AccNo
-            AccType
-            Ifsc
-            MfIfscMaster {
-              Ifsc
-              BankName
-              Branch
-              City
-            }
+            ...CompanyBankAccountFields
           }
           CompanyCustomer {
             Id
@@ -167,32 +159,10 @@ export const INVOICES = graphql(
       }
     }
   `,
-  [invoiceFields],
+  [invoiceFields, accountFields],
 );
 
 export type Invoice = RowOf<ResultOf<typeof INVOICES>>;
-
-export const INVOICE_DASHBOARD_STATS = graphql(`
-  query MyInvoices($Filters: Filters) {
-    MyInvoices(Filters: $Filters) {
-      Count
-      Invoices {
-        Id
-        CompanyId
-        Company {
-          Id
-          CompanyName
-        }
-        ApprovalStatus
-        PaymentStatus
-        Count
-        TotalAmount
-        PaidAmountSum
-        BalanceAmountSum
-      }
-    }
-  }
-`);
 
 export const INVOICEITEMS = graphql(
   `
@@ -246,51 +216,10 @@ export const INSERTINVOICE = graphql(
   [invoiceFields],
 );
 
-export const UPDATEINVOICE = graphql(
-  `
-    mutation UpdateInvoice($Input: Map) {
-      UpdateInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
-
-export const MODIFYINVOICE = graphql(
-  `
-    mutation ModifyInvoice($Input: Map) {
-      ModifyInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
-
-export const DELETEINVOICE = graphql(`
-  mutation RemoveInvoice($Input: RemoveInvoiceInput!) {
-    RemoveInvoice(Input: $Input) {
-      Id
-    }
-  }
-`);
-
 export const INSERTINVOICEITEM = graphql(
   `
     mutation InsertInvoiceItem($Input: Map) {
       InsertInvoiceItem(Input: $Input) {
-        ...InvoiceItemFields
-      }
-    }
-  `,
-  [itemFields],
-);
-
-export const DELETEINVOICEITEM = graphql(
-  `
-    mutation DeleteInvoiceItem($Input: Map) {
-      DeleteInvoiceItem(Input: $Input) {
         ...InvoiceItemFields
       }
     }

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 import { ScrollView } from 'react-native';
 
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MY_BANK_LEDGERS, ofMyAccounts, type LedgerEntry } from '../shared/documents';
@@ -82,8 +83,8 @@ function Details({ entry }: { entry: LedgerEntry }) {
       )}
       <Passage title="Notes" text={Notes} />
       <Section title="System Information">
-        <InfoRow label="Status" value={entry.Status} />
-        <InfoRow label="Approval Status" value={entry.ApprovalStatus} />
+        <InfoRow label="Status" value={t(term(entry.Status))} />
+        <InfoRow label="Approval Status" value={t(term(entry.ApprovalStatus))} />
         {RecordedBy && <InfoRow label="Recorded By" value={RecordedBy.FullName} />}
         {ApprovedBy && <InfoRow label="Approved By" value={ApprovedBy.FullName} />}
         {entry.ApprovedAt ? <InfoRow label="Approved At" value={dayOfMoment(entry.ApprovedAt)} /> : null}

@@ -80,7 +80,9 @@ export function PartyList({ party }: { party: Party }) {
   const add = { label: `Add ${word}`, onPress: () => nav.navigate(party.routes.form) };
   return (
     <ListFrame
-      title={list.data ? `${t(`${word}s`)} (${list.count})` : `${word}s`}
+      title={
+        list.rows.length || !(list.loading || list.error) ? `${t(`${word}s`)} (${list.count})` : `${word}s`
+      }
       add={add}
       panel={panel}
       list={list}

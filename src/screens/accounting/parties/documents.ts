@@ -24,14 +24,6 @@ export const UPDATECOMPANYCUSTOMER = graphql(
   [customerFields],
 );
 
-export const DELETECOMPANYCUSTOMER = graphql(`
-  mutation RemoveCompanyCustomer($Input: RemoveCompanyCustomerInput!) {
-    RemoveCompanyCustomer(Input: $Input) {
-      Id
-    }
-  }
-`);
-
 export const INSERTCOMPANYVENDOR = graphql(
   `
     mutation SaveCompanyVendor($Input: Map) {
@@ -53,11 +45,3 @@ export const UPDATECOMPANYVENDOR = graphql(
   `,
   [vendorFields],
 );
-
-export const DELETECOMPANYVENDOR = graphql(`
-  mutation RemoveCompanyVendor($Input: RemoveCompanyVendorInput!) {
-    RemoveCompanyVendor(Input: $Input) {
-      Id
-    }
-  }
-`);

@@ -66,7 +66,7 @@ export default function PayoutDashboard() {
         ['Create', 'add-circle', tones.green, 'CreatePayout'],
         ['View All', 'list', Colors.primary, 'ViewPayouts'],
         ['Vendors', 'people', tones.purple, 'ViewVendors'],
-        ['Approvals', 'checkmark-done', Colors.secondary, 'AccountingApprovals'],
+        ['Approvals', 'checkmark-done', tones.lime, 'AccountingApprovals'],
       ]}
     >
       <TotalBanner title="Total Payouts" {...total} />

@@ -2,6 +2,8 @@ import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
+import { accountFields, vendorFields } from '../shared/documents';
+
 const payoutFields = graphql(`
   fragment PayoutFields on Payout {
     Id
@@ -81,42 +83,10 @@ export const PAYOUTS = graphql(
             State
           }
           CompanyBankAccount {
-            Id
-            CompanyId
-            AccNo
-            AccType
-            Ifsc
-            MfIfscMaster {
-              Ifsc
-              BankName
-              Branch
-            }
+            ...CompanyBankAccountFields
           }
           CompanyVendor {
-            Id
-            CompanyId
-            UserId
-            VendorName
-            VendorType
-            Gstin
-            Pan
-            Cin
-            Aadhaar
-            Email
-            Phone
-            Address
-            City
-            State
-            Pincode
-            Country
-            BankAccountNo
-            BankIfsc
-            BankName
-            BankBranch
-            AccountHolderName
-            UpiId
-            DefaultPurposeId
-            Remarks
+            ...CompanyVendorFields
             User {
               Id
               UserName
@@ -169,7 +139,7 @@ export const PAYOUTS = graphql(
       }
     }
   `,
-  [payoutFields],
+  [payoutFields, accountFields, vendorFields],
 );
 
 export type Payout = RowOf<ResultOf<typeof PAYOUTS>>;
@@ -217,14 +187,6 @@ export const UPDATEPAYOUT = graphql(
   [payoutFields],
 );
 
-export const DELETEPAYOUT = graphql(`
-  mutation RemovePayout($Input: RemovePayoutInput!) {
-    RemovePayout(Input: $Input) {
-      Id
-    }
-  }
-`);
-
 export const APPROVE_PAYOUT = graphql(`
   mutation ApprovePayout($Input: ApprovePayoutInput!) {
     ApprovePayout(Input: $Input) {
@@ -241,7 +203,7 @@ export const PAYOUT_BANK_MAPPINGS = recordsOf(
   BankLedger {
     Id TransactionDate Description ReferenceNo Amount LedgerEntryTypeId
     LedgerEntryType { Id Name Direction }
-    CompanyBankAccount { Id AccNo MfIfscMaster { BankName Branch } }
+    CompanyBankAccount { Id AccNo MfIfscMaster { Ifsc BankName Branch City } }
   }
   Payout { Id PayoutNo CompanyVendor { Id VendorName } }`,
 );

@@ -38,10 +38,13 @@ const standing = (title: string, status: string | null | undefined, paid: Amount
   ].join('\n');
 
 /** Without the payout as it stands now, it names no figures. */
-export function mappedNotice(payout: Partial<Payout> | undefined) {
+export function mappedNotice(
+  payout: Partial<Payout> | undefined,
+  news = i18n.t('Payment mapped successfully!'),
+) {
   const tds = payout?.TdsPaymentStatus;
   return [
-    i18n.t('Payment mapped successfully!'),
+    news,
     payout && standing('Net Payment', payout.PaymentStatus, payout.PaidAmount, payout.BalanceAmount),
     tds && tds !== 'N/A' && standing('TDS Payment', tds, payout.TdsPaidAmount, payout.TdsBalanceAmount),
   ]

@@ -4,8 +4,11 @@ import { useRef, useState } from 'react';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
+import { i18n } from '@/translations';
+import { hideMessage } from '@/utils/flash';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
+import { money } from '../shared/figures';
 import { complain, STILL_IN_DOUBT } from '../shared/saving';
 import { readRows } from '../shared/useRows';
 import { MAP_PAYOUT_TO_BANK, PAYOUTS, RECALCULATE_PAYOUT_BALANCE } from './documents';
@@ -40,6 +43,7 @@ export function useMapping(PayoutId: string) {
     if (stood !== false) return stood;
     const outcome = await send({ Input: { PayoutId, BankLedgerId: debit.Id, Amount } });
     if (outcome.ok) {
+      doubted.current = undefined;
       const verdict = outcome.data.MapPayoutToBank;
       if (!verdict?.Success) complain(verdict?.Message || 'Failed to map payment');
       return verdict?.Success;
@@ -57,7 +61,18 @@ export function useMapping(PayoutId: string) {
     }
     // It stays busy from here on: the sheet closes next.
     await recalculate({ Input: { PayoutId } });
-    return mappedNotice((await readRows(client, PAYOUTS, onePayout(PayoutId)))?.[0]);
+    const [payout] = (await readRows(client, PAYOUTS, onePayout(PayoutId))) ?? [];
+    const earlier = doubted.current;
+    if (!earlier) return mappedNotice(payout);
+    // The doubt that was flashed is settled.
+    hideMessage();
+    if (earlier.debit.Id === debit.Id && earlier.Amount === amount) return mappedNotice(payout);
+    return mappedNotice(
+      payout,
+      i18n.t('Your earlier mapping of {{amount}} was saved after all. The new one was not sent.', {
+        amount: money(earlier.Amount),
+      }),
+    );
   }
 
   return { map, busy, isInDoubt: () => doubted.current !== undefined };

@@ -1,8 +1,10 @@
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator } from 'react-native';
 
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import { look } from './look';
 
@@ -16,13 +18,14 @@ type Props = { text: string; saving: boolean; disabled: boolean; onSave: () => u
 
 /** The foot of a form; "Cancel" leaves it. */
 export function SaveFoot({ text, saving, disabled, onSave }: Props) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
   return (
     <ScreenFoot style={[look.foot, look.row]}>
       <CancelButton disabled={saving} onClick={nav.goBack} />
       <WideButton
-        text={saving ? 'Saving...' : text}
+        text={saving ? 'Saving...' : t(short(text))}
         Icon={saving ? <ActivityIndicator color={Colors.white} /> : undefined}
         color={Colors.primary}
         disabled={saving || disabled}

@@ -38,6 +38,23 @@ export const BRANCHS = recordsOf(
   'Id BranchName CompanyId CompanyBankAccountId Gstin Email Phone Address District Pincode StateName',
 );
 
+/** The bank has no identifier, so the cache keeps its last selection: all who read it select the same. */
+export const accountFields = graphql(`
+  fragment CompanyBankAccountFields on CompanyBankAccount {
+    Id
+    CompanyId
+    AccNo
+    AccType
+    Ifsc
+    MfIfscMaster {
+      Ifsc
+      BankName
+      Branch
+      City
+    }
+  }
+`);
+
 export const COMPANY_BANK_ACCOUNTS = recordsOf(
   'CompanyBankAccounts',
   'Id CompanyId AccNo AccType Ifsc MfIfscMaster { Ifsc BankName Branch City } Status',
@@ -204,80 +221,74 @@ export const LEDGER_ENTRY_TYPES = recordsOf(
   'Id CompanyId ParentId Name Direction Parent { Id Name }',
 );
 
-export const MY_BANK_LEDGERS = graphql(`
-  query MyBankLedgers($Filters: Filters) {
-    MyBankLedgers(Filters: $Filters) {
-      Count
-      Sum
-      BankLedgers {
-        Id
-        CompanyBankAccountId
-        TransactionDate
-        SequenceNo
-        Description
-        ReferenceNo
-        Direction
-        Amount
-        MappedAmount
-        Balance
-        LedgerEntryTypeId
-        LedgerEntryType {
+export const MY_BANK_LEDGERS = graphql(
+  `
+    query MyBankLedgers($Filters: Filters) {
+      MyBankLedgers(Filters: $Filters) {
+        Count
+        Sum
+        BankLedgers {
           Id
-          Name
+          CompanyBankAccountId
+          TransactionDate
+          SequenceNo
+          Description
+          ReferenceNo
           Direction
-        }
-        InvoiceId
-        Invoice {
-          Id
-          InvoiceNo
-          CompanyCustomer {
+          Amount
+          MappedAmount
+          Balance
+          LedgerEntryTypeId
+          LedgerEntryType {
             Id
-            CustomerName
+            Name
+            Direction
           }
-        }
-        InvoiceCopy
-        Notes
-        RecordedById
-        RecordedBy {
-          Id
-          FullName
-        }
-        Status
-        ApprovalStatus
-        ApprovedById
-        ApprovedBy {
-          Id
-          FullName
-        }
-        ApprovedAt
-        CreatedAt
-        UpdatedAt
-        CompanyBankAccount {
-          Id
-          CompanyId
-          AccNo
-          AccType
-          Ifsc
-          Company {
+          InvoiceId
+          Invoice {
             Id
-            CompanyName
+            InvoiceNo
+            CompanyCustomer {
+              Id
+              CustomerName
+            }
           }
-          MfIfscMaster {
-            Ifsc
-            BankName
-            Branch
+          InvoiceCopy
+          Notes
+          RecordedById
+          RecordedBy {
+            Id
+            FullName
           }
-        }
-        Suggested {
-          TypeId
-          TypeName
-          Score
-          MatchedOn
+          Status
+          ApprovalStatus
+          ApprovedById
+          ApprovedBy {
+            Id
+            FullName
+          }
+          ApprovedAt
+          CreatedAt
+          UpdatedAt
+          CompanyBankAccount {
+            ...CompanyBankAccountFields
+            Company {
+              Id
+              CompanyName
+            }
+          }
+          Suggested {
+            TypeId
+            TypeName
+            Score
+            MatchedOn
+          }
         }
       }
     }
-  }
-`);
+  `,
+  [accountFields],
+);
 export type LedgerEntry = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
 
 export const UPLOAD_PAYOUT_DOC = graphql(`

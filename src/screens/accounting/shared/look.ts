@@ -13,6 +13,8 @@ export const tones = {
   blue: '#2196F3',
   cyan: '#00BCD4',
   purple: '#9C27B0',
+  /** The theme's second colour, dark enough to be seen on its own wash. */
+  lime: '#8A9A0E',
   coral: '#FF5722',
 };
 
@@ -43,6 +45,8 @@ export const look = StyleSheet.create({
   },
   /** Fields keep a line free below them and need no gap. */
   fields: { gap: 2 },
+  /** A date has no message, so its free line is given back. */
+  date: { marginTop: 8, marginBottom: -16 },
   /** A card of a list. */
   listed: { gap: 8, marginHorizontal: 16, marginBottom: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },

@@ -145,6 +145,31 @@ export function IconButton({ label, icon, color, onPress }: IconButtonProps) {
   );
 }
 
+type LineFrameProps = { position: number; onRemove?: () => void; children: ReactNode };
+
+/** One line of an invoice or a payout in its form. */
+export function LineFrame({ position, onRemove, children }: LineFrameProps) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const title = `${t('Item')} ${position}`;
+  return (
+    <View style={[look.stack, styles.line, { borderColor: Colors.primLightDarker }]}>
+      <View style={look.row}>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
+        {onRemove && (
+          <IconButton
+            label={`${t('Delete')} ${title}`}
+            icon="trash-outline"
+            color={tones.red}
+            onPress={onRemove}
+          />
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
 type ActionProps = {
   text: string;
   onPress: () => unknown;
@@ -230,6 +255,7 @@ export const GstChips = (props: Omit<ChipsProps<number>, 'options'>) => (
 const styles = StyleSheet.create({
   chip: { flexShrink: 1, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 10 },
   icon: { marginVertical: -10 },
+  line: { padding: 12, borderWidth: 1, borderRadius: 14 },
   label: { maxWidth: '55%' },
   note: { padding: 12, borderRadius: 12 },
   badge: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },

@@ -141,7 +141,7 @@ export default function CreateInvoice() {
               />
             </View>
             <Deciders {...deciders} changed={formState.isDirty} />
-            <View style={styles.date}>
+            <View style={look.date}>
               <DatePicker
                 control={control}
                 name="InvoiceDate"
@@ -158,7 +158,7 @@ export default function CreateInvoice() {
               value={FiscalYear}
               onChange={(year) => enter({ FiscalYear: year })}
             />
-            <View style={styles.date}>
+            <View style={look.date}>
               <DatePicker
                 control={control}
                 name="DueDate"
@@ -241,6 +241,4 @@ export default function CreateInvoice() {
 const styles = StyleSheet.create({
   cards: { gap: 12 },
   locked: { opacity: 0.6, pointerEvents: 'none' },
-  // A date has no message, so its free line is given back.
-  date: { marginTop: 8, marginBottom: -16 },
 });

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import type { FormControl } from '@/components/forms/formState/types';
@@ -8,8 +8,8 @@ import { useTheme } from '@/theme';
 
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { look, tones } from '../../shared/look';
-import { GstChips, IconButton, InfoRow } from '../../shared/pieces';
+import { look } from '../../shared/look';
+import { GstChips, InfoRow, LineFrame } from '../../shared/pieces';
 import type { Values } from './input';
 import { fromHsn, type GstType, type Line } from './tax';
 
@@ -24,8 +24,7 @@ type Props = {
 
 export function LineCard({ control, line, position, type, onChange, onRemove }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const title = `${t('Item')} ${position}`;
+  const { Fonts } = useTheme();
   const box = (name: 'Description' | 'Quantity' | 'Rate', placeholder: string) => ({
     label: t(name),
     placeholder,
@@ -34,17 +33,8 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
     onChangeText: (text: string) => onChange({ [name]: text }),
   });
   return (
-    <View style={[look.stack, styles.card, { borderColor: Colors.primLightDarker }]}>
+    <LineFrame position={position} onRemove={onRemove}>
       <View>
-        <View style={[look.row, styles.head]}>
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
-          <IconButton
-            label={`${t('Delete')} ${title}`}
-            icon="trash-outline"
-            color={tones.red}
-            onPress={onRemove}
-          />
-        </View>
         <ASelect
           control={control}
           name={`item_${line.tempId}_hsn`}
@@ -79,11 +69,6 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
       <Text
         style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, Fonts.right]}
       >{`${t('Total')}: ${money(line.TotalAmount)}`}</Text>
-    </View>
+    </LineFrame>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { padding: 12, paddingTop: 0, borderWidth: 1, borderRadius: 14 },
-  head: { minHeight: 44 },
-});

@@ -172,7 +172,7 @@ function Form({ stored }: { stored?: Payout }) {
           />
         </View>
         <Deciders {...deciders} changed={changed && !stored} />
-        <View style={styles.date}>
+        <View style={look.date}>
           <DatePicker
             control={control}
             name="PayoutDate"
@@ -190,7 +190,7 @@ function Form({ stored }: { stored?: Payout }) {
           value={FiscalYear}
           onChange={(year) => enter({ FiscalYear: year })}
         />
-        <View style={styles.date}>
+        <View style={look.date}>
           <DatePicker
             control={control}
             name="DueDate"
@@ -271,6 +271,4 @@ function Form({ stored }: { stored?: Payout }) {
 
 const styles = StyleSheet.create({
   switch: { minHeight: 44, marginBottom: 12 },
-  // A date has no message, so its free line is given back.
-  date: { marginTop: 8, marginBottom: -16 },
 });

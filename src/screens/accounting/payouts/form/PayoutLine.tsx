@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useTheme } from '@/theme';
 
-import { look, tones } from '../../shared/look';
-import { GstChips, IconButton, InfoRow } from '../../shared/pieces';
+import { look } from '../../shared/look';
+import { GstChips, InfoRow, LineFrame } from '../../shared/pieces';
 import { amountOfLine, type Line } from './totals';
 
 type Props = {
@@ -18,8 +18,7 @@ type Props = {
 
 export function PayoutLine({ line, position, onChange, onRemove }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const title = `${t('Item')} ${position}`;
+  const { Fonts } = useTheme();
   const box = (name: Exclude<keyof Line, 'gstRate'>, label: string) => ({
     label: t(label),
     value: line[name],
@@ -27,18 +26,7 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
     onChangeText: (text: string) => onChange({ [name]: text }),
   });
   return (
-    <View style={[look.stack, styles.card, { borderColor: Colors.primLightDarker }]}>
-      <View style={look.row}>
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
-        {onRemove && (
-          <IconButton
-            label={`${t('Delete')} ${title}`}
-            icon="trash-outline"
-            color={tones.red}
-            onPress={onRemove}
-          />
-        )}
-      </View>
+    <LineFrame position={position} onRemove={onRemove}>
       <FloatingLabelInput
         {...box('hsnCode', 'HSN/SAC (optional)')}
         placeholder={t("HSN/SAC (skip if vendor didn't provide)")}
@@ -54,8 +42,6 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
         </View>
       </View>
       <InfoRow label="Amount" value={`₹${amountOfLine(line).toFixed(2)}`} style={Fonts.bold} />
-    </View>
+    </LineFrame>
   );
 }
-
-const styles = StyleSheet.create({ card: { padding: 12, borderWidth: 1, borderRadius: 14 } });
