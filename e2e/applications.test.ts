@@ -32,15 +32,20 @@ const newest = (key: string) =>
 
 test('a new customer applies for a personal loan, takes it up again and tracks it', async () => {
   const page = await phoneOf('firstloan');
+  // The bureau's answer is lost: the application stands, and nothing says otherwise.
+  await world.control('drop', { call: 'ExpRequest', after: true, times: 1 });
   await applyForLoan(page, { band: '50k - 1Lakh', amount: '5L', emi: '4,500' });
   await tap(page, 'Continue your application');
+  assert.equal(await page.getByText(/^No answer came/).count(), 0);
   const { Id } = newest('firstloan');
   assert.equal(db().get('Loan', Id)?.ExistingEMI, 4500);
 
   await tap(page, /^Qualification/);
   await page.getByRole('radio', { name: 'Diploma' }).click();
   await fill(page, { Father: 'Raman Iyer', Mother: 'Meera Raman' });
+  await world.control('drop', { call: 'UpdateMyLoanCust', times: 1 });
   await tap(page, 'Next');
+  await page.getByText('Details submitted successfully').waitFor();
   await page.getByRole('radio', { name: 'Own house' }).click();
   await page.getByRole('radio', { name: 'Stay with Family' }).click();
   await fill(page, {
@@ -96,7 +101,7 @@ test('she applies for a card, a SIP and Varomax, and a second time is offered th
   await tap(page, 'Cards', 'Apply Now');
   await tellIncome(page, { band: '25k - 50k' });
   await tap(page, 'Submit');
-  await page.getByText(/applied for\s+Credit Card/).waitFor();
+  await page.getByText(/applied for\s+Credit Card$/).waitFor();
   await tap(page, 'Go to Home');
 
   await tap(page, 'Invest', 'Add a Lead', /^SIP/);

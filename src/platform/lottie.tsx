@@ -5,6 +5,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 export type LottieHandle = {
   /** Plays from the first frame. */
   play: () => void;
+  pause: () => void;
 };
 
 export type LottieProps = {
@@ -21,7 +22,11 @@ export type LottieProps = {
 
 export function LottieView({ ref, onAnimationFinish, ...props }: LottieProps) {
   const player = useRef<PhoneLottie>(null);
-  useImperativeHandle(ref, () => ({ play: () => player.current?.play() }), []);
+  useImperativeHandle(
+    ref,
+    () => ({ play: () => player.current?.play(), pause: () => player.current?.pause() }),
+    [],
+  );
   return (
     <PhoneLottie
       {...props}

@@ -20,7 +20,7 @@ export function LottieView({
 }: LottieProps) {
   const box = useRef<View>(null);
   const player = useRef<AnimationItem>(null);
-  const wanted = useRef(false);
+  const wanted = useRef<boolean>(undefined);
   const finished = useRef(onAnimationFinish);
   useEffect(() => {
     finished.current = onAnimationFinish;
@@ -38,7 +38,7 @@ export function LottieView({
         container: box.current as unknown as Element,
         renderer: 'svg',
         loop,
-        autoplay: autoPlay || wanted.current,
+        autoplay: wanted.current ?? autoPlay,
         rendererSettings: { preserveAspectRatio: fit[resizeMode] },
         // The player writes into the data it is given.
         ...(film ? { animationData: structuredClone(film) } : { path: address }),
@@ -60,6 +60,10 @@ export function LottieView({
       play: () => {
         wanted.current = true;
         player.current?.goToAndPlay(0, true);
+      },
+      pause: () => {
+        wanted.current = false;
+        player.current?.pause();
       },
     }),
     [],

@@ -165,7 +165,7 @@ function Tab({ tab, active, onPress }: TabProps) {
   const { Colors } = useTheme();
   const badge = badgeText(tab.badge);
   return (
-    <Press label={t(tab.label)} role="tab" selected={active} onPress={onPress} style={styles.tab}>
+    <Press label={t(short(tab.label))} role="tab" selected={active} onPress={onPress} style={styles.tab}>
       {/* Lime words cannot be read on white: the active tab wears the colour round its icon. */}
       <View style={[styles.pill, active && { backgroundColor: Colors.secondary }]}>
         <Ionicons name={active ? tab.activeIcon : tab.icon} size={15} color={ink} />

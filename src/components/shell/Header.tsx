@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { UserProfile } from './UserProfile';
@@ -59,9 +60,14 @@ type InboxProps = {
 };
 
 function Inbox({ name, icon, color, unread, onPress }: InboxProps) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
-    <Press label={unread > 0 ? `${name}, ${unread} unread` : name} onPress={onPress} style={styles.button}>
+    <Press
+      label={unread > 0 ? `${t(name)}, ${t('{{unread}} unread', { unread })}` : t(name)}
+      onPress={onPress}
+      style={styles.button}
+    >
       <View>
         <Ionicons name={icon} size={20} color={color} />
         {unread > 0 && <View style={[styles.dot, { backgroundColor: Colors.lightred }]} />}

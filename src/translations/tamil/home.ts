@@ -37,6 +37,8 @@ export const home = {
   "Oops! You're Offline": 'இணைய இணைப்பு இல்லை',
   Cards: 'கார்டுகள்',
   'View Offers': 'சலுகைகள்',
+  Chats: 'அரட்டைகள்',
+  '{{unread}} unread': 'படிக்காதவை {{unread}}',
   'Real\nEstate': 'ரியல்\nஎஸ்டேட்',
   'Customers (short)': 'கஸ்டமர்',
   'Appns (short)': 'மனுக்கள்',

@@ -28,7 +28,7 @@ export default function UploadModalScreen({ route: { params } }: ScreenProps<'Up
         <View style={[styles.box, { backgroundColor: Colors.white }]}>
           <View style={styles.head}>
             <Text role="heading" style={[Layout.fill, Fonts.small, Fonts.fw600, Fonts.textblue]}>
-              {t('{{kind}} Uploads', { kind: list.docType })}
+              {t('{{kind}} Uploads', { kind: t(list.docType) })}
             </Text>
             <Press label={t('Close')} onPress={nav.goBack} style={Layout.alignItemsCenter}>
               <Ionicons name="close" size={22} color={Colors.textGray800} />

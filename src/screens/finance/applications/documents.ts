@@ -35,6 +35,24 @@ export const INSERTEQUITYLEAD = graphql(
   [NEW_LEAD],
 );
 
+export const INSERTBONDLEAD = graphql(
+  `
+    mutation ($Input: Map) {
+      InsertMyLead(Input: $Input) {
+        ...PartnerLead
+        Finance {
+          Id
+          ProductType
+          Bonds {
+            TypeOfBond
+          }
+        }
+      }
+    }
+  `,
+  [NEW_LEAD],
+);
+
 export const INSERTGROUPTERMLEAD = graphql(
   `
     mutation ($Input: Map) {

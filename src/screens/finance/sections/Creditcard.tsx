@@ -45,7 +45,14 @@ function CreditCardView({ lead, headerTitle, read, onClose }: PageProps & { read
   return (
     <DetailsPage title={headerTitle} onClose={onClose} read={{ ...read, loading: false }}>
       <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
-      <SavedSelect {...select} name="Type" label="Card Type" stored={card?.Type} query={CREDITCARDTYPES} />
+      <SavedSelect
+        {...select}
+        name="Type"
+        label="Card Type"
+        stored={card?.Type}
+        query={CREDITCARDTYPES}
+        terms
+      />
       <SavedSelect
         {...select}
         name="ProductName"

@@ -42,6 +42,7 @@ export function LoanForm({ lead, Me, headerTitle, read, onClose }: PageProps & {
         label="Type"
         stored={loan?.SubType}
         query={PRODUCTSUBTYPES}
+        terms
         change={change}
       />
       <SavedSelect
@@ -88,6 +89,7 @@ export function LoanForm({ lead, Me, headerTitle, read, onClose }: PageProps & {
         title="Process"
         stored={loan?.Process}
         query={LOANPROCESSTYPES}
+        terms
         change={change}
       />
     </DetailsPage>

@@ -16,8 +16,6 @@ import { useRecord, type Read } from './useRecord';
 
 type Fund = RowOf<ResultOf<typeof MYMUTUALFUNDS>>;
 
-const types = ['SIP', 'Lumpsum'].map((value) => ({ label: value, value }));
-
 /** The fund form as a screen of its own. */
 export default function MutualFundView({ route: { params } }: ScreenProps<'MutualFundView'>) {
   return <FundForm Id={params.Id} read={useRecord(MYMUTUALFUNDS, params.Id)} />;
@@ -27,6 +25,7 @@ export function FundForm({ Id, read, onClose }: { Id: string; read: Read<Fund>; 
   const { t } = useTranslation();
   const { record: fund, reload } = read;
   const change = useChange(UPDATEMYMUTUALFUND, Id, { reload });
+  const types = ['SIP', 'Lumpsum'].map((value) => ({ label: t(value), value }));
   return (
     <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>
       <SavedText name="Amount" label="Amount" type="number" stored={fund?.Amount} change={change} />

@@ -105,7 +105,7 @@ function useChoice(name: string, stored: unknown, change: Change) {
 
 type Named = { Name?: string | null; Slug?: string | null };
 type SelectProps = Field &
-  Pick<PickerSettings<Named>, 'title' | 'conditions' | 'matchSpaces' | 'disp'> & {
+  Pick<PickerSettings<Named>, 'title' | 'conditions' | 'matchSpaces' | 'disp' | 'terms'> & {
     stored?: string | null;
     query: ListQuery;
   };

@@ -79,30 +79,3 @@ export const AVAILABLE_BONDS = recordsOf(
   'Id ISIN SecurityDescription FaceValue IPFrequency Ratings QuantumLakhs Yield IsYTC Category',
 );
 export type Bond = RowOf<ResultOf<typeof AVAILABLE_BONDS>>;
-
-/** Makes a lead for a bond. */
-export const INSERTMYLEAD = graphql(`
-  mutation ($Input: Map) {
-    InsertMyLead(Input: $Input) {
-      Id
-      Status
-      Vertical
-      ProductType
-      Contact {
-        Id
-        FullName
-        Mobile
-        Email
-        Pincode
-        ProfessionType
-      }
-      Finance {
-        Id
-        ProductType
-        Bonds {
-          TypeOfBond
-        }
-      }
-    }
-  }
-`);

@@ -81,13 +81,7 @@ export const FinanceDocsGrid = ({
   <PapersGrid {...sourceOf(type, record)} kinds={kinds} countFirst={countFirst} tileText={tileText} />
 );
 
-type ListProps = OfRecord & { docType: string };
-
-/** The files of one kind of a loan or a card. */
-export const LoanDocUploads = ({ type, docType, ...record }: ListProps & { type: 'Loan' | 'CreditCard' }) => (
-  <Papers key={docType} {...sourceOf(type, record)} kind={docType} />
-);
-
-export const MutualDocUploads = ({ docType, ...record }: ListProps) => (
+/** The files of one kind of a fund. */
+export const MutualDocUploads = ({ docType, ...record }: OfRecord & { docType: string }) => (
   <Papers key={docType} {...sourceOf('MutualFund', record)} kind={docType} />
 );

@@ -8,6 +8,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import { getPlainType, getProductImg, getStatusBg, getType } from '@/screens/leads/shared/product';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
 import type { ApplicationRow } from './documents';
@@ -24,7 +25,8 @@ export const Application = memo(function Application({
   const action = actionOf(lead, applicant);
   const lender = lead.Finance?.Loan?.Institution;
   const detail = [lender, lead.Insurance?.Motor?.RegNo].filter(Boolean).join(' ');
-  const product = t(getType(lead));
+  const product = t(term(getType(lead)));
+  const status = t(term(lead.Status));
   const ground = getStatusBg(lead.Status);
   const quiet = [Fonts.tiny, { color: Colors.textGray400 }];
 
@@ -43,7 +45,7 @@ export const Application = memo(function Application({
         </View>
         <RowButton
           text={action.text}
-          about={`${product}, ${lead.Status}`}
+          about={`${product}, ${status}`}
           strong={action.text === 'Continue'}
           onPress={() => nav.open(action)}
         />
@@ -58,7 +60,7 @@ export const Application = memo(function Application({
         <Text style={[quiet, styles.status]}>
           {`${t('Status')} : `}
           <Text style={[Fonts.fw600, { color: legible(getStatusBg(lead.Status, 'txt'), ground) }]}>
-            {lead.Status}
+            {status}
           </Text>
         </Text>
       </LinearGradient>

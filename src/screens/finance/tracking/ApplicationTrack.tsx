@@ -10,6 +10,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import { ALLLEADSTATUSS } from '@/screens/leads/shared/documents';
 import { getStatusBg } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { trackSteps, type TrackStep } from './track';
 
@@ -77,7 +78,7 @@ function Step({ title, description, isActive, isCompleted, negStatus }: TrackSte
             { color: isActive || isCompleted ? Colors.textGray800 : Colors.shadowblue },
           ]}
         >
-          {t(title)}
+          {t(term(title))}
         </Text>
         {description ? (
           <Text
@@ -88,7 +89,7 @@ function Step({ title, description, isActive, isCompleted, negStatus }: TrackSte
               { backgroundColor: ground, color: legible(getStatusBg(description, 'txt'), ground) },
             ]}
           >
-            {description}
+            {t(term(description))}
           </Text>
         ) : null}
       </View>

@@ -14,6 +14,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { MYLEADS } from '@/screens/leads/shared/finance/documents';
 import { getType } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
 import type { FinanceLead } from '../shared/useApplication';
@@ -85,12 +86,12 @@ function Search({ lead, index }: { lead: FinanceLead; index: number }) {
         />
       </View>
       <View style={Layout.fill}>
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(product)}</Text>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(term(product))}</Text>
         <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>
           {getMomentDate(lead.CreatedAt, 'MMM Do, hh:mm a')}
         </Text>
       </View>
-      <RowButton text="Continue" about={t(product)} strong={Boolean(toOffers)} onPress={toOffers} />
+      <RowButton text="Continue" about={t(term(product))} strong={Boolean(toOffers)} onPress={toOffers} />
     </View>
   );
 }

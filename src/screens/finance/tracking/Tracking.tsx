@@ -10,6 +10,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { dial } from '@/utils/contactLinks';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
@@ -70,7 +71,7 @@ function Progress({ lead, summary }: Props) {
               <Ionicons name="close-circle-outline" size={22} color={refusalInk} />
               <Text
                 style={[Layout.fill, Fonts.ltiny, Fonts.fw500, { color: refusalInk }]}
-              >{`${t('Rejected reason')} : ${summary.reason}`}</Text>
+              >{`${t('Rejected reason')} : ${t(term(summary.reason))}`}</Text>
             </View>
           ) : null}
           <LeadStatusComponent statusName={lead.Status} />

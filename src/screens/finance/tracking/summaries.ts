@@ -1,8 +1,9 @@
 import { getType } from '@/screens/leads/shared/product';
+import { term } from '@/translations';
 
 import type { FinanceLead } from '../shared/useApplication';
 
-type Translate = (key: string, values?: Record<string, unknown>) => string;
+type Translate = (key: string | string[], values?: Record<string, unknown>) => string;
 
 /** How the head of a tracking screen tells what was applied for. */
 export type Summary = {
@@ -26,10 +27,11 @@ const pictures = new Map<unknown, string>([
   ['Lumpsum', 'lumpsum.png'],
 ]);
 
-function received({ ProductType, Insurance }: FinanceLead, t: Translate): Summary {
+function received(lead: FinanceLead, t: Translate): Summary {
+  const { ProductType, Insurance } = lead;
   const { Type, RegNo } = Insurance?.Motor ?? {};
   return {
-    heading: `${t('Application Received for')}\n${t(Type ? `${Type} Insurance` : (ProductType ?? ''))}`,
+    heading: `${t('Application Received for')}\n${t(term(getType(lead)))}`,
     chip: ProductType === 'Motor Insurance' && RegNo ? `${t('Reg. No')}: ${RegNo}` : undefined,
     picture: pictures.get(ProductType) ?? pictures.get(Type),
   };
@@ -40,17 +42,22 @@ export const summaries = {
     // A Varomax application comes here too.
     const loan = lead.Finance?.Loan;
     const heading = loan
-      ? t("You've applied for \n{{product}}", { product: t(getType(lead)) })
+      ? t("You've applied for \n{{product}}", { product: t(term(getType(lead))) })
       : received(lead, t).heading;
     return { heading, chip: rupees(loan?.RequestedAmt), picture: 'loan.png', reason: lead.StatusReason };
   },
   ApplicationsCCDetails({ ProductType, Finance }, t) {
-    const heading = t("You've applied for \n{{type}} in", { type: t(ProductType ?? '') });
-    return { heading, chip: Finance?.CreditCard?.Institution ?? undefined, chipIcon: 'bank', picture: 'pl' };
+    const product = t(term(ProductType));
+    const bank = Finance?.CreditCard?.Institution || undefined;
+    // A new application has no bank yet for the sentence to end on.
+    const heading = bank
+      ? t("You've applied for \n{{type}} in", { type: product })
+      : t("You've applied for \n{{product}}", { product });
+    return { heading, chip: bank, chipIcon: 'bank', picture: 'pl' };
   },
   ApplicationsMFDetails({ Finance }, t) {
     const { Type, Amount } = Finance?.MutualFund ?? {};
-    const heading = t('Application  \nacknowledged for {{type}} for', { type: Type ?? '' });
+    const heading = t('Application  \nacknowledged for {{type}} for', { type: t(term(Type)) });
     return { heading, chip: rupees(Amount), picture: pictures.get(Type) };
   },
   ApplicationsINSDetails: received,

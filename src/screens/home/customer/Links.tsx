@@ -24,7 +24,7 @@ export function Links({ category = [] }: { category?: QuickLink[] }) {
       {category.slice(0, 2).map(({ id, label1, label2, icon, bgColor, borderColor, onPress }) => (
         <Press
           key={id}
-          label={`${label1} ${label2}`}
+          label={t(`${label1}\n${label2}`).replace('\n', ' ')}
           onPress={onPress}
           style={[styles.box, { backgroundColor: bgColor, borderColor }]}
         >

@@ -72,7 +72,7 @@ function OfferCard({ offer }: { offer: Offer }) {
       </View>
       <Button
         text="View Offers"
-        label={`View Offers: ${title.replace('\n', ' ').replace(/,$/, '')}`}
+        label={`${t('View Offers')}: ${t(title).replace('\n', ' ').replace(/,$/, '')}`}
         onClick={onPress}
         containerStyle={[styles.button, { backgroundColor: Colors.primary }]}
         style={styles.area}

@@ -12,7 +12,7 @@ function written(value: unknown): string {
 
 /** A field's name in words: "ProductType" is "Product Type". */
 export const captionOf = (key: string): string =>
-  key === 'DoB' ? 'Date of Birth' : key.replace(/([a-z]{2})([A-Z])/g, '$1 $2');
+  key === 'DoB' ? 'Date of Birth' : key.replace(/([a-z]{2}|Or|Of)([A-Z])/g, '$1 $2');
 
 /**
  * The recorded values, a line for each key. What lies in a record follows it; only from the second level below on

@@ -40,8 +40,9 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const { lead, ...reading } = useApplication(Id);
-  const [saveLoan] = useSave(UPDATEMYLOANCUST);
-  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST);
+  // The user is a step further when a save gets lost, and it only sets values.
+  const [saveLoan] = useSave(UPDATEMYLOANCUST, { repeat: true });
+  const [saveCard] = useSave(UPDATEMYCREDITCARDCUST, { repeat: true });
   const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
   if (!lead || !record) return <NoApplication {...reading} />;
 

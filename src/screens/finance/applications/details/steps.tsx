@@ -54,10 +54,7 @@ function useSection({ saveState, next, SubType: { save } }: Step, name: keyof Su
   return { ...form, values: form.watch(), button: { text: 'Next', errors, waits: !isValid, onClick } };
 }
 
-const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'].map((value) => ({
-  label: value,
-  value,
-}));
+const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'];
 
 export function PersonalData(step: Step) {
   const { t } = useTranslation();
@@ -75,7 +72,7 @@ export function PersonalData(step: Step) {
         name="Education"
         label="Qualification*"
         placeholder={t('Select_your_qualification*')}
-        options={educations}
+        options={educations.map((value) => ({ label: t(value), value }))}
         required
       />
       <Input

@@ -15,13 +15,14 @@ import { useTheme } from '@/theme';
 
 import { BondPickerModal } from '../../shared/BondPickerModal';
 import { bondLabel } from '../../shared/bonds';
-import { INSERTMYLEAD, type Bond } from '../../shared/documents';
+import type { Bond } from '../../shared/documents';
+import { INSERTBONDLEAD } from '../documents';
 import { ContactFields, useLeadForm } from './leadForm';
 
 export function BondsForm(step: LeadStepProps) {
   const { t } = useTranslation();
   const { control, values, button } = useLeadForm<{ TypeOfBond: string; Description?: string }>(step, {
-    mutation: INSERTMYLEAD,
+    mutation: INSERTBONDLEAD,
     message: 'Bond lead added successfully!',
     leadOf: ({ TypeOfBond, Description = '' }) => ({
       ProductType: 'Bonds',

@@ -133,7 +133,7 @@ export function GroupTermLifeForm(step: LeadStepProps) {
         name="PremiumFrequency"
         label="Premium Frequency"
         placeholder={t('Select Frequency')}
-        options={frequencies}
+        options={frequencies.map(({ label, value }) => ({ label: t(label), value }))}
         defaultValue="ANNUALLY"
       />
     </FormScroll>

@@ -90,6 +90,7 @@ export function ContactFields<Values extends Shared>({ occupation, ...form }: Fi
         control={control}
         name="ProfessionType"
         query={PROFESSIONTYPES}
+        terms
         label="Occupation"
         title="Occupation"
         placeholder={t('Occupation')}

@@ -71,7 +71,7 @@ function Form({ me, reloadMe, wish, getState, Contact }: Props) {
     },
   });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
-  const [requestReport] = useSave(EXPREQUEST);
+  const [requestReport] = useSave(EXPREQUEST, { silent: true });
   const end = useEnding();
 
   /** The application stands whatever the bureau says. */
@@ -80,9 +80,10 @@ function Form({ me, reloadMe, wish, getState, Contact }: Props) {
       Input: reportInput(me, entered, place.values),
       Filters: requestFilters,
     });
-    if (!outcome.ok) return;
-    const refusal = outcome.data.ExpRequest?.ErrorString;
-    if (refusal) showMessage({ message: GetErrValue(new Error(refusal), t), type: 'danger' });
+    // A lost answer is not told: the user would take it for the application's, and the next screen looks for the report.
+    const answer = outcome.ok && outcome.data.ExpRequest?.ErrorString;
+    const refusal = outcome.ok ? answer && new Error(answer) : !outcome.unanswered && outcome.error;
+    if (refusal) showMessage({ message: GetErrValue(refusal, t), type: 'danger' });
     reloadMe().catch(() => undefined);
   }
 

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
+import { LoopingLottie } from '@/components/ui/LoopingLottie';
 import { Press } from '@/components/ui/Press';
-import { LottieView } from '@/platform/lottie';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
@@ -23,7 +23,7 @@ export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
   if (!isEligible(score)) {
     return (
       <View style={[look.card, styles.banner, styles.refused]}>
-        <LottieView source={exclamation} autoPlay loop style={styles.film} />
+        <LoopingLottie source={exclamation} style={styles.film} />
         <Text role="heading" style={title}>
           {t('Sorry! We are unable to offer you a loan at the moment')}
         </Text>
@@ -38,7 +38,7 @@ export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
     <View style={[look.card, styles.banner, styles.eligible]}>
       <View style={styles.burst}>
         <Image source={star} alt="" style={styles.star} />
-        <LottieView source={tick} autoPlay loop style={styles.film} />
+        <LoopingLottie source={tick} style={styles.film} />
       </View>
       <Text role="heading" style={title}>
         {t('Congratulations!')}
