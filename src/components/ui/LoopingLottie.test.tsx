@@ -11,7 +11,7 @@ jest.mock('@/platform/lottie', () => ({
   },
 }));
 
-test('it rests under another screen and goes on afterwards', async () => {
+test('it rests under another screen and goes on afterwards', () => {
   const heard: Record<string, () => void> = {};
   const screen = {
     isFocused: () => true,
@@ -20,7 +20,7 @@ test('it rests under another screen and goes on afterwards', async () => {
       return () => undefined;
     },
   };
-  await render(
+  render(
     <NavigationContext value={screen as never}>
       <LoopingLottie source={{ uri: 'tick.json' }} />
     </NavigationContext>,

@@ -11,8 +11,9 @@ export function LoopingLottie(props: Pick<LottieProps, 'source' | 'style'>) {
   useEffect(
     () =>
       whileInFront(navigation, () => {
-        player.current?.play();
-        return () => player.current?.pause();
+        const film = player.current;
+        film?.play();
+        return () => film?.pause();
       }),
     [navigation],
   );
