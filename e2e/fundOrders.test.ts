@@ -31,8 +31,11 @@ const tap = (page: Page, name: string) => page.getByRole('button', { name, exact
 const chip = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name }).first();
 const box = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
-const answerOf = (page: Page, field: string) =>
-  page.waitForResponse((response) => response.request().postData()?.includes(field) ?? false);
+/** Begin to wait before the tap that asks: the answer may come before the tap has ended. */
+const answerOf = async (page: Page, field: string) =>
+  (
+    await page.waitForResponse((response) => response.request().postData()?.includes(field) ?? false)
+  ).finished();
 
 async function pick(page: Page, field: RegExp, entry: string | RegExp) {
   await button(page, field).click();
@@ -247,7 +250,8 @@ test('a partner places a SIP from the hub, and cannot leave while it is on its w
   await tap(page, 'Submit for Payment');
   await text(page, 'Mandate not available').waitFor();
   await tap(page, 'OK');
-  await pick(page, /^Source Account/, account(client().MfCanId).AccountNo!);
+  const { Id: BankId, AccountNo } = account(client().MfCanId);
+  await Promise.all([answerOf(page, `BankId,=,${BankId}`), pick(page, /^Source Account/, AccountNo!)]);
   await world.control('delay', { call: 'AddTransact', ms: 1500 });
   await tap(page, 'Submit for Payment');
   await button(page, 'Back').first().click();
@@ -270,10 +274,11 @@ test("a partner buys more from a folio's details, into that folio", async () => 
   await button(page, 'Select Folio').click();
   await page.getByPlaceholder(/^Search select/).fill(full.FullName);
   await option(page, new RegExp(`^${full.FullName} \\|`)).click();
+  // On a weak network the investor comes late, and the order must still be theirs.
+  await world.control('delay', { call: 'MyMfUser', ms: 1500 });
   await button(page, /^Himagiri Bluechip/)
     .first()
     .click();
-  await answerOf(page, 'MyMfUser');
   await tap(page, 'Transact');
   await tap(page, 'Lumpsum (One-Time)');
   await chip(page, '₹10,000');
@@ -396,6 +401,11 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await button(page, /^Cancel This, Himagiri Liquid/).waitFor();
   assert.equal(await cancel.count(), 0);
   assert.equal(livePlans(client().Id, 'Tamarai Flexi Cap Fund', 'SIP').length, 0);
+  await world.control('drop', { call: 'CancelScheme', after: true });
+  const unanswered = button(page, /^Cancel(ling…| This), Himagiri Liquid/);
+  await unanswered.click();
+  await tap(page, 'Service issue');
+  await unanswered.waitFor({ state: 'detached' });
   await tap(page, 'Clear client');
   await button(page, /^Cancel This/)
     .first()

@@ -11,17 +11,41 @@ type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style'> & {
   color?: string;
   /** Shows a spinner in place of the caption, and takes no press. */
   busy?: boolean;
+  /** White, with a line around it: the lesser of two. */
+  outlined?: boolean;
+  /** Shares a row with another, so its caption is smaller. */
+  paired?: boolean;
 };
 
 /** A screen's main button. */
-export function WideButton({ color, busy, disabled, containerStyle, ...button }: Props) {
-  const { Colors } = useTheme();
+export function WideButton({
+  color,
+  busy,
+  outlined,
+  paired,
+  disabled,
+  containerStyle,
+  textStyle,
+  ...button
+}: Props) {
+  const { Colors, Fonts } = useTheme();
   return (
     <Button
       {...button}
       disabled={busy || disabled}
       style={styles.area}
-      containerStyle={[styles.box, color ? { backgroundColor: color } : null, containerStyle]}
+      containerStyle={[
+        styles.box,
+        color ? { backgroundColor: color } : null,
+        outlined && { borderWidth: 1, borderColor: Colors.altprimary, backgroundColor: Colors.white },
+        paired && { flex: outlined && !button.Icon ? 2 : 3 },
+        containerStyle,
+      ]}
+      textStyle={[
+        paired && [Fonts.ssmall, Fonts.fw600, Fonts.textblue],
+        outlined && { color: Colors.altprimary },
+        textStyle,
+      ]}
     >
       {busy ? <ActivityIndicator color={color ? Colors.white : Colors.textGray800} /> : undefined}
     </Button>

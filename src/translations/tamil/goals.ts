@@ -240,4 +240,35 @@ export const goals: Record<string, string> = {
   'I choose what is easiest to undo': 'எளிதில் மாற்றக்கூடியதைத் தேர்வேன்',
   'I decide and do not look back': 'முடிவெடுத்து முன்னேறுவேன்',
   'Folios (short)': 'ஃபோலியோ',
+  yr: 'ஆண்டு',
+  mo: 'மாதம்',
+  Growth: 'வளர்ச்சி',
+  Lumoras: 'Lumora இலக்குகள்',
+  'Which investments qualify for the tax deduction on savings?':
+    'எந்த முதலீடுகளுக்குச் சேமிப்புக்கான வரிக் கழிவு உண்டு?',
+  'Under the old tax regime, these count towards the yearly deduction for savings:':
+    'பழைய வரி முறையில், ஆண்டுச் சேமிப்புக் கழிவில் இவை சேரும்:',
+  '1. Equity-linked savings schemes (ELSS), locked in for three years':
+    '1. ஈக்விட்டி சார்ந்த சேமிப்புத் திட்டங்கள் (ELSS); மூன்று ஆண்டுகள் எடுக்க முடியாது',
+  '2. The Public Provident Fund and your own share of the Employees’ Provident Fund':
+    '2. பொது வருங்கால வைப்பு நிதி, ஊழியர் வருங்கால வைப்பு நிதியில் உங்கள் பங்கு',
+  '3. National Savings Certificates': '3. தேசிய சேமிப்புப் பத்திரங்கள்',
+  '4. Tax-saving fixed deposits of five years': '4. ஐந்தாண்டு வரிச் சேமிப்பு நிலை வைப்புகள்',
+  '5. Life insurance premiums': '5. ஆயுள் காப்பீட்டுப் பிரீமியம்',
+  'Which investments give the highest returns?': 'எந்த முதலீடுகள் அதிக வருமானம் தரும்?',
+  'Higher returns come with higher risk, and none is promised. From the boldest to the calmest:':
+    'அதிக வருமானத்துடன் அதிக இடரும் வரும்; எதற்கும் உத்தரவாதம் இல்லை. இடர் அதிகமானது முதல் குறைவானது வரை:',
+  '1. Shares of single companies': '1. தனி நிறுவனங்களின் பங்குகள்',
+  '2. Equity mutual funds': '2. ஈக்விட்டி மியூச்சுவல் ஃபண்டுகள்',
+  '3. Property': '3. சொத்து',
+  '4. Gold': '4. தங்கம்',
+  '5. Hybrid mutual funds': '5. ஹைப்ரிட் மியூச்சுவல் ஃபண்டுகள்',
+  '6. Bonds and debt mutual funds': '6. பத்திரங்கள், டெப்ட் மியூச்சுவல் ஃபண்டுகள்',
+  '7. Fixed deposits and post-office schemes': '7. நிலை வைப்புகள், அஞ்சலகத் திட்டங்கள்',
+  'Why should I invest at all?': 'நான் ஏன் முதலீடு செய்ய வேண்டும்?',
+  'Prices rise every year, so money that lies idle buys a little less each year. Invested money earns returns, and those returns earn their own. The earlier you begin, the less you need to put aside for a home, an education or retirement.':
+    'விலைவாசி ஆண்டுதோறும் உயர்வதால், சும்மா இருக்கும் பணத்தின் மதிப்பு குறைகிறது. முதலீடு செய்த பணம் வருமானம் ஈட்டும்; அந்த வருமானமும் வருமானம் ஈட்டும். எவ்வளவு சீக்கிரம் தொடங்குகிறீர்களோ, வீடு, கல்வி, ஓய்வுக்காலத்துக்கு அவ்வளவு குறைவாக ஒதுக்கினால் போதும்.',
+  'Why do fixed deposits count as safe?': 'நிலை வைப்புகள் ஏன் பாதுகாப்பானவை?',
+  'The rate is agreed on the day you open the deposit and does not move with the markets, so you know what you will get and when. Bank deposits are also insured, up to a limit for each depositor in each bank. The price of that calm is a return that may barely keep up with inflation after tax.':
+    'வைப்பைத் தொடங்கும் நாளிலேயே வட்டி முடிவாகிறது; சந்தையுடன் அது மாறாது. அதனால் எவ்வளவு, எப்போது கிடைக்கும் என்பது தெரியும். ஒவ்வொரு வங்கியிலும் ஒவ்வொருவரின் வைப்புக்கும் ஒரு வரம்பு வரை காப்பீடும் உண்டு. ஆனால் வரிக்குப் பின் வருமானம் பணவீக்கத்தை ஈடுகட்டவே சரியாக இருக்கலாம்.',
 };

@@ -14,6 +14,7 @@ import { Pan, Required } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { SectionHeader } from '@/components/ui/SectionHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -21,10 +22,9 @@ import { hideMessage, showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CREATECAN } from '../shared/accounts/documents';
-import { cards, FundPage } from '../shared/cards';
+import { cards, FootBar, FundPage } from '../shared/cards';
 import type { Option } from '../shared/codes';
 import { FieldCard } from '../shared/FieldCard';
-import { MainButton } from '../shared/MainButton';
 import { ageFault, canInputOf, rolesOf, type CanValues, type Role } from './holders';
 import {
   getInvCat,
@@ -80,7 +80,11 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   return (
     <FormScroll
       contentContainerStyle={cards.padded}
-      footer={<MainButton text="Next" onClick={submit} busy={creating} />}
+      footer={
+        <FootBar>
+          <WideButton text="Next" onClick={submit} busy={creating} />
+        </FootBar>
+      }
     >
       <FieldCard>
         <FormSelect
@@ -211,7 +215,9 @@ function Registered({ CanId }: { CanId: string }) {
           {t('Can Status tells you when it is approved.')}
         </Text>
       </View>
-      <MainButton text="Done" onClick={nav.goBack} />
+      <FootBar>
+        <WideButton text="Done" onClick={nav.goBack} />
+      </FootBar>
     </>
   );
 }

@@ -6,15 +6,15 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Can, Pan } from '@/components/forms/rules';
+import { WideButton } from '@/components/ui/WideButton';
 import { dayToServer } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CANDATAINIT } from '../shared/accounts/documents';
-import { cards, FundPage } from '../shared/cards';
+import { cards, FootBar, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
-import { MainButton } from '../shared/MainButton';
 import { useAnswer } from '../shared/useAnswer';
 
 type Values = { Can: string; Pan: string; DoB?: Date };
@@ -47,7 +47,11 @@ export function CanInput({ setCanState, nextStep }: Props) {
     <FundPage title="Import Can">
       <FormScroll
         contentContainerStyle={cards.padded}
-        footer={<MainButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />}
+        footer={
+          <FootBar>
+            <WideButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />
+          </FootBar>
+        }
       >
         <Hero
           title="Common Account Number"

@@ -6,16 +6,16 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Can } from '@/components/forms/rules';
 import { SectionHeader } from '@/components/ui/SectionHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CANSTATUS } from '../shared/accounts/documents';
-import { cards, FundPage } from '../shared/cards';
+import { cards, FootBar, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
-import { MainButton } from '../shared/MainButton';
 import { useAnswer } from '../shared/useAnswer';
 
 export function CanStatus() {
@@ -42,7 +42,11 @@ export function CanStatus() {
       <FormScroll
         contentContainerStyle={cards.padded}
         onDone={submit}
-        footer={<MainButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />}
+        footer={
+          <FootBar>
+            <WideButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />
+          </FootBar>
+        }
       >
         <Hero title="Common Account Number" text="See whether a CAN is approved" picture="can-hero" />
         <FieldCard>

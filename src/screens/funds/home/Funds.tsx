@@ -7,6 +7,7 @@ import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { cards, MetricCell } from '../shared/cards';
 import { getReturns } from '../shared/returns';
@@ -51,7 +52,9 @@ export function Funds() {
               </View>
               <View style={[styles.band, { backgroundColor: Colors.shadowmediumblue }]}>
                 <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, styles.fill]}>
-                  {[scheme?.MfuCat?.Slug, scheme?.MfuSubCat?.Slug].filter(Boolean).join(' - ')}
+                  {[scheme?.MfuCat?.Slug, scheme?.MfuSubCat?.Slug]
+                    .flatMap((name) => (name ? t(term(name)) : []))
+                    .join(' - ')}
                 </Text>
                 <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>{scheme?.Rating ?? '-'}</Text>
                 <Ionicons name="star" size={12} color={Colors.rating} />

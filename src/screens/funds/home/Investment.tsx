@@ -97,7 +97,12 @@ export default function Investment() {
             onPress={() => nav.navigate('Calc')}
           />
           <GoalCards />
-          <FaqUI data={faqdata} />
+          <FaqUI
+            data={faqdata.map(({ title, content }) => ({
+              title: t(title),
+              content: [content].flat().map((line) => t(line)),
+            }))}
+          />
         </View>
       </ScrollView>
       <Footer

@@ -22,7 +22,7 @@ export function LoyaltyCard() {
   const month = fundDate(summary?.LatestBalanceDate, 'MMM YYYY');
   if (!month) return null;
 
-  const points = `${writeAmount(summary?.LatestBalance, { symbol: '' })} pts`;
+  const points = `${writeAmount(summary?.LatestBalance, { symbol: '' })} ${t('pts')}`;
   return (
     <Block title="Loyalty Points">
       <Press

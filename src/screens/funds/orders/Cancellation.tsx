@@ -8,6 +8,7 @@ import { Backdrop } from '@/components/ui/Backdrop';
 import { LoadError } from '@/components/ui/LoadError';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import { failureOf } from '@/graphql/failure';
 import type { Condition } from '@/graphql/filters';
@@ -21,7 +22,7 @@ import { DASH } from '../shared/figures';
 import { CANCELSCHEME, MYSCHEME } from '../shared/orders/documents';
 import { AMCS, GETMFUSCHEME_BASIC } from '../shared/schemes/documents';
 import { AmcOptionItem } from './parts/AmcOptionItem';
-import { ActionButton, Card, layout, Notice, SchemeLine, SectionTitle, Spinner } from '../shared/blocks';
+import { Card, layout, Notice, SchemeLine, SectionTitle, Spinner } from '../shared/blocks';
 import { where, type PlanRow } from './parts/queries';
 import { PlanSelect, Select } from './parts/Select';
 import { useClient } from './parts/useClient';
@@ -90,9 +91,7 @@ export default function Cancellation() {
                 />
               )}
             </View>
-            <View style={layout.pair}>
-              <ActionButton primary label="Apply Filter" disabled={stay.busy} onPress={applyFilter} />
-            </View>
+            <WideButton text="Apply Filter" disabled={stay.busy} onClick={applyFilter} />
           </Card>
           {can && (
             <Systematics
@@ -143,11 +142,12 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     setPending(undefined);
     await stay.during(async () => {
       const outcome = await cancel({ ...pending, Reason });
-      if (!outcome.ok) return;
-      const gorn = outcome.data.CancelScheme?.Gorn || DASH;
-      showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
-      // Until the lists are back, the cancelled one must not be pressed again.
-      await reload();
+      if (outcome.ok) {
+        const gorn = outcome.data.CancelScheme?.Gorn || DASH;
+        showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
+      }
+      // Until the lists are back, one that is or may be cancelled must not be pressed again.
+      if (outcome.ok || outcome.unanswered) await reload();
     });
   };
 

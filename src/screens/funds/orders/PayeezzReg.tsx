@@ -4,6 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
+import { WideButton } from '@/components/ui/WideButton';
+import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
@@ -13,9 +16,9 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import { INSERTUSERPAYEEZZ, type CanRecord, type InvestorRecord } from '../shared/accounts/documents';
-import { FundPage } from '../shared/cards';
+import { FootBar, FundPage } from '../shared/cards';
 import { getMandates } from '../shared/codes';
-import { ActionBar, ActionButton, Card, layout, Notice, SectionTitle } from '../shared/blocks';
+import { Card, layout, Notice, SectionTitle } from '../shared/blocks';
 import { ClientLine } from './parts/CanPicker';
 import { Chips } from '../shared/Chips';
 import { useOwnInvestor, type Account } from './parts/queries';
@@ -29,13 +32,15 @@ const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label
 export default function PayeezzReg() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { investor, loading } = useOwnInvestor();
+  const { investor, loading, error, refetch } = useOwnInvestor();
   return (
     <FundPage title="Mandate Registration">
       {investor?.MfCan?.Id ? (
         <MandateForm investor={investor} can={investor.MfCan} />
       ) : loading ? (
         <ActivityInd />
+      ) : failureOf(error) ? (
+        <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : (
         <View style={layout.middle}>
           <Ionicons name="alert-circle-outline" size={56} color={Colors.error} aria-hidden />
@@ -119,14 +124,13 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
           )}
         </Notice>
       </ScrollView>
-      <ActionBar>
-        <ActionButton
-          primary
-          label={stay.busy ? 'Submitting…' : 'Register Mandate'}
+      <FootBar>
+        <WideButton
+          text={stay.busy ? 'Submitting…' : 'Register Mandate'}
           disabled={!account || !RegMode || stay.busy}
-          onPress={register}
+          onClick={register}
         />
-      </ActionBar>
+      </FootBar>
     </>
   );
 }

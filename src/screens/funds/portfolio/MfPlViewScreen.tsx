@@ -27,7 +27,7 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const { transaction: line, type, mfUserId } = params;
-  const { data } = useQuery(MYMFUSER, {
+  const { data, loading } = useQuery(MYMFUSER, {
     variables: { Filters: { Conditions: [`Id,=,${mfUserId}`] } },
     fetchPolicy: 'cache-first',
     skip: !mfUserId,
@@ -35,10 +35,11 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
   const [transacts, setTransacts] = useState(false);
   const [showsTransactions, setShowsTransactions] = useState(false);
 
-  const action = (text: string, backgroundColor: string, onClick: () => void) => (
+  const action = (text: string, backgroundColor: string, onClick: () => void, disabled = false) => (
     <Button
       text={text}
       onClick={onClick}
+      disabled={disabled}
       containerStyle={[styles.button, { backgroundColor }]}
       style={styles.area}
       textStyle={[Fonts.ssmall, Fonts.fw600]}
@@ -52,7 +53,8 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
       </ScrollView>
       <FootBar>
         <View style={styles.actions}>
-          {action('Transact', Colors.secondary, () => setTransacts(true))}
+          {/* The order is for this investor, whose CAN has to be known first. */}
+          {action('Transact', Colors.secondary, () => setTransacts(true), loading && !data)}
           {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
         </View>
       </FootBar>

@@ -2,10 +2,11 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useState } from 'react';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { downloadPermission, shareOnly } from '../shared/files';
-import { MainButton } from '../shared/MainButton';
+import { FootBar } from '../shared/cards';
 import { useServerFile } from '../shared/useServerFile';
 
 type Props<Data, Variables extends OperationVariables> = Parameters<
@@ -44,7 +45,9 @@ export function PdfButton<Data, Variables extends OperationVariables>({
 
   return (
     <>
-      <MainButton text={text} onClick={make} busy={asking} color={Colors.primary} />
+      <FootBar>
+        <WideButton text={text} onClick={make} busy={asking} color={Colors.primary} />
+      </FootBar>
       <ReportViewer
         open={open}
         close={() => setOpen(false)}

@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { AmcLogo } from '@/components/ui/AmcLogo';
-import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { cards, FootBar } from './cards';
@@ -108,33 +107,6 @@ export function Spinner() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   return <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} />;
-}
-
-type ActionProps = {
-  label: string;
-  onPress: () => unknown;
-  icon?: IconName;
-  primary?: boolean;
-  disabled?: boolean;
-  /** Shows a spinner in place of the label. */
-  busy?: boolean;
-};
-
-/** A `WideButton` that shares its row; outlined unless it is the `primary` one. */
-export function ActionButton({ label, onPress, icon, primary, ...state }: ActionProps) {
-  const { Colors, Fonts } = useTheme();
-  const color = primary ? Colors.textGray800 : Colors.altprimary;
-  return (
-    <WideButton
-      {...state}
-      text={label}
-      onClick={onPress}
-      color={primary ? undefined : Colors.white}
-      Icon={icon && <MaterialCommunityIcons name={icon} size={18} color={color} />}
-      textStyle={[Fonts.ssmall, Fonts.fw600, { color }]}
-      containerStyle={[{ flex: primary || icon ? 3 : 2 }, !primary && { borderWidth: 1, borderColor: color }]}
-    />
-  );
 }
 
 /** The buttons at the foot of a screen, side by side. */

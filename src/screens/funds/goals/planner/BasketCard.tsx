@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { Notice, Spinner } from '../../shared/blocks';
 import { cards, MetricGrid, Tag } from '../../shared/cards';
@@ -49,9 +50,9 @@ export function BasketCard({
     >
       <View style={goalStyles.spread}>
         <View style={[goalStyles.fill, styles.wrapping]}>
-          <Tag text={t(tier)} color={tierColors[tier] ?? amber} />
+          <Tag text={t(term(tier))} color={tierColors[tier] ?? amber} />
           <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-            {basket.Name}
+            {t(term(basket.Name))}
           </Text>
           {isPick && <Tag text={t('🧬 DNA Pick')} color={Colors.altprimary} />}
         </View>
@@ -90,7 +91,7 @@ function FundRow({ fund, column }: Column & { fund: Allocation }) {
         {scheme?.PrefName} <Text style={[Fonts.fw300, Fonts.textshadow]}>{scheme?.SufName}</Text>
       </Text>
       <View style={goalStyles.spread}>
-        {category ? <Tag text={category} color={categoryColors[category] ?? '#64748b'} /> : null}
+        {category ? <Tag text={t(term(category))} color={categoryColors[category] ?? '#64748b'} /> : null}
         <Text
           style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, goalStyles.fill]}
         >{`${wholePercent(fund.WeightPct)} · ${rupees(fund.Amount)}`}</Text>

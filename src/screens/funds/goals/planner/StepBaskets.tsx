@@ -8,6 +8,7 @@ import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { openPage } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
@@ -97,7 +98,7 @@ export function StepBaskets({ goal, step }: StepProps) {
     };
     const funds = Allocations.map(({ MfuScheme, Amount }) => ({ scheme: MfuScheme, amount: Amount }));
     if (!(await addBasket(goal.mode === 'Sip' ? 'Sip' : 'Purchase', purpose, funds))) return;
-    showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: Name }) });
+    showMessage({ type: 'success', message: t('{{name}} basket loaded to cart', { name: t(term(Name)) }) });
     nav.push('MfCart');
   };
 
@@ -117,7 +118,8 @@ export function StepBaskets({ goal, step }: StepProps) {
         Status: 'Active',
       },
     });
-    if (!outcome.ok) return warn('Could not save lumora');
+    // Without an answer the user has been told that it may be saved: a second try could make it twice.
+    if (!outcome.ok) return outcome.unanswered ? undefined : warn('Could not save lumora');
     showMessage({ type: 'success', message: t('Lumora saved') });
     const goalId = outcome.data.SaveMfGoalPlan?.Id;
     if (goalId) nav.push('LumoraFolioMap', { goalId });
@@ -125,8 +127,8 @@ export function StepBaskets({ goal, step }: StepProps) {
   const askToSave = ({ Name }: Basket) => {
     if (!customer.Id) return warn('Pick a customer first');
     const lines = [
-      t('{{goal}} for {{customer}}', { goal: Title, customer: customer.Name || t('customer') }),
-      `${t('Basket')}: ${Name}`,
+      t('{{goal}} for {{customer}}', { goal: t(Title), customer: customer.Name || t('customer') }),
+      `${t('Basket')}: ${t(term(Name))}`,
       `${t('Horizon')}: ${yearsLabel(goal.horizonMonths)}  •  ${t('Target')}: ${writeAmount(TargetAmount, { upTo: 3 })}`,
     ];
     Alert.alert(t('Save this Lumora?'), lines.join('\n'), [
@@ -146,7 +148,7 @@ export function StepBaskets({ goal, step }: StepProps) {
         {t(
           ' — share of funds in each category that beat your target return historically. Higher = stronger track record for your goal.',
         )}
-        {pick ? <Text style={Fonts.bold}>{`\n${t('🧬 DNA Pick')}: ${pick}`}</Text> : null}
+        {pick ? <Text style={Fonts.bold}>{`\n${t('🧬 DNA Pick')}: ${t(term(pick))}`}</Text> : null}
       </Notice>
       {loading && (
         <View style={goalStyles.waiting}>

@@ -6,8 +6,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { Card } from '../../shared/blocks';
 import { cards } from '../../shared/cards';
@@ -119,7 +121,7 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
           title="Previous Result"
           profile={profileNamed(stored.ProfileName) ?? DNA_PROFILES[1]}
           name={stored.ProfileName}
-          score={`${scoreOf(stored.Score ?? 0, stored.QuestionCount ?? 0)} · ${t('Basket')}: ${stored.BasketName ?? ''}`}
+          score={`${scoreOf(stored.Score ?? 0, stored.QuestionCount ?? 0)} · ${t('Basket')}: ${t(term(stored.BasketName))}`}
         />
       ) : (
         <Imageurl path="dashboard/goals" name="test.png" style={styles.picture} />
@@ -178,14 +180,7 @@ function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => 
   return (
     <StepPage step={step} {...heading} actions={actions}>
       <Card>
-        <View style={[styles.track, { backgroundColor: Colors.primLightDarker }]}>
-          <View
-            style={[
-              styles.track,
-              { width: `${Math.round((100 * scores.length) / all)}%`, backgroundColor: Colors.primary },
-            ]}
-          />
-        </View>
+        <ProgressBar completed={(100 * scores.length) / all} bgcolor={Colors.primary} />
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
           {t('Question {{number}} of {{all}}', { number, all })}
         </Text>
@@ -215,6 +210,5 @@ function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => 
 const styles = StyleSheet.create({
   picture: { alignSelf: 'center', width: 260, height: 220, marginTop: 24 },
   result: { alignItems: 'center', gap: 6, padding: 20, borderWidth: 2 },
-  track: { height: 6, borderRadius: 3 },
   option: { padding: 12, borderWidth: 1.5, borderRadius: 14 },
 });

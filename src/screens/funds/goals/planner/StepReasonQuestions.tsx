@@ -122,10 +122,11 @@ type CardProps = {
 };
 
 function QuestionCard({ question, answer = 0, onAnswer }: CardProps) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { label = '', type, options, suffix } = question;
   const [min, max] = [question.min ?? 0, question.max ?? 100];
-  const figure = (value: number | string) => (suffix ? `${value} ${suffix}` : value);
+  const figure = (value: number | string) => (suffix ? `${value} ${t(suffix)}` : value);
   return (
     <Card>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{label}</Text>

@@ -137,7 +137,7 @@ function Estimates({ goal }: { goal: Goal }) {
             style={[goalStyles.half, goalStyles.inset, { gap: 0, backgroundColor: `${color}14` }]}
           >
             <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{t(name)}</Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${returnPct}% / yr`}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${returnPct}% / ${t('yr')}`}</Text>
             <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
               {rupees(project(given, goal, returnPct))}
             </Text>

@@ -11,6 +11,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -121,7 +122,7 @@ function Mappings({ goal }: { goal: Lumora }) {
           <View>
             <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>{goal.Title || goal.Reason}</Text>
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>
-              {dotted(goal.CustomerName, `${t('Basket')}: ${goal.ChosenBasketName || DASH}`)}
+              {dotted(goal.CustomerName, `${t('Basket')}: ${t(term(goal.ChosenBasketName)) || DASH}`)}
             </Text>
             <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>
               {t('{{done}}/{{funds}} funds mapped · {{folios}} live folios found', counts)}

@@ -16,6 +16,7 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { getFistNameFromFullName } from '@/utils/string';
@@ -61,7 +62,9 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     else plan();
   };
   const deleteGoal = async (Id: string) => {
-    const { ok } = await remove({ Id });
+    const outcome = await remove({ Id });
+    const { ok } = outcome;
+    if (!ok && outcome.unanswered) return reload();
     showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora deleted' : 'Could not delete') });
     if (ok) reload();
   };
@@ -149,7 +152,7 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
   const { Colors, Fonts } = useTheme();
   const status = goal.Status || 'Active';
   const stats = [
-    { label: 'Basket', value: goal.ChosenBasketName || DASH },
+    { label: 'Basket', value: t(term(goal.ChosenBasketName)) || DASH },
     { label: 'Target', value: rupees(goal.TargetAmount) },
     { label: 'Horizon', value: yearsLabel(goal.HorizonMonths) },
     { label: 'Return', value: `${goal.ExpectedReturnPct ?? 0}%` },
@@ -166,7 +169,7 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
           </Text>
         </View>
         <Tag
-          text={t(status)}
+          text={t(term(status))}
           color={GOAL_STATUSES.find(({ value }) => value === status)?.color ?? Colors.primary}
         />
       </View>

@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { ActionBar, ActionButton, Card, layout } from '../../shared/blocks';
+import { Card, layout } from '../../shared/blocks';
+import { FootBar } from '../../shared/cards';
 import { canDataOf, ClientLine, ClientSearch } from '../parts/CanPicker';
 import type { Step } from './steps';
 
@@ -22,9 +24,9 @@ export function CanSelect({ getState, saveState, next }: Step) {
           <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can) })} />
         </View>
       )}
-      <ActionBar>
-        <ActionButton primary label="Continue" disabled={!canData} onPress={next} />
-      </ActionBar>
+      <FootBar>
+        <WideButton text="Continue" disabled={!canData} onClick={next} />
+      </FootBar>
     </>
   );
 }

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, View } from 'react-native';
 
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { writeAmount } from '@/utils/amounts';
@@ -10,7 +11,7 @@ import { cards } from '../../shared/cards';
 import { InstrumentType } from '../../shared/codes';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress, type OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine, SectionTitle } from '../../shared/blocks';
+import { ActionBar, Card, layout, SchemeLine, SectionTitle } from '../../shared/blocks';
 import type { FormData } from '../parts/buyOrder';
 import { ClientLine, type CanData } from '../parts/CanPicker';
 import { usePayment, type PaymentWords } from '../parts/usePayment';
@@ -69,13 +70,13 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
         {fields}
       </ScrollView>
       <ActionBar>
-        <ActionButton label="Go_back" disabled={stay.busy} onPress={back} />
-        <ActionButton
-          primary
-          label="Submit for Payment"
+        <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={back} />
+        <WideButton
+          paired
+          text="Submit for Payment"
           busy={stay.busy}
           disabled={!isComplete}
-          onPress={() => stay.once(submit)}
+          onClick={() => stay.once(submit)}
         />
       </ActionBar>
     </>

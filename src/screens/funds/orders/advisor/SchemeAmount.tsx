@@ -7,13 +7,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
 import { leadingNumber, schemeName } from '../../shared/figures';
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../../shared/blocks';
+import { ActionBar, Card, layout, SchemeLine } from '../../shared/blocks';
 import { Chips, daysUpTo } from '../../shared/Chips';
 import { useMinimums } from '../parts/queries';
 import { SchemeList } from '../parts/SchemeList';
@@ -77,8 +78,8 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
 
   const bar = (
     <ActionBar>
-      <ActionButton label="Go_back" onPress={back} />
-      {scheme && <ActionButton primary label="Continue" onPress={proceed} />}
+      <WideButton paired outlined text="Go_back" onClick={back} />
+      {scheme && <WideButton paired text="Continue" onClick={proceed} />}
     </ActionBar>
   );
   if (!scheme) {

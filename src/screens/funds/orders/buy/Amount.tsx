@@ -8,6 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { complaintOf } from '@/components/forms/formState/validate';
 import { CustomMinAmount } from '@/components/forms/rules';
+import { WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -18,7 +19,8 @@ import { GetErrValue } from '@/utils/string';
 import { MYMFUSER } from '../../shared/accounts/documents';
 import { leadingNumber } from '../../shared/figures';
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine, Spinner } from '../../shared/blocks';
+import { Card, layout, Notice, SchemeLine, Spinner } from '../../shared/blocks';
+import { FootBar } from '../../shared/cards';
 import { Chips, daysUpTo } from '../../shared/Chips';
 import { findOpenPlan, isClosed, where } from '../parts/queries';
 import type { Step } from './steps';
@@ -101,15 +103,14 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
       // What has been settled must not change while the next step is made ready.
       pointerEvents={asking ? 'none' : 'auto'}
       footer={
-        <ActionBar>
-          <ActionButton
-            primary
-            label="Buy"
+        <FootBar>
+          <WideButton
+            text="Buy"
             busy={asking}
             disabled={closed || lacksDay || Boolean(complaint)}
-            onPress={buy}
+            onClick={buy}
           />
-        </ActionBar>
+        </FootBar>
       }
     >
       {closed && (

@@ -1,7 +1,9 @@
 import { useQuery } from '@apollo/client/react';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text } from 'react-native';
 
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -13,7 +15,7 @@ import { ConsumerInstrumentType } from '../../shared/codes';
 import { addToCart } from '../../shared/orders/cart';
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, SchemeLine } from '../../shared/blocks';
+import { ActionBar, Card, layout, SchemeLine } from '../../shared/blocks';
 import { openOrderOf } from '../parts/buyOrder';
 import { useIsAdvisor, where } from '../parts/queries';
 import { usePayment, type PaymentWords } from '../parts/usePayment';
@@ -31,7 +33,7 @@ const words: PaymentWords = {
 
 export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const isPartner = useIsAdvisor();
   const { formData, userCan } = getState() as Answers;
@@ -82,18 +84,20 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
         )}
       </ScrollView>
       <ActionBar>
-        <ActionButton
-          icon="cart-outline"
-          label="Add to Cart"
+        <WideButton
+          paired
+          outlined
+          Icon={<MaterialCommunityIcons name="cart-outline" size={18} color={Colors.altprimary} />}
+          text="Add to Cart"
           disabled={!MfCan || stay.busy}
-          onPress={onAddtoCart}
+          onClick={onAddtoCart}
         />
-        <ActionButton
-          primary
-          label="Pay"
+        <WideButton
+          paired
+          text="Pay"
           busy={placing}
           disabled={(!MfCan && !isPartner) || stay.busy}
-          onPress={() => stay.once(pay)}
+          onClick={() => stay.once(pay)}
         />
       </ActionBar>
     </>

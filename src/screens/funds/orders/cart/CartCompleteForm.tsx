@@ -7,9 +7,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
@@ -19,7 +21,7 @@ import { cards } from '../../shared/cards';
 import { ConsumerInstrumentType } from '../../shared/codes';
 import { SCHEMEFOLIO, USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, NEW_FOLIO, paymentAddress, sipMinStart, type BuyOrder } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Notice } from '../../shared/blocks';
+import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
 import { CanPicker } from '../parts/CanPicker';
 import { DateField } from '../parts/DateField';
 import { accountsOf, mandatesOn, where } from '../parts/queries';
@@ -76,7 +78,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
           <Ionicons name="close" size={24} color={Colors.white} />
         </Press>
         <Text role="heading" numberOfLines={2} style={[Fonts.small, Fonts.fw500, Fonts.white, layout.fill]}>
-          {`${t('Complete details')} — ${entry.GoalBasket || t('Basket')}`}
+          {`${t('Complete details')} — ${t(term(entry.GoalBasket || 'Basket'))}`}
         </Text>
       </View>
       <FormScroll
@@ -89,8 +91,8 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
               </View>
             ) : null}
             <ActionBar>
-              <ActionButton label="Cancel" disabled={stay.busy} onPress={onClose} />
-              <ActionButton primary label="Place order" busy={stay.busy} onPress={() => stay.once(submit)} />
+              <WideButton paired outlined text="Cancel" disabled={stay.busy} onClick={onClose} />
+              <WideButton paired text="Place order" busy={stay.busy} onClick={() => stay.once(submit)} />
             </ActionBar>
           </>
         }

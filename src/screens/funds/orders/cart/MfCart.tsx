@@ -7,6 +7,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { LottieView } from '@/platform/lottie';
@@ -15,12 +16,12 @@ import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { cards, FundPage, MetricCell } from '../../shared/cards';
+import { cards, FootBar, FundPage, MetricCell } from '../../shared/cards';
 import { countFunds, removeFromCart, without, type Cart } from '../../shared/orders/cart';
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, paymentAddress, type BuyKind, type Leg } from '../../shared/orders/input';
 import { useCart } from '../../shared/orders/useCart';
-import { ActionBar, ActionButton, Card, layout, Notice, SchemeLine } from '../../shared/blocks';
+import { ActionBar, Card, layout, Notice, SchemeLine } from '../../shared/blocks';
 import { useIsAdvisor } from '../parts/queries';
 import { useStay } from '../parts/useStay';
 import { batchesOf, groupsOf, type Batch } from './batches';
@@ -150,13 +151,19 @@ export default function MfCart() {
             {!entries.length && <EmptyState message={t(tabs[kind].empty)} />}
           </ScrollView>
           <ActionBar>
-            <ActionButton label="+ Add Funds" disabled={stay.busy} onPress={() => nav.navigate('Folios')} />
+            <WideButton
+              paired
+              outlined
+              text="+ Add Funds"
+              disabled={stay.busy}
+              onClick={() => nav.navigate('Folios')}
+            />
             {entries.length > 0 && (
-              <ActionButton
-                primary
-                label={stay.busy ? 'Submitting…' : tabs[kind].buy}
+              <WideButton
+                paired
+                text={stay.busy ? 'Submitting…' : tabs[kind].buy}
                 disabled={stay.busy}
-                onPress={() => stay.once(onBuyAll)}
+                onClick={() => stay.once(onBuyAll)}
               />
             )}
           </ActionBar>
@@ -196,9 +203,9 @@ function EmptyCart() {
           {t('We’ll help you find funds that match your risk.')}
         </Text>
       </View>
-      <ActionBar>
-        <ActionButton primary label="Start Investing" onPress={() => nav.navigate('Folios')} />
-      </ActionBar>
+      <FootBar>
+        <WideButton text="Start Investing" onClick={() => nav.navigate('Folios')} />
+      </FootBar>
     </>
   );
 }

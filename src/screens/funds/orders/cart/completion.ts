@@ -46,11 +46,17 @@ export function complaintAbout(entry: BuyOrder, form: Completion, t: TFunction):
   if (isSip && !(form.MandateBankId && form.PRN)) return t('Pick mandate bank and PRN for SIP.');
   const minimum = legMinimum[entry.TxnType];
   const small = amountsOf(form).flatMap((amount, at) =>
-    amount < minimum ? `#${at + 1} ${legsOf(entry)[at]?.SchemeName} is ₹${amount}` : [],
+    amount < minimum
+      ? t('#{{number}} {{scheme}} is ₹{{amount}}', {
+          number: at + 1,
+          scheme: legsOf(entry)[at]?.SchemeName,
+          amount,
+        })
+      : [],
   );
   if (!small.length) return undefined;
   return t('Each {{kind}} leg must be ≥ ₹{{minimum}}. {{legs}}. Raise the amount(s) below.', {
-    kind: isSip ? 'SIP' : 'lumpsum',
+    kind: isSip ? 'SIP' : t('lumpsum'),
     minimum,
     legs: small.join('; '),
   });

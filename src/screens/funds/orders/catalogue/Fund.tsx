@@ -8,19 +8,20 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards } from '../../shared/cards';
+import { cards, FootBar } from '../../shared/cards';
 import { NavLineChart } from '../../shared/NavLineChart';
 import { BuySheet } from '../../shared/orders/BuySheet';
 import { countFunds, entriesOf } from '../../shared/orders/cart';
 import { useCart } from '../../shared/orders/useCart';
 import { pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO, type FundInfo } from '../../shared/schemes/documents';
-import { ActionBar, ActionButton, layout } from '../../shared/blocks';
+import { layout } from '../../shared/blocks';
 import { findOpenPlan, isClosed } from '../parts/queries';
 import { FundManagement, FundOverview, FundSummaryCard, HoldandSector } from './FundSections';
 
@@ -125,12 +126,11 @@ function Buy({ scheme }: { scheme: NonNullable<FundInfo['MfuScheme']> }) {
   };
 
   return (
-    <ActionBar>
-      <ActionButton
-        primary
-        label={searching ? 'Finding open plan…' : 'Buy'}
+    <FootBar>
+      <WideButton
+        text={searching ? 'Finding open plan…' : 'Buy'}
         disabled={searching}
-        onPress={onBuyPressed}
+        onClick={onBuyPressed}
       />
       <BuySheet
         open={open}
@@ -142,7 +142,7 @@ function Buy({ scheme }: { scheme: NonNullable<FundInfo['MfuScheme']> }) {
         )}
         onChoose={(txnType) => nav.navigate('Buy', { Scheme: scheme, txnType })}
       />
-    </ActionBar>
+    </FootBar>
   );
 }
 

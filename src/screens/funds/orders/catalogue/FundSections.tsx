@@ -7,6 +7,7 @@ import { PieChart } from '@/components/charts/PieChart';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { capitalizeFirstLetter } from '@/utils/string';
 
@@ -24,7 +25,7 @@ type Detail = NonNullable<Scheme['FundDetail']>;
 export function FundSummaryCard({ scheme }: { scheme: Scheme }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const category = capitalizeFirstLetter(scheme.FundDetail?.Category);
+  const category = capitalizeFirstLetter(t(term(scheme.FundDetail?.Category)));
   return (
     <Card>
       <SchemeLine FundCode={scheme.FundCode} name={schemeName(scheme)} />
@@ -88,7 +89,7 @@ export function FundOverview({
         <Figure label="Fund Age" value={`${fundAge(detail.AllotmentDate) ?? '-'} ${t('Yrs')}`} />
         <Figure label="Expense Ratio" value={detail.AnnualExpense} />
         <Figure label="Sch. Type" value={plan} />
-        <Figure label="Sch. Category" value={detail.Category} />
+        <Figure label="Sch. Category" value={t(term(detail.Category))} />
         <Figure label="Exit Load" value={exitLoad}>
           {exitLoad !== terms && (
             <Press label={t('Exit Load')} onPress={() => setShowsTerms(true)} style={styles.info}>
@@ -97,7 +98,7 @@ export function FundOverview({
           )}
         </Figure>
       </View>
-      <KvPill k="Risk" v={capitalizeFirstLetter(detail.RiskometerOnDate) || '-'} />
+      <KvPill k="Risk" v={t(term(capitalizeFirstLetter(detail.RiskometerOnDate))) || '-'} />
       <Sheet open={showsTerms} setOpen={setShowsTerms} label={t('Exit Load')} height="30%">
         <ScrollView contentContainerStyle={styles.terms}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
@@ -121,7 +122,7 @@ export function FundManagement({ detail: { FundManagers, Category, FundName } }:
           <Ionicons name="person-circle" size={44} color={Colors.shadowlightblue} aria-hidden />
           <View style={styles.manager}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name}</Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>{Category || t('General')}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(term(Category || 'General'))}</Text>
             {FundName ? <Tag text={FundName} color={Colors.altprimary} /> : null}
           </View>
         </View>

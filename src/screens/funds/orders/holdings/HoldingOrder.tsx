@@ -8,19 +8,21 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import type { Condition } from '@/graphql/filters';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
-import { cards, FundPage } from '../../shared/cards';
+import { cards, FootBar, FundPage } from '../../shared/cards';
 import { getFreq, getSysDatesOptions, thresholdTypeMap, txnVolumeTypeopts } from '../../shared/codes';
 import { SCHEMEFOLIO, THRESHOLD } from '../../shared/orders/documents';
 import { AmcOptionItem } from '../parts/AmcOptionItem';
-import { ActionBar, ActionButton, Card, layout } from '../../shared/blocks';
+import { Card, layout } from '../../shared/blocks';
 import { Chips } from '../../shared/Chips';
 import { DateField } from '../parts/DateField';
 import { limitsOf, type FolioRow } from '../parts/queries';
@@ -74,14 +76,9 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   };
 
   const bar = (
-    <ActionBar>
-      <ActionButton
-        primary
-        label={`Review ${kind}`}
-        disabled={!can || !isReady(kind, draft)}
-        onPress={review}
-      />
-    </ActionBar>
+    <FootBar>
+      <WideButton text={`Review ${kind}`} disabled={!can || !isReady(kind, draft)} onClick={review} />
+    </FootBar>
   );
   return (
     <FundPage title={`${kind} · Transact`}>
@@ -150,7 +147,9 @@ function SourceFields({ kind, draft: { house, folio, source }, set, pan }: Part 
   const atHouse: Condition[] = [`AmcCode,=,${house?.MfAmc?.Amc}`, 'and', `Pan,=,${pan}`];
   const accept = (row: FolioRow) => {
     if (row.MfuScheme?.[flag]) return set({ source: row });
-    const message = t('{{kind}} is not allowed for this scheme', { kind: moves ? `${kind}-Out` : kind });
+    const message = t('{{kind}} is not allowed for this scheme', {
+      kind: t(term(moves ? `${kind}-Out` : kind)),
+    });
     showMessage({ type: 'warning', message });
   };
   return (

@@ -2,16 +2,18 @@ import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { cards, FundPage } from '../../shared/cards';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, ActionButton, Card, layout, Spinner } from '../../shared/blocks';
+import { ActionBar, Card, layout, Spinner } from '../../shared/blocks';
 import { useStay } from '../parts/useStay';
 
 /** The last look at an order, and the one place that sends it. */
@@ -37,7 +39,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
 
   const rows = Object.entries(summary).filter(([, value]) => (value ?? '') !== '');
   return (
-    <FundPage title={`${t('Confirm')} · ${txnType && t(txnType)}`}>
+    <FundPage title={`${t('Confirm')} · ${t(term(txnType))}`}>
       <ScrollView contentContainerStyle={layout.page}>
         <Card icon="clipboard-check" title="Order Confirmation">
           {headline ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{headline}</Text> : null}
@@ -45,7 +47,9 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
             <Fragment key={key}>
               <View style={cards.line} />
               <View accessible style={cards.row}>
-                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, Fonts.uppercase]}>{t(key)}</Text>
+                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, Fonts.uppercase]}>
+                  {t([`${key} (order)`, key])}
+                </Text>
                 <Text
                   numberOfLines={3}
                   style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.right, layout.fill]}
@@ -59,12 +63,12 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         {stay.busy && <Spinner />}
       </ScrollView>
       <ActionBar>
-        <ActionButton label="Go_back" disabled={stay.busy} onPress={nav.goBack} />
-        <ActionButton
-          primary
-          label={stay.busy ? 'Submitting…' : 'Confirm'}
+        <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={nav.goBack} />
+        <WideButton
+          paired
+          text={stay.busy ? 'Submitting…' : 'Confirm'}
           disabled={stay.busy}
-          onPress={() => stay.once(confirm)}
+          onClick={() => stay.once(confirm)}
         />
       </ActionBar>
     </FundPage>

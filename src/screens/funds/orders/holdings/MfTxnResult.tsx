@@ -1,19 +1,21 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { openLink } from '@/platform/openLink';
 import { shareText } from '@/platform/share';
 import { useTheme } from '@/theme';
-import { short } from '@/translations';
+import { short, term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards } from '../../shared/cards';
-import { ActionBar, ActionButton, Card, layout, Notice } from '../../shared/blocks';
+import { cards, FootBar } from '../../shared/cards';
+import { Card, layout, Notice } from '../../shared/blocks';
 
 /** An order's reference, and the link with which its investor approves it. */
 export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
@@ -31,7 +33,7 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
 
   return (
     <View style={cards.page}>
-      <ScreenHeader headerName={`${txnType && t(txnType)} · ${t('Submitted')}`} onPress={done} />
+      <ScreenHeader headerName={`${t(term(txnType))} · ${t('Submitted')}`} onPress={done} />
       <ScrollView contentContainerStyle={layout.page}>
         <View style={[cards.card, styles.hero, { backgroundColor: Colors.gain }]}>
           <Ionicons name="checkmark-circle" size={48} color={Colors.white} aria-hidden />
@@ -59,16 +61,18 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
                 {link}
               </Text>
               <View style={layout.pair}>
-                <ActionButton
-                  icon="share-variant"
-                  label="Share"
-                  onPress={() => shareText({ message: link, url: link }).catch(() => {})}
+                <WideButton
+                  paired
+                  outlined
+                  Icon={<MaterialCommunityIcons name="share-variant" size={18} color={Colors.altprimary} />}
+                  text="Share"
+                  onClick={() => shareText({ message: link, url: link }).catch(() => {})}
                 />
-                <ActionButton
-                  primary
-                  icon="open-in-new"
-                  label={t(short('Open'))}
-                  onPress={() => open(link)}
+                <WideButton
+                  paired
+                  Icon={<MaterialCommunityIcons name="open-in-new" size={18} color={Colors.textGray800} />}
+                  text={t(short('Open'))}
+                  onClick={() => open(link)}
                 />
               </View>
             </Card>
@@ -86,9 +90,9 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
           </Notice>
         )}
       </ScrollView>
-      <ActionBar>
-        <ActionButton primary label="Done" onPress={done} />
-      </ActionBar>
+      <FootBar>
+        <WideButton text="Done" onClick={done} />
+      </FootBar>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { i18n, term } from '@/translations';
 import type { Routes } from '@/utils/navigation';
 
 import { getUserDivOpt, txnVolumeTypeopts } from '../../shared/codes';
@@ -144,7 +145,9 @@ export function reviewOf(
     Frequency: repeats ? frequency : null,
     InstDate: repeats ? day : null,
   };
-  const Mode = txnVolumeTypeopts(kind).find(({ value }) => value === mode)?.label;
+  const { t } = i18n;
+  const Mode = t(txnVolumeTypeopts(kind).find(({ value }) => value === mode)?.label ?? '');
+  const name = t(term(kind));
   return {
     payload: {
       Input: {
@@ -157,10 +160,10 @@ export function reviewOf(
       },
     },
     txnType: kind,
-    label: `${kind} · ${from}${moves ? ` → ${to}` : ''}`,
-    headline: `${kind} from ${from}${moves ? ` into ${to}` : ''}`,
+    label: `${name} · ${from}${moves ? ` → ${to}` : ''}`,
+    headline: t(moves ? '{{name}} from {{from}} into {{to}}' : '{{name}} from {{from}}', { name, from, to }),
     summary: moves
       ? { Folio: FolioNo, From: from, To: to, Mode: mode, ...size }
-      : { Folio: FolioNo, Scheme: from, Mode, ...size, Payout: payout ? 'Bank account' : 'Re-investment' },
+      : { Folio: FolioNo, Scheme: from, Mode, ...size, Payout: t(payout ? 'Bank account' : 'Re-investment') },
   };
 }

@@ -8,12 +8,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, OnlyNumber } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
-import { cards } from '../../shared/cards';
+import { cards, FootBar } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
-import { MainButton } from '../../shared/MainButton';
 import { FundDetailSelect } from '../FundDetailSelect';
 import { choiceOf, STEPS, wholeRupees, type Client, type Draft, type FundChoice } from './draft';
 
@@ -26,7 +26,11 @@ function StepPage({ title, line, button, onDone, children }: PageProps) {
     <FormScroll
       contentContainerStyle={cards.padded}
       onDone={onDone}
-      footer={<MainButton text={button} onClick={onDone} />}
+      footer={
+        <FootBar>
+          <WideButton text={button} onClick={onDone} />
+        </FootBar>
+      }
     >
       <View>
         <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue, Fonts.center]}>
