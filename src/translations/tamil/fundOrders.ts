@@ -214,6 +214,7 @@ export const fundOrders: Record<string, string> = {
   "You'll be redirected to your bank's portal to authorise the e-NACH mandate. Once authorised, SIPs up to the maximum amount will auto-debit from this account.":
     'e-NACH மேண்டேட்டுக்கு ஒப்புதல் தர வங்கியின் தளம் திறக்கும். அதன்பின் அதிகபட்சத் தொகை வரையிலான SIP-கள் இந்தக் கணக்கிலிருந்து தானாகப் பிடிக்கப்படும்.',
   'From (order)': 'எதிலிருந்து',
+  InstDate: 'தவணை நாள்',
   'To (order)': 'எதற்கு',
   'Swp (term)': 'SWP',
   'Stp (term)': 'STP',

@@ -31,7 +31,6 @@ export function CTA({ label, onPress, disabled, icon, quiet, color }: CtaProps) 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const ink = quiet ? (color ?? Colors.altprimary) : Colors.textGray800;
-  const ground = disabled ? Colors.dot : Colors.secondary;
   return (
     <Press
       label={t(label)}
@@ -41,7 +40,7 @@ export function CTA({ label, onPress, disabled, icon, quiet, color }: CtaProps) 
         styles.button,
         quiet
           ? { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }
-          : [styles.main, { borderColor: ground, backgroundColor: ground }],
+          : [styles.main, { borderColor: Colors.secondary, backgroundColor: Colors.secondary }],
       ]}
     >
       {icon && <Ionicons name={icon} size={18} color={ink} />}
@@ -62,7 +61,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 14,
   },
-  main: { flexGrow: 1, opacity: 1 },
+  main: { flexGrow: 1 },
   words: { flexShrink: 1 },
 });
 

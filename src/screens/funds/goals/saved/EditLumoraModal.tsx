@@ -16,7 +16,8 @@ import { CTA, FieldText, goalStyles } from '../parts';
 
 export const GOAL_STATUSES = [
   { value: 'Active', color: '#31a6de' },
-  { value: 'Achieved', color: '#c9d83e' },
+  // The theme's lime, dark enough to be read.
+  { value: 'Achieved', color: '#667a00' },
   { value: 'Cancelled', color: '#ef4444' },
 ];
 
