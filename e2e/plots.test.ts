@@ -17,6 +17,8 @@ const map = (page: Page) => page.getByRole('img', { name: 'Plot map' }).last();
 const numberOf = (page: Page, PlotNo: string) => map(page).getByText(PlotNo, { exact: true });
 const answer = (page: Page, name: string) =>
   page.getByRole('alertdialog').getByRole('button', { name }).click();
+const alerted = (page: Page) =>
+  page.waitForResponse((response) => Boolean(response.request().postData()?.includes('SendAlert')));
 const leadsOf = (Mobile: string) =>
   db().where('Lead', { ContactId: db().find('Contact', { Mobile })?.Id ?? 'nobody', ProductType: 'Plots' });
 
@@ -169,14 +171,19 @@ test('of two partners who book one plot one is refused, and books another on the
   await Promise.all([quick.close(), slow.close()]);
 });
 
-test('a booking whose answer was lost ends well on the next try', async () => {
+test('a lead and a booking whose answers were lost end well on the next try', async () => {
   const page = await phoneOf('partner');
   await openProject(page);
   await pick(page, freePlots()[0]!);
   await enterCustomer(page, '9811100006');
-  await world.control('drop', { call: 'BookPlotsWithLead', after: true, times: 1 });
-  await button(page, 'Book Plots').click();
-  await text(page, /may or may not/).waitFor();
+  for (const call of ['InsertMyLead', 'BookPlotsWithLead']) {
+    await world.control('drop', { call, after: true, times: 1 });
+    await Promise.all([
+      page.waitForEvent('requestfailed', (request) => Boolean(request.postData()?.includes(call))),
+      button(page, 'Book Plots').click(),
+    ]);
+    await text(page, /may or may not/).waitFor();
+  }
   await button(page, 'Book Plots').click();
   await text(page, 'Plots booked successfully!').waitFor();
   assert.deepEqual(
@@ -210,6 +217,23 @@ test('the back key asks before a visit is dropped, and an unanswered one shows i
   await page.close();
 });
 
+test('a visit whose answer was lost is not booked twice', async () => {
+  const page = await phoneOf('bl');
+  await button(page, /^Site Visit,/).click();
+  await button(page, /^Book Site Visit/).click();
+  await button(page, /^Project Name/).click();
+  await page.getByRole('option').first().click();
+  await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+  await field(page, 'Customer Name').fill('Devi Rao');
+  await field(page, 'Customer Mobile').fill('9811100008');
+  await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
+  await button(page, 'Schedule Site Visit').click();
+  await text(page, /may or may not/).waitFor();
+  await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
+  assert.equal(db().where('SiteVisit', { CustomerName: 'Devi Rao' }).length, 1);
+  await page.close();
+});
+
 test('a partner adds a customer', async () => {
   const page = await phoneOf('partner');
   await button(page, /^Add Customer,/).click();
@@ -230,8 +254,6 @@ test('a partner adds a customer', async () => {
 
 test('a partner schedules, edits, photographs and deletes a visit, and the upline hears of it', async () => {
   const page = await phoneOf('partner');
-  const alerted = () =>
-    page.waitForResponse((response) => Boolean(response.request().postData()?.includes('SendAlert')));
   await button(page, /^Site Visit,/).click();
   await button(page, /^Book Site Visit/).click();
   await button(page, 'Schedule Site Visit').click();
@@ -241,7 +263,7 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
   await page.getByRole('option').click();
   await field(page, 'Customer Name').fill(' Indra Sen ');
   await field(page, 'Customer Mobile').fill('+919811100004');
-  await Promise.all([alerted(), button(page, 'Schedule Site Visit').click()]);
+  await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
 
   await button(page, /^View All, See/).click();
   await button(page, /^Edit Indra Sen, Palm Grove/).click();
@@ -256,10 +278,12 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
     .getByRole('dialog')
     .getByRole('button', { name: /^Back$/ })
     .click();
-  await Promise.all([alerted(), button(page, 'Save Changes').click()]);
+  await Promise.all([alerted(page), button(page, 'Save Changes').click()]);
   await text(page, '9811100004').waitFor();
 
-  const alerts = db().where('InboxAlert', { UserId: userOf(db(), 'bc').Id });
+  const alerts = db()
+    .where('InboxAlert', { UserId: userOf(db(), 'bc').Id })
+    .filter(({ Message }) => Message?.startsWith('Indra'));
   assert.deepEqual(
     alerts.map(({ Title }) => Title),
     ['New Site Visit Scheduled', 'Site Visit Updated'],

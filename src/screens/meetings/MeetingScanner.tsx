@@ -78,7 +78,7 @@ function Scanner() {
     const { Success, AttendedAt, Message } = outcome.data.MarkMeetingAttendance ?? {};
     if (!Success) {
       const cancel = { text: t('Cancel'), style: 'cancel', onPress: nav.goBack } as const;
-      return Alert.alert(t('Could Not Mark'), Message || t('Something went wrong. Try again.'), [
+      return Alert.alert(t('Could Not Mark'), t(Message || 'Something went wrong. Try again.'), [
         again,
         cancel,
       ]);

@@ -7,6 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -19,7 +20,6 @@ import { look } from '../shared/look';
 import { Page } from '../shared/Page';
 import { Hint, InfoRow, Note, Section } from '../shared/pieces';
 import { booksChanged, complain, STILL_IN_DOUBT, tellVerdict } from '../shared/saving';
-import { readRows } from '../shared/useRows';
 import { CREATE_CREDIT_NOTE, INVOICES, type Invoice } from './documents';
 
 type Values = {

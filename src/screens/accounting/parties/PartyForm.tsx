@@ -8,6 +8,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
@@ -21,7 +22,7 @@ import { Absent, Page } from '../shared/Page';
 import { Hint, Section } from '../shared/pieces';
 import { SaveFoot } from '../shared/SaveFoot';
 import { booksChanged, complain, STILL_IN_DOUBT } from '../shared/saving';
-import { readRows, useRows } from '../shared/useRows';
+import { useRows } from '../shared/useRows';
 import {
   groupsOf,
   leadingLinksOf,

@@ -3,6 +3,7 @@ import { useRef, useState } from 'react';
 
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 import { hideMessage } from '@/utils/flash';
@@ -10,7 +11,6 @@ import { hideMessage } from '@/utils/flash';
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
 import { money } from '../shared/figures';
 import { complain, STILL_IN_DOUBT } from '../shared/saving';
-import { readRows } from '../shared/useRows';
 import { MAP_PAYOUT_TO_BANK, PAYOUTS, RECALCULATE_PAYOUT_BALANCE } from './documents';
 import { mappedNotice, paise } from './mapping';
 import { onePayout } from './payout';

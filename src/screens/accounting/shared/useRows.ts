@@ -1,4 +1,4 @@
-import type { ApolloClient, WatchQueryFetchPolicy } from '@apollo/client';
+import type { WatchQueryFetchPolicy } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 
 import type { ListQuery } from '@/components/forms/picker/settings';
@@ -22,12 +22,4 @@ export function useRows<Data>(document: ListQuery<Data>, filters: Filters, optio
     error: failureOf(error),
     retry: () => refetch().catch(() => undefined),
   };
-}
-
-/** The rows that the server holds now, for a save whose answer was lost. Nothing when it cannot be asked. */
-export async function readRows<Data>(client: ApolloClient, document: ListQuery<Data>, Filters: Filters) {
-  const answer = await client
-    .query({ query: document, variables: { Filters }, fetchPolicy: 'no-cache' })
-    .catch(() => undefined);
-  return !answer || failureOf(answer.error) ? undefined : (getModelsFromRes(answer.data) as RowOf<Data>[]);
 }

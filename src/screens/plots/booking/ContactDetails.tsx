@@ -10,13 +10,14 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { mobileIn } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
 import { LINE, look, pictures, tints } from '../parts/look';
-import { Action, Avatar, Fact, Foot, Pill, Spinner } from '../parts/pieces';
+import { Action, Avatar, Fact, Pill, Spinner } from '../parts/pieces';
 import { plotsSelected, referralStop, type BookingStep } from './booking';
 import { useBooking, type NewContact } from './useBooking';
 import { useContactLookUp, type Contact } from './useContactLookUp';
@@ -57,13 +58,15 @@ export function ContactDetails({ getState }: BookingStep) {
       <FormScroll
         contentContainerStyle={look.body}
         footer={
-          <Foot>
-            {running ? (
-              <Spinner small />
-            ) : (
-              <Action text="Book Plots" onPress={() => submit()} disabled={!isReady} style={look.fill} />
-            )}
-          </Foot>
+          <ScreenFoot style={look.foot}>
+            <Action
+              text="Book Plots"
+              onPress={() => submit()}
+              disabled={!isReady}
+              busy={running}
+              style={look.fill}
+            />
+          </ScreenFoot>
         }
       >
         <View style={[look.card, styles.summary]}>

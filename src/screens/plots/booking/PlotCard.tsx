@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
 import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
@@ -50,8 +51,8 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
         <FieldBox
           tint={tints.blue}
           fields={[
-            ['business-outline', 'Project Type', plot.ProjectType],
-            ['layers-outline', 'Type', plot.Type],
+            ['business-outline', 'Project Type', plot.ProjectType && t(term(plot.ProjectType))],
+            ['layers-outline', 'Type', plot.Type && t(term(plot.Type))],
             [
               'resize-outline',
               'Sq.Ft',
@@ -73,7 +74,9 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
       <View style={[look.row, styles.banner]}>
         <Ionicons name="checkmark-circle" size={20} color={tints.green.ink} aria-hidden />
         <Text style={[Fonts.tiny, Fonts.textblue, look.fill]}>
-          {t('{{type}} plot with excellent location and connectivity', { type: plot.Type || t('Premium') })}
+          {t('{{type}} plot with excellent location and connectivity', {
+            type: t(term(plot.Type || 'Premium')),
+          })}
         </Text>
         <Ionicons name="chevron-forward" size={16} color={tints.green.ink} aria-hidden />
       </View>

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
 
@@ -12,7 +13,7 @@ import { offerLook, PlotMap } from '../map/PlotMap';
 import { paints } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
 import { LINE, look, tints } from '../parts/look';
-import { Action, Foot, Tile } from '../parts/pieces';
+import { Action, Tile } from '../parts/pieces';
 import { isLost, reload } from '../parts/requests';
 import { ALL_PLOTS_FOR_MAP } from '../shared/documents';
 import { mapPictureOf, priceOf } from '../shared/plots';
@@ -80,7 +81,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
           </View>
         )}
       </ScrollView>
-      <Foot>
+      <ScreenFoot style={look.foot}>
         {selectedPlots.length > 0 ? (
           <>
             <View style={look.fill}>
@@ -94,7 +95,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
         ) : (
           <Action text="Next" disabled style={look.fill} />
         )}
-      </Foot>
+      </ScreenFoot>
     </>
   );
 }

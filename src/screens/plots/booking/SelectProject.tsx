@@ -8,11 +8,12 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { look, pictures, tints } from '../parts/look';
-import { Action, Foot, Pill, Spinner } from '../parts/pieces';
+import { Action, Pill, Spinner } from '../parts/pieces';
 import { isLost, reload } from '../parts/requests';
 import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
 import { countFree } from '../shared/plots';
@@ -95,9 +96,9 @@ export function SelectProject({ saveState, next }: BookingStep) {
           })}
         </ScrollView>
       </View>
-      <Foot>
+      <ScreenFoot style={look.foot}>
         <Action text="Next" onPress={proceed} disabled={!chosen} style={look.fill} />
-      </Foot>
+      </ScreenFoot>
     </>
   );
 }

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
@@ -29,7 +30,7 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Plot, Lead, Status, Amount, TdsAmount, NetAmount, Perc, CreatedAt } = commission;
-  const project = Plot?.RealEstateProj?.ProjectName || Plot?.ProjectType;
+  const project = Plot?.RealEstateProj?.ProjectName || t(term(Plot?.ProjectType));
   const rows = [
     ['Gross', rupees(Amount), Colors.textGray800],
     ['TDS', `- ${rupees(TdsAmount)}`, tints.red.ink],
@@ -47,7 +48,7 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
           {project ? <Detail icon="business-outline" text={project} /> : null}
           <Detail icon="person-outline" text={Lead?.Contact?.FullName || '—'} />
         </View>
-        <Pill text={t(Status ?? '')} {...(statuses.get(Status) ?? unknown)} />
+        <Pill text={t(term(Status))} {...(statuses.get(Status) ?? unknown)} />
       </View>
       <View style={styles.block}>
         {rows.map(([label, value, color], at) => (

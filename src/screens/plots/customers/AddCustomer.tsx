@@ -7,13 +7,14 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { mobileIn } from '@/components/leadWizard/customer';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { INSERT_CONTACT } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 
 import { look } from '../parts/look';
-import { Action, Foot, Spinner } from '../parts/pieces';
+import { Action } from '../parts/pieces';
 
 const blank = { FullName: '', Mobile: '', Email: '', Address: '', District: '', State: '', Pincode: '' };
 
@@ -35,9 +36,9 @@ export default function AddCustomer() {
       <ScreenHeader headerName="Enter Customer details" />
       <FormScroll
         footer={
-          <Foot>
-            {saving ? <Spinner small /> : <Action text="Save" onPress={() => save()} style={look.fill} />}
-          </Foot>
+          <ScreenFoot style={look.foot}>
+            <Action text="Save" onPress={() => save()} busy={saving} style={look.fill} />
+          </ScreenFoot>
         }
       >
         <Input

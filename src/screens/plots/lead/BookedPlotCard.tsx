@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ResultOf } from '@/graphql/tada';
 import type { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
@@ -29,8 +30,8 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
   const { Status, Remarks, Plot: plot } = booking;
   const type = plot?.ProjectType;
   const facts: [icon: IconName, label: string, value: string | null][] = [
-    ['layers-outline', 'Type', plot?.Type || '—'],
-    ['business-outline', 'Project Type', type ? t(projectTypes.get(type) ?? type) : '—'],
+    ['layers-outline', 'Type', plot?.Type ? t(term(plot.Type)) : '—'],
+    ['business-outline', 'Project Type', type ? t(term(projectTypes.get(type) ?? type)) : '—'],
     ['resize-outline', 'Area', plot?.SqFt ? `${plot.SqFt.toLocaleString()} ${t('sq.ft')}` : '—'],
     ['pricetag-outline', 'Cost / Sq.Ft', rupees(plot?.CostPerSqFt)],
     ['wallet-outline', 'Land Cost', rupees(plot?.LandCost)],
@@ -50,7 +51,7 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
           {projectName ? <Detail icon="location-outline" text={projectName} /> : null}
           <Swatch paint={leadPaint} text={t('Booked plot')} />
         </View>
-        <Pill text={t(Status ?? '')} icon="checkmark-circle" {...(Status === 'Booked' ? standing : other)} />
+        <Pill text={t(term(Status))} icon="checkmark-circle" {...(Status === 'Booked' ? standing : other)} />
       </View>
       <View style={styles.grid}>
         {facts.map(([icon, label, value]) =>

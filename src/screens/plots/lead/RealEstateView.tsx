@@ -6,6 +6,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { LEAD_PLOTS_QUERY, REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { buildConfig } from '@/settings';
@@ -15,7 +16,7 @@ import { dial, openPage } from '@/utils/contactLinks';
 
 import { LeadPlotMap } from '../map/LeadPlotMap';
 import { look, tints } from '../parts/look';
-import { Action, Foot, Nothing, Spinner } from '../parts/pieces';
+import { Action, Nothing, Spinner } from '../parts/pieces';
 import { isLost, reload } from '../parts/requests';
 import { mapPictureOf } from '../shared/plots';
 import { BookedPlotCard } from './BookedPlotCard';
@@ -86,7 +87,7 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
           </View>
         </ScrollView>
       )}
-      <Foot>
+      <ScreenFoot style={look.foot}>
         <Action
           text="View Location"
           icon="location-outline"
@@ -101,7 +102,7 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
           tint={{ ink: Colors.white, ground: Colors.primary }}
           style={[styles.half, { borderColor: Colors.primary }]}
         />
-      </Foot>
+      </ScreenFoot>
     </View>
   );
 }

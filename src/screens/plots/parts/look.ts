@@ -40,6 +40,13 @@ export const look = StyleSheet.create({
     backgroundColor: '#fff',
     boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)',
   },
+  /** The bar at the bottom that holds a screen's next step. */
+  foot: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    backgroundColor: '#fff',
+    boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
+  },
   skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 360 / 110 },
   /** A card as the row of a long list. */
   listed: { marginHorizontal: 16, marginBottom: 12 },

@@ -1,10 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Button } from '@/components/ui/Button';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { look, tints, type IconName, type Tint } from './look';
@@ -116,7 +114,6 @@ type ActionProps = {
   /** White on the dark blue without it. */
   tint?: Tint;
   disabled?: boolean;
-  /** Grey, with a spinner in place of the text. */
   busy?: boolean;
   style?: StyleProp<ViewStyle>;
 };
@@ -125,27 +122,17 @@ export function Action({ text, onPress, icon, tint, disabled, busy, style }: Act
   const { Colors, Fonts } = useTheme();
   const { ink, ground } = tint ?? { ink: Colors.white, ground: Colors.altprimary };
   return (
-    <Button
+    <WideButton
       text={text}
       onClick={onPress}
-      disabled={disabled || busy}
+      disabled={disabled}
+      busy={busy}
+      color={ground}
       Icon={icon && <Ionicons name={icon} size={18} color={ink} />}
-      containerStyle={[styles.action, { backgroundColor: busy ? Colors.textGray400 : ground }, style]}
-      style={styles.actionArea}
+      containerStyle={style}
       textStyle={[Fonts.ssmall, Fonts.fw600, { color: ink }]}
       ripple={{ color: 'rgba(8, 31, 69, 0.12)' }}
-    >
-      {busy ? <ActivityIndicator color={Colors.white} /> : undefined}
-    </Button>
-  );
-}
-
-/** The bar at the bottom that holds a screen's next step. */
-export function Foot({ children }: { children: ReactNode }) {
-  const { Colors } = useTheme();
-  const paddingBottom = Math.max(useSafeAreaInsets().bottom, 16);
-  return (
-    <View style={[look.row, styles.foot, { backgroundColor: Colors.white, paddingBottom }]}>{children}</View>
+    />
   );
 }
 
@@ -155,7 +142,4 @@ const styles = StyleSheet.create({
   inButton: { flexGrow: 1, height: 48 },
   pill: { alignSelf: 'flex-start', paddingHorizontal: 9, paddingVertical: 4, borderRadius: 12 },
   fact: { gap: 8 },
-  action: { borderRadius: 14 },
-  actionArea: { minHeight: 48, paddingVertical: 4, paddingHorizontal: 10 },
-  foot: { paddingHorizontal: 16, paddingTop: 10, boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)' },
 });

@@ -43,6 +43,22 @@ export const INSERTMYLEAD = graphql(`
   }
 `);
 
+/** Finds a lead whose creation went unanswered. */
+export const MY_NEWEST_LEADS = graphql(`
+  query MyNewestLeads($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Count
+      Leads {
+        Id
+        Contact {
+          Id
+          Mobile
+        }
+      }
+    }
+  }
+`);
+
 /** Takes `LeadId` and `Plots`, a list of `PlotId` and `PlotNo`. */
 export const BOOK_PLOTS_WITH_LEAD = graphql(`
   mutation BookPlotsWithLead($Input: Map!) {

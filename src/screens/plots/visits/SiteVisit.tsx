@@ -20,7 +20,7 @@ import { look, pictures, tints, type IconName, type Tint } from '../parts/look';
 import { Nothing, Spinner, Tile } from '../parts/pieces';
 import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
-import { only } from './visit';
+import { only, ownVisits } from './visit';
 import { VisitCard } from './VisitCard';
 import { VisitForm } from './VisitForm';
 
@@ -38,14 +38,7 @@ export default function SiteVisit() {
   const [edited, setEdited] = useState<Visit>();
   const visits = useQuery(
     SITE_VISITS,
-    me?.Id
-      ? {
-          variables: {
-            Filters: { Conditions: [`UserId,=,${me.Id}`], Sort: [{ Field: 'CreatedAt', Order: 'desc' }] },
-          },
-          fetchPolicy: 'cache-and-network',
-        }
-      : skipToken,
+    me?.Id ? { variables: { Filters: ownVisits(me.Id) }, fetchPolicy: 'cache-and-network' } : skipToken,
   );
   const [send] = useSave(DELETE_SITE_VISIT);
   const [title, subtitle, before] = heads[mode];

@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import { useApolloClient, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,6 +8,8 @@ import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { mobileIn } from '@/components/leadWizard/customer';
+import { ScreenFoot } from '@/components/ui/WideButton';
+import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
@@ -17,13 +19,23 @@ import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
 import { look, type IconName } from '../parts/look';
-import { Action, Foot } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload } from '../parts/requests';
+import { Action } from '../parts/pieces';
+import { flash, isLost, reasonOf, reload, STILL_IN_DOUBT } from '../parts/requests';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
-import { INSERT_SITE_VISIT, SEND_ALERT, UPDATE_SITE_VISIT, type Visit } from './documents';
+import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';
 import { Selfie } from './Selfie';
-import { alertOf, complaintAbout, dayText, draftOf, inputOf, only, timeText, type Draft } from './visit';
+import {
+  alertOf,
+  complaintAbout,
+  dayText,
+  draftOf,
+  inputOf,
+  only,
+  ownVisits,
+  timeText,
+  type Draft,
+} from './visit';
 
 type Props = {
   /** Without one, a new visit is booked. */
@@ -44,8 +56,11 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   const [first] = useState(() => draftOf(visit, projects));
   const [draft, setDraft] = useState(first);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
-  const [insert, inserting] = useSave(INSERT_SITE_VISIT);
-  const [update, updating] = useSave(UPDATE_SITE_VISIT);
+  const client = useApolloClient();
+  const [insert] = useSave(INSERT_SITE_VISIT);
+  const [update] = useSave(UPDATE_SITE_VISIT, { repeat: true });
+  const [saving, setSaving] = useState(false);
+  const wentUnanswered = useRef(false);
   const [sendAlert] = useSave(SEND_ALERT, { silent: true });
   const isShown = useRef(false);
   useEffect(() => {
@@ -70,18 +85,33 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     close();
   };
 
+  /** Whether the visit is stored; if not, the user has been told. */
+  async function store(): Promise<boolean | void> {
+    const Input = inputOf(draft);
+    // A booking whose answer was lost may stand: it is not made twice.
+    if (!visit && wentUnanswered.current) {
+      const stored = await readRows(client, SITE_VISITS, ownVisits(me?.Id));
+      if (!stored) return flash(STILL_IN_DOUBT, 'danger');
+      if (stored.some((other) => equals(inputOf(draftOf(other)), Input))) return true;
+    }
+    const outcome = visit
+      ? await update({ Input: { Id: visit.Id, ...Input }, Filters: only(visit.Id) })
+      : await insert({ Input: { UserId: me?.Id, ...Input } });
+    if (outcome.ok) return true;
+    if (outcome.unanswered) {
+      wentUnanswered.current = true;
+      onSaved();
+    }
+    const otherwise = visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.';
+    return flash(reasonOf(outcome, otherwise), 'danger');
+  }
+
   const save = async () => {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
-    const outcome = visit
-      ? await update({ Input: { Id: visit.Id, ...inputOf(draft) }, Filters: only(visit.Id) })
-      : await insert({ Input: { UserId: me?.Id, ...inputOf(draft) } });
-    if (outcome.ok || outcome.unanswered) onSaved();
-    if (!outcome.ok)
-      return flash(
-        reasonOf(outcome, visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.'),
-        'danger',
-      );
+    setSaving(true);
+    if (!(await store().finally(() => setSaving(false)))) return;
+    onSaved();
     flash('Success', 'success');
     void sendAlert({ Input: alertOf(visit ? 'update' : 'new', draft, me) });
     if (isShown.current) onDone();
@@ -96,14 +126,14 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   return (
     <FormScroll
       footer={
-        <Foot>
+        <ScreenFoot style={look.foot}>
           <Action
             text={visit ? 'Save Changes' : 'Schedule Site Visit'}
             onPress={save}
-            busy={inserting || updating}
+            busy={saving}
             style={look.fill}
           />
-        </Foot>
+        </ScreenFoot>
       }
     >
       <Face

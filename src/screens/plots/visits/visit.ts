@@ -22,6 +22,10 @@ export type Draft = {
 export const dayText = (date: Date): string => dayjs(date).format('DD MMM YYYY');
 export const timeText = (time: Date): string => dayjs(time).format('hh:mm A');
 export const only = (Id: string): Filters => ({ Conditions: [`Id,=,${Id}`] });
+export const ownVisits = (UserId?: string): Filters => ({
+  Conditions: [`UserId,=,${UserId}`],
+  Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+});
 
 /** The form's values for a visit; without one, the blank form. */
 export function draftOf(

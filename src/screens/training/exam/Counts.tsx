@@ -15,9 +15,11 @@ export function Counts({ count, onEnd }: { count: number; onEnd: () => void }) {
     return () => clearTimeout(timer);
   }, [left]);
   useEffect(() => {
-    const wave = Animated.loop(
-      Animated.timing(growth, { toValue: 1, duration: 5000, useNativeDriver: Platform.OS !== 'web' }),
-    );
+    const wave = Animated.timing(growth, {
+      toValue: 1,
+      duration: 5000,
+      useNativeDriver: Platform.OS !== 'web',
+    });
     wave.start();
     return () => wave.stop();
   }, [growth]);

@@ -37,8 +37,10 @@ export default function OnlineTestScreen() {
   );
 
   const start = async () => {
-    if (!quiz) return showMessage({ type: 'danger', message: t('Something went wrong') });
-    const outcome = await create({ QuizId: quiz.Id });
+    // The list may have failed: nothing else on this screen asks for it again.
+    const asked = quiz ?? firstQuiz((await refetch().catch(() => undefined))?.data?.MyQuizs);
+    if (!asked) return showMessage({ type: 'danger', message: t('Something went wrong') });
+    const outcome = await create({ QuizId: asked.Id });
     if (outcome.ok) setAttempt(outcome.data.NewMyAttempt?.Id);
   };
 

@@ -1,10 +1,12 @@
+import { NavigationContext } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useEffect, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
+import { whileInFront } from '@/hooks/useCovered';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { Particle } from './Particle';
@@ -21,15 +23,21 @@ export function ParticleEmitter({ onClose }: { onClose: () => void }) {
 
   useEffect(() => {
     const timers = BURSTS.map((delay) => setTimeout(() => setPieces((count) => count + PIECES), delay));
-    const beat = (toValue: number) =>
-      Animated.timing(scale, { toValue, duration: 700, useNativeDriver: Platform.OS !== 'web' });
-    const pulse = Animated.loop(Animated.sequence([beat(1.2), beat(1)]));
-    pulse.start();
-    return () => {
-      timers.forEach(clearTimeout);
-      pulse.stop();
-    };
-  }, [scale]);
+    return () => timers.forEach(clearTimeout);
+  }, []);
+
+  const screen = use(NavigationContext);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        const beat = (toValue: number) =>
+          Animated.timing(scale, { toValue, duration: 700, useNativeDriver: Platform.OS !== 'web' });
+        const pulse = Animated.loop(Animated.sequence([beat(1.2), beat(1)]));
+        pulse.start();
+        return () => pulse.stop();
+      }),
+    [screen, scale],
+  );
 
   return (
     <Modal transparent animationType="fade" statusBarTranslucent onRequestClose={onClose}>

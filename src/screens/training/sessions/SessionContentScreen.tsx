@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppState, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { PdfView } from '@/components/forms/viewers/PdfView';
 import { Press } from '@/components/ui/Press';
+import { whileInFront } from '@/hooks/useCovered';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import type { PlayerHandle } from '@/platform/videoView';
@@ -45,13 +47,16 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
     send?.({ Id, CompletedMins: CurPageTime - (session.CompletedMins ?? 0), CurPageTime });
   };
 
-  // Time spent in another app is no time spent reading.
+  // Time spent in another app or on another screen is no time spent reading.
   const tick = useEffectEvent(() => AppState.currentState !== 'background' && void report());
+  const screen = use(NavigationContext);
   useEffect(() => {
     if (Completed !== false) return undefined;
-    const timer = setInterval(() => tick(), REPORT_SECONDS * 1000);
-    return () => clearInterval(timer);
-  }, [Completed]);
+    return whileInFront(screen, () => {
+      const timer = setInterval(() => tick(), REPORT_SECONDS * 1000);
+      return () => clearInterval(timer);
+    });
+  }, [Completed, screen]);
 
   const leave = async () => {
     await Promise.race([report(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);

@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 
+import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { equals } from '@/utils/string';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { booksChanged, complain, STILL_IN_DOUBT } from '../../shared/saving';
-import { readRows } from '../../shared/useRows';
 import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES } from '../documents';
 import { itemInputs, type invoiceInput } from './input';
 import type { Line } from './tax';

@@ -2,13 +2,14 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 
 import type { Filters } from '@/graphql/filters';
+import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { complain, STILL_IN_DOUBT } from '../../shared/saving';
-import { readRows, useRows } from '../../shared/useRows';
+import { useRows } from '../../shared/useRows';
 import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT } from '../documents';
 import type { PayoutInput } from './input';
 
