@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { bondLabel, factsOf, searchBonds, yieldOf } from './bonds';
 import { AVAILABLE_BONDS, type Bond } from './documents';
@@ -98,6 +99,7 @@ const badges = {
 };
 
 function BondRow({ bond, onPress }: { bond: Bond; onPress: () => void }) {
+  const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   return (
     <Press
@@ -117,7 +119,7 @@ function BondRow({ bond, onPress }: { bond: Bond; onPress: () => void }) {
       <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.textblue]}>
         {bond.SecurityDescription}
       </Text>
-      <Text style={[Fonts.tiny, Fonts.textnumber]}>{factsOf(bond)}</Text>
+      <Text style={[Fonts.tiny, Fonts.textnumber]}>{factsOf(bond, (text) => t(term(text)))}</Text>
     </Press>
   );
 }

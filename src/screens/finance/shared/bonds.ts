@@ -13,8 +13,16 @@ export const yieldOf = ({ Yield, IsYTC }: Partial<Bond>) => `${Yield ?? '—'}%$
 export const bondLabel = (bond: Partial<Bond>) =>
   `${bond.ISIN ?? ''} — ${bond.SecurityDescription ?? ''} (${yieldOf(bond)})`;
 
-export const factsOf = ({ Category, Ratings, IPFrequency, QuantumLakhs }: Partial<Bond>) =>
-  [categories.get(Category ?? '') ?? Category, Ratings, IPFrequency, QuantumLakhs && `Min ₹${QuantumLakhs}L`]
+export const factsOf = (
+  { Category, Ratings, IPFrequency, QuantumLakhs }: Partial<Bond>,
+  word = (text: string) => text,
+) =>
+  [
+    Category && word(categories.get(Category) ?? Category),
+    Ratings,
+    IPFrequency && word(IPFrequency),
+    QuantumLakhs && `${word('Min')} ₹${QuantumLakhs}L`,
+  ]
     .filter(Boolean)
     .join(' · ');
 

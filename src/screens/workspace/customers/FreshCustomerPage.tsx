@@ -2,9 +2,8 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
-import { useCovered } from '@/hooks/useCovered';
+import { LoopingLottie } from '@/components/ui/LoopingLottie';
 import { Alert } from '@/platform/alert';
-import { LottieView } from '@/platform/lottie';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
@@ -160,10 +159,9 @@ function FreshProfileHeader({ customer: { name, mobile, email } }: { customer: C
 
 function Coins() {
   const { Images } = useTheme();
-  const covered = useCovered();
   return (
     <View aria-hidden style={styles.coins}>
-      {!covered && <LottieView source={Images.screens.orbisk.coinfall} autoPlay loop style={styles.coins} />}
+      <LoopingLottie source={Images.screens.orbisk.coinfall} style={styles.coins} />
     </View>
   );
 }
