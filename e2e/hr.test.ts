@@ -164,8 +164,9 @@ test('a team leader records leave and asks for an override, which the sales mana
     string,
   ];
   const tl = await open('tl', 'Team Attendance');
-  await press(tl, 'Bala Subramanian');
   const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
+  await scrollUntil(tl, bala);
+  await press(bala, 'Bala Subramanian');
   for (let back = 0; back < 3; back++) await press(bala, 'Previous month');
   await press(bala, fmtDate(leaveDay));
   await text(tl, `Bala Subramanian · ${fmtDate(leaveDay)}`).waitFor();
@@ -208,11 +209,13 @@ test('the sales manager opens three levels, and pages and searches the employees
   const page = await open('sm', 'Team Attendance');
   const person = (name: string) => page.getByRole('group', { name, exact: true });
   const executive = db.find('User', { ReferrerId: userOf(db, 'tl').Id, Role: 'SE' })!;
+  await scrollUntil(page, person('Nandini Raman'));
   await press(person('Nandini Raman'), '11 Team');
+  await scrollUntil(page, person(executive.FullName!));
   await person(executive.FullName!)
     .getByRole('button', { name: / Team$/ })
     .click();
-  await person(db.find('User', { ReferrerId: executive.Id, Role: 'TC' })!.FullName!).waitFor();
+  await scrollUntil(page, person(db.find('User', { ReferrerId: executive.Id, Role: 'TC' })!.FullName!));
 
   await switchTo(page, 'My Employees');
   await page.getByLabel('Total: 45').waitFor();
@@ -228,7 +231,9 @@ test('the sales manager opens three levels, and pages and searches the employees
 test('a failed read is not shown as an absence', async () => {
   await world.control('fail', { call: 'MyTeamDayAttendances', error: 'ERR_SERVER' });
   const page = await open('tl', 'Team Attendance');
-  await text(page, 'Bala Subramanian').first().waitFor();
+  await button(page, /^\d+ Team$/)
+    .first()
+    .waitFor();
   await text(page, 'This could not be loaded').waitFor();
   assert.equal(await text(page, 'Absent').count(), 0);
   await press(page, 'Try again');

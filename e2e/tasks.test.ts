@@ -141,6 +141,31 @@ test('counts follow a save, and a plan that cannot be read offers no form', asyn
   await page.getByRole('tab', { name: before!, exact: true }).waitFor({ state: 'detached' });
 });
 
+test('a campaign assignment among the plans leads to its card', async () => {
+  const page = await phoneOf('partner');
+  await openTool(page, /^Tasks/);
+  await button(page, /^Task Plans, [1-9]/).click();
+  const row = button(page, /^Pamphlets in Anna Nagar,/);
+  await scrollUntil(page, row);
+  await row.click();
+  await text(page, 'Active Assignments').waitFor();
+});
+
+test('a plan whose answer is lost is in the list when its form is left', async () => {
+  const page = await phoneOf('tl');
+  await openTool(page, /^Tasks/);
+  await button(page, /^New Plan$/).click();
+  await page.getByRole('textbox', { name: 'Task Name' }).fill('Call the builders');
+  await button(page, /^Users/).click();
+  await page.getByRole('checkbox').first().click();
+  await back(page);
+  await world.control('drop', { call: 'InsertMyTaskSchedule', after: true });
+  await button(page, 'Submit').click();
+  await page.getByText(/may or may not/).waitFor();
+  await back(page);
+  await button(page, /^Call the builders,/).waitFor();
+});
+
 test('a large plan loads to its last row', async () => {
   const page = await phoneOf('tl');
   await openTool(page, /^Tasks/);

@@ -77,6 +77,10 @@ export function RemoveMobPrefix(value: unknown): string {
   return String(text).replace(/^(0|\+91)/, '');
 }
 
+/** The parts that are there, joined. */
+export const joined = (between: string, ...parts: (string | Missing | false)[]) =>
+  parts.filter(Boolean).join(between);
+
 export const hasNumber = (text: string): boolean => /\d/.test(text);
 
 const upperFirst = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);

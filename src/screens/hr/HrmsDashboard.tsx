@@ -7,11 +7,12 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
-import { IS_EMPLOYEE, MY_TEAM } from './documents';
+import { IS_EMPLOYEE, MY_TEAM } from './team/documents';
 import { ProfileImage } from './parts/Avatar';
 import { Page } from './parts/Page';
-import { joined, layout, Words } from './parts/pieces';
+import { layout, Words } from './parts/pieces';
 import { useRead } from './requests';
 
 const ownCards = [

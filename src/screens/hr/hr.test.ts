@@ -2,7 +2,9 @@ import { staffColor } from '@/utils/avatar';
 
 import { countDays, dashboardTone, daysOf, memberTone, monthPageTone, statusOf, type Day } from './days';
 import { inWords, money, tableOf } from './slips/figures';
+import type { Reportee } from './team/documents';
 import { dashboardChip, treeChip } from './team/status';
+import { linesOf } from './team/useTree';
 import { addMonths, clockTime, fmtDate, fmtTime, getMonthBounds, monthTitleOf, toISTDate } from './time';
 import { accents, tones } from './tones';
 
@@ -116,4 +118,25 @@ describe('a slip', () => {
       [undefined, 'TDS'],
     ]);
   });
+});
+
+it('lists the open levels of the tree, and ends where the server leads in a circle', () => {
+  const level = (ids: string[], expanded = true) => ({
+    rows: ids.map((UserId) => ({ UserId }) as Reportee),
+    expanded,
+  });
+  const levels = {
+    me: level(['a', 'b', 'c']),
+    a: level(['d']),
+    b: level(['e'], false),
+    c: level([]),
+    d: level(['a']),
+  };
+  expect(linesOf(levels, ['me']).map(({ depth, person }) => [depth, person?.UserId])).toEqual([
+    [0, 'a'],
+    [1, 'd'],
+    [0, 'b'],
+    [0, 'c'],
+    [1, undefined],
+  ]);
 });

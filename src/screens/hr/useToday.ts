@@ -1,8 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useState } from 'react';
+
+import { whileInFront } from '@/hooks/useCovered';
 
 import { toISTDate } from './time';
 
-/** The day in India. A screen that stays open learns of midnight within a minute. */
+/** The day in India. A screen that stays open learns of midnight within a minute, a covered one on return. */
 export function useToday(onNewDay?: () => unknown) {
   const [today, setToday] = useState(() => toISTDate());
   const look = useEffectEvent(() => {
@@ -10,9 +13,15 @@ export function useToday(onNewDay?: () => unknown) {
     setToday(toISTDate());
     onNewDay?.();
   });
-  useEffect(() => {
-    const timer = setInterval(look, 60_000);
-    return () => clearInterval(timer);
-  }, []);
+  const screen = use(NavigationContext);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        look();
+        const timer = setInterval(look, 60_000);
+        return () => clearInterval(timer);
+      }),
+    [screen],
+  );
   return today;
 }

@@ -2,71 +2,33 @@ import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
 
 // Libraries
-export const POSTER_LIBRARY = graphql(`
-  query PostersWithImageURLs($Filters: Filters) {
-    PostersWithImageURLs(Filters: $Filters) {
-      Count
-      Posters {
-        Id
-        Name
-        Title
-        Text
-        ThumbnailUrl
-        CreatedAt
+const libraryOf = <const List extends string>(list: List) =>
+  graphql(`
+    query ${list}WithImageURLs($Filters: Filters) {
+      ${list}WithImageURLs(Filters: $Filters) {
+        Count
+        ${list} {
+          Id Name Title Text ThumbnailUrl CreatedAt
+        }
       }
     }
-  }
-`);
-export const INSERT_POSTER = graphql(`
-  mutation InsertMyPoster($Input: Map, $Thumbnail: Upload) {
-    InsertMyPoster(Input: $Input, Thumbnail: $Thumbnail) {
-      Id
-      Name
-      Title
-      ThumbnailUrl
-    }
-  }
-`);
-export const PRESENTATION_LIBRARY = graphql(`
-  query PresentationsWithImageURLs($Filters: Filters) {
-    PresentationsWithImageURLs(Filters: $Filters) {
-      Count
-      Presentations {
-        Id
-        Name
-        Title
-        Text
-        ThumbnailUrl
-        CreatedAt
+  `);
+
+const uploadOf = <const Kind extends string>(kind: Kind) =>
+  graphql(`
+    mutation InsertMy${kind}($Input: Map, $Thumbnail: Upload) {
+      InsertMy${kind}(Input: $Input, Thumbnail: $Thumbnail) {
+        Id Name Title ThumbnailUrl
       }
     }
-  }
-`);
-export const INSERT_PRESENTATION = graphql(`
-  mutation InsertMyPresentation($Input: Map, $Thumbnail: Upload) {
-    InsertMyPresentation(Input: $Input, Thumbnail: $Thumbnail) {
-      Id
-      Name
-      Title
-      ThumbnailUrl
-    }
-  }
-`);
-export const VIDEO_LIBRARY = graphql(`
-  query VideoPostersWithImageURLs($Filters: Filters) {
-    VideoPostersWithImageURLs(Filters: $Filters) {
-      Count
-      VideoPosters {
-        Id
-        Name
-        Title
-        Text
-        ThumbnailUrl
-        CreatedAt
-      }
-    }
-  }
-`);
+  `);
+
+export const POSTER_LIBRARY = libraryOf('Posters');
+export const PRESENTATION_LIBRARY = libraryOf('Presentations');
+export const VIDEO_LIBRARY = libraryOf('VideoPosters');
+export const INSERT_POSTER = uploadOf('Poster');
+export const INSERT_PRESENTATION = uploadOf('Presentation');
+
 export const INSERT_VIDEO = graphql(`
   mutation InsertMyVideoPoster($Input: Map, $Thumbnail: Upload, $JsonTemplate: Upload) {
     InsertMyVideoPoster(Input: $Input, Thumbnail: $Thumbnail, JsonTemplate: $JsonTemplate) {

@@ -35,6 +35,7 @@ const SCHEDULE = graphql(
       Count
       Name
       Type
+      TaskSubType
       UserId
       StartDate
       EndDate

@@ -17,24 +17,28 @@ export const referenceOf = (row: Schedule | undefined) =>
     ? { SchedId: row.Id, UserId: row.User.Id, TaskStartTime: row.StartDateTime }
     : undefined;
 
-/** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards. */
-export function useAttachments(removedMessage: string, onChange: (files: Attachment[]) => void) {
+/** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards, or nothing when the answer was lost. */
+export function useAttachments(removedMessage: string, onChange: (files?: Attachment[]) => void) {
   const { t } = useTranslation();
   const { cache } = useApolloClient();
   const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, { silent: true });
   const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
-  const complain = (title: string, error: unknown) =>
+  function complain(title: string, { error, unanswered }: { error: unknown; unanswered?: boolean }) {
     Alert.alert(t(title), GetErrValue(error, t) || t('Please try again.'));
+    if (unanswered) onChange();
+  }
 
   async function upload(row: Schedule) {
-    const picked = await pickDocument(['*/*']).catch((error: unknown) => complain('Upload failed', error));
+    const picked = await pickDocument(['*/*']).catch((error: unknown) =>
+      complain('Upload failed', { error }),
+    );
     const asset = picked?.assets?.[0];
     const File = generateRNFile(asset, asset?.name || `file-${Date.now()}`);
     if (!File) return;
     const outcome = await send({ Input: referenceOf(row), File });
-    if (!outcome.ok) return complain('Upload failed', outcome.error);
+    if (!outcome.ok) return complain('Upload failed', outcome);
     const entry = outcome.data.UploadMyTaskAttachment;
     // A first file makes the entry, which the occurrence in the list has not heard of.
     if (entry) {
@@ -53,7 +57,7 @@ export function useAttachments(removedMessage: string, onChange: (files: Attachm
     setRemoving((urls) => [...urls, Url]);
     const outcome = await discard({ Input: { ...reference, Url } });
     setRemoving((urls) => urls.filter((url) => url !== Url));
-    if (!outcome.ok) return complain('Delete failed', outcome.error);
+    if (!outcome.ok) return complain('Delete failed', outcome);
     onChange(outcome.data.DeleteMyTaskAttachment?.Attachments ?? []);
     showMessage({ message: t(removedMessage), type: 'success' });
   }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { toDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 type Person = { FullName?: string | null; UserName?: string | null };
 
@@ -17,9 +18,6 @@ export function written(moment: unknown, pattern = 'MMM D, YYYY'): string {
   const date = toDate(moment);
   return date ? dayjs(date).format(pattern) : '';
 }
-
-export const joined = (between: string, ...parts: (string | null | undefined | false)[]) =>
-  parts.filter(Boolean).join(between);
 
 /** "Jan 5, 2026 → Jan 9, 2026", or the one day. */
 export function daySpan(start: unknown, end: unknown, endPattern?: string): string {

@@ -192,4 +192,15 @@ export const tasks: Record<string, string> = {
   'A few activities are dragging — your Leader can adjust.': 'சில பணிகள் தேங்கியுள்ளன — தலைவர் மாற்றி அமைக்கலாம்.',
   'The pace is short of target. Talk to your Leader about the plan.':
     'வேகம் போதவில்லை. திட்டம் பற்றித் தலைவரிடம் பேசுங்கள்.',
+  'Your photo': 'உங்கள் படம்',
+  'Quilmora needs your location to verify where evidence is being submitted from.':
+    'சான்று எங்கிருந்து அனுப்பப்படுகிறது என்பதைச் சரிபார்க்க Quilmora-வுக்கு உங்கள் இருப்பிடம் தேவை.',
+  'A few activities are dragging — your Leader can adjust the targets.':
+    'சில பணிகள் பின்தங்கியுள்ளன — உங்கள் தலைவர் இலக்குகளை மாற்றலாம்.',
+  'Pace is short of target. Talk to your Leader about extending the deadline or reducing the goal.':
+    'வேகம் போதவில்லை. கெடுவை நீட்டிக்கவோ இலக்கைக் குறைக்கவோ தலைவரிடம் பேசுங்கள்.',
+  'No committed plan yet — your Leader will commit one soon, or talk to them about your goal.':
+    'இன்னும் திட்டம் உறுதியாகவில்லை — தலைவர் விரைவில் உறுதிசெய்வார்; அல்லது இலக்கு பற்றி அவரிடம் பேசுங்கள்.',
+  'Smart plan generation lands in Sprint 4. Talk to your Leader to set assignments now.':
+    'தானியங்குத் திட்டமிடல் பின்னர் வரும். இப்போது பணிகளை ஒதுக்கத் தலைவரிடம் பேசுங்கள்.',
 };

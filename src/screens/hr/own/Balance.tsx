@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/look';
+import { ProgressBar } from '@/components/ui/ProgressBar';
 
 import type { LeaveBalance } from '../documents';
 
@@ -15,15 +15,11 @@ export function BalanceBar({
   color: string;
 }) {
   if (!Accrued || Accrued < 0) return null;
-  const share = Math.max(0, Math.min(100, ((Available ?? 0) / Accrued) * 100));
   return (
-    <View style={styles.track}>
-      <View style={[styles.bar, { width: `${share}%`, backgroundColor: color }]} />
+    <View style={styles.place}>
+      <ProgressBar completed={Math.min(100, ((Available ?? 0) / Accrued) * 100)} bgcolor={color} />
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  track: { alignSelf: 'stretch', marginTop: 6, borderRadius: 3, backgroundColor: grey.line },
-  bar: { height: 6, borderRadius: 3 },
-});
+const styles = StyleSheet.create({ place: { marginTop: 6 } });

@@ -6,12 +6,13 @@ import { StyleSheet, View } from 'react-native';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
 import { byDay, countDays, punchesOf, statusOf, type Day } from '../days';
 import type { LeaveBalance } from '../documents';
 import { ProfileImage } from '../parts/Avatar';
 import { Page, useBanner } from '../parts/Page';
-import { Card, Counters, Heading, joined, layout, Loaded, Words } from '../parts/pieces';
+import { Card, Counters, Heading, layout, Loaded, Words } from '../parts/pieces';
 import { Approvals } from '../team/Approvals';
 import { RejectDialog } from '../team/RejectDialog';
 import { TeamToday, useTeamToday } from '../team/TeamToday';

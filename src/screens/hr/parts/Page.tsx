@@ -20,29 +20,24 @@ export function useBanner() {
   return [banner?.text, (text: string, time = 3000) => setBanner({ text, time })] as const;
 }
 
-type Props = {
+type FrameProps = {
   title: string;
   banner?: string;
-  onRefresh?: () => Promise<unknown>;
+
   /** Drawn outside the scrolling body, which would otherwise take their first tap for closing the keyboard. */
   sheets?: ReactNode;
   children: ReactNode;
 };
 
-export function Page({ title, banner, onRefresh, sheets, children }: Props) {
+/** The header and the banner around a body that scrolls by itself. */
+export function Frame({ title, banner, sheets, children }: FrameProps) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const { refreshing, refresh } = useRefresh(async () => onRefresh?.());
   return (
     <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
       <ScreenHeader headerName={title} />
       <View style={layout.fill}>
-        <ScrollView
-          contentContainerStyle={layout.page}
-          refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
-        >
-          {children}
-        </ScrollView>
+        {children}
         {banner ? (
           <Words role="alert" kind="name" center color={tones.present.ink} style={styles.banner}>
             {t(banner)}
@@ -51,6 +46,20 @@ export function Page({ title, banner, onRefresh, sheets, children }: Props) {
       </View>
       {sheets}
     </View>
+  );
+}
+
+export function Page({ onRefresh, children, ...frame }: FrameProps & { onRefresh?: () => Promise<unknown> }) {
+  const { refreshing, refresh } = useRefresh(async () => onRefresh?.());
+  return (
+    <Frame {...frame}>
+      <ScrollView
+        contentContainerStyle={layout.page}
+        refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+      >
+        {children}
+      </ScrollView>
+    </Frame>
   );
 }
 

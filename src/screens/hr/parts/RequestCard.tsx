@@ -3,13 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { View, type ViewProps } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { statusTone } from '../tones';
 import { Card, layout, Pill, Words } from './pieces';
 
 export function StatusBadge({ status }: { status: string | null }) {
   const { t } = useTranslation();
-  return status ? <Pill text={t(status)} tone={statusTone(status)} /> : null;
+  return status ? <Pill text={t(term(status))} tone={statusTone(status)} /> : null;
 }
 
 type Props = {

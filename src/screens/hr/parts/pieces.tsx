@@ -183,10 +183,6 @@ export function InfoRow({ label, value }: { label: string; value?: string | null
   );
 }
 
-/** The parts that are there, joined. */
-export const joined = (between: string, ...parts: (string | null | undefined | false)[]) =>
-  parts.filter(Boolean).join(between);
-
 export const layout = StyleSheet.create({
   fill: { flex: 1, minWidth: 0 },
   shrink: { flexShrink: 1 },
@@ -195,7 +191,7 @@ export const layout = StyleSheet.create({
   wrap: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   centred: { alignItems: 'center', gap: 6 },
   end: { alignItems: 'flex-end' },
-  stack: { gap: 12 },
+
   page: { gap: 12, padding: 16, paddingBottom: 40 },
   card: { gap: 10, padding: 14, borderRadius: 16, boxShadow: '0 2px 12px rgba(8, 31, 69, 0.07)' },
   hero: { gap: 12, padding: 18, borderRadius: 20 },

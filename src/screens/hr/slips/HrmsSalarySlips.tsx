@@ -1,17 +1,20 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
+import { useRefresh } from '@/hooks/useRefresh';
+import { term } from '@/translations';
 
-import { MY_SALARY_SLIPS, type SalarySlip } from '../documents';
-import { Page } from '../parts/Page';
+import { Frame } from '../parts/Page';
 import { Card, layout, Loaded, Pill, Words } from '../parts/pieces';
 import { useRead } from '../requests';
 import { monthTitleOf } from '../time';
 import { tones, type Tone } from '../tones';
+import { MY_SALARY_SLIPS, type SalarySlip } from './documents';
 import { money } from './figures';
 import { SlipDetailModal } from './SlipDetailModal';
 
@@ -22,25 +25,32 @@ export default function HrmsSalarySlips() {
   const { t } = useTranslation();
   const [detail, setDetail] = useState<{ slip: SalarySlip; visible: boolean }>();
   const reading = useRead(MY_SALARY_SLIPS, { Filters: { Sort: [{ Field: 'SlipMonth', Order: 'desc' }] } });
-  const slips = reading.answer?.SalarySlips ?? [];
+  const { refreshing, refresh } = useRefresh(reading.reload);
 
   return (
-    <Page
+    <Frame
       title="Salary Slips"
-      onRefresh={reading.reload}
       sheets={
         detail && <SlipDetailModal {...detail} onClose={() => setDetail({ ...detail, visible: false })} />
       }
     >
-      <Loaded large reading={reading}>
-        {slips.map((slip) => (
-          <SlipRow key={slip.Id} slip={slip} onPress={() => setDetail({ slip, visible: true })} />
-        ))}
-        {!slips.length && (
-          <EmptyState message={t('No salary slips yet')} des={t('Published slips will appear here')} />
+      <FlashList
+        data={reading.answer?.SalarySlips}
+        keyExtractor={({ Id }) => Id}
+        renderItem={({ item }) => (
+          <SlipRow slip={item} onPress={() => setDetail({ slip: item, visible: true })} />
         )}
-      </Loaded>
-    </Page>
+        maintainVisibleContentPosition={{ disabled: true }}
+        refreshing={refreshing}
+        onRefresh={refresh}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={
+          <Loaded large reading={reading}>
+            <EmptyState message={t('No salary slips yet')} des={t('Published slips will appear here')} />
+          </Loaded>
+        }
+      />
+    </Frame>
   );
 }
 
@@ -49,7 +59,7 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
   const { SlipMonth, PaidDays, MonthDays, Status, NetPay } = slip;
   const title = monthTitleOf(SlipMonth, t);
   return (
-    <Press label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress}>
+    <Press label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress} style={styles.row}>
       <Card style={layout.row}>
         <View style={[layout.disc, { backgroundColor: tones.note.ground }]}>
           <Ionicons name="document-text" size={22} color={tones.note.ink} />
@@ -58,7 +68,7 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
           <Words kind="name">{title}</Words>
           <Words>{`${t('Paid')}: ${PaidDays ?? 0}/${MonthDays ?? 0} ${t('days')}`}</Words>
           <View style={layout.wrap}>
-            {Status ? <Pill text={t(Status)} tone={statusTones[Status] ?? tones.neutral} /> : null}
+            {Status ? <Pill text={t(term(Status))} tone={statusTones[Status] ?? tones.neutral} /> : null}
           </View>
         </View>
         <View style={layout.end}>
@@ -71,3 +81,8 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
     </Press>
   );
 }
+
+const styles = StyleSheet.create({
+  list: { paddingTop: 10, paddingBottom: 34 },
+  row: { paddingHorizontal: 16, paddingVertical: 6 },
+});

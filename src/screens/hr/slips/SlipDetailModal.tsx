@@ -4,12 +4,12 @@ import { StyleSheet, View } from 'react-native';
 import { grey } from '@/components/forms/fields/look';
 import { useTheme } from '@/theme';
 
-import type { SalarySlip } from '../documents';
 import { DetailSheet } from '../parts/DetailSheet';
 import type { SheetProps } from '../parts/FormSheet';
 import { Card, Counters, InfoRow, layout, Notice, Words } from '../parts/pieces';
 import { monthTitleOf } from '../time';
 import { accents, blueGradient, tones } from '../tones';
+import type { SalarySlip } from './documents';
 import { inWords, money, tableOf, type Item } from './figures';
 
 export function SlipDetailModal({ slip, ...sheet }: SheetProps & { slip: SalarySlip }) {

@@ -1,6 +1,6 @@
 import { spellNumber, writeAmount } from '@/utils/amounts';
 
-import type { SalarySlip } from '../documents';
+import type { SalarySlip } from './documents';
 
 /** The blank after the sign never breaks a line. */
 export const money = (amount: number | null | undefined) =>

@@ -3,8 +3,9 @@ import { View } from 'react-native';
 
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
-import { Action, Heading, joined, layout, Loaded, Pill } from '../parts/pieces';
+import { Action, Heading, layout, Loaded, Pill } from '../parts/pieces';
 import { RequestCard, StatusBadge } from '../parts/RequestCard';
 import { fmtDate, fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';

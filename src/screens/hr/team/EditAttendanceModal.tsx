@@ -4,14 +4,15 @@ import { View } from 'react-native';
 
 import type { Outcome } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
-import { APPLY_LEAVE_FOR_EMPLOYEE, CREATE_ATTENDANCE_OVERRIDE_REQUEST, type Attendance } from '../documents';
+import type { Attendance } from '../documents';
 import { Caption, Chips, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
-import { Action, joined, layout, Notice, Words } from '../parts/pieces';
+import { Action, layout, Notice, Words } from '../parts/pieces';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
+import { APPLY_LEAVE_FOR_EMPLOYEE, CREATE_ATTENDANCE_OVERRIDE_REQUEST } from './documents';
 
 export type EditTarget = {
   dateStr: string;

@@ -2,15 +2,16 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { staffColor } from '@/utils/avatar';
 
-import type { Member } from '../documents';
 import { Avatar } from '../parts/Avatar';
 import { DetailSheet } from '../parts/DetailSheet';
 import type { SheetProps } from '../parts/FormSheet';
 import { Card, Heading, InfoRow, layout, Notice, Pill, Words } from '../parts/pieces';
 import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
+import type { Member } from './documents';
 import { nameOf } from './status';
 
 const veil = 'rgba(8, 31, 69, 0.22)';
@@ -56,7 +57,7 @@ export function EmployeeDetailModal({ member, ...sheet }: SheetProps & { member:
   return (
     <DetailSheet {...sheet} label={name} colors={[staffColor(name), staffColor(name)]} head={head}>
       <View style={layout.row}>
-        {box(t(status), 'Status', status === 'Active' ? tones.present : tones.absent)}
+        {box(t(term(status)), 'Status', status === 'Active' ? tones.present : tones.absent)}
         {DateOfJoining ? box(fmtDate(DateOfJoining), 'Joined', tones.note) : null}
       </View>
       {post?.Department?.Name ? (

@@ -13,11 +13,12 @@ import type { Condition } from '@/graphql/filters';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
-import { IS_EMPLOYEE, MY_TEAM, type Member } from '../documents';
 import { Avatar } from '../parts/Avatar';
-import { Card, Counters, joined, layout, Loaded, Pill, Words } from '../parts/pieces';
+import { Card, Counters, layout, Loaded, Pill, Words } from '../parts/pieces';
 import { accents, tones } from '../tones';
+import { IS_EMPLOYEE, MY_TEAM, type Member } from './documents';
 import { EmployeeDetailModal } from './EmployeeDetailModal';
 import { nameOf } from './status';
 

@@ -1,23 +1,27 @@
+import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { ListCell } from '@/hooks/ListCell';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useMe } from '@/utils/me';
 
 import { isApproved } from '../days';
-import { MY_TEAM_DAY_ATTENDANCES, MY_TEAM_MONTH_ATTENDANCES, type LeaveRequest } from '../documents';
+import type { LeaveRequest } from '../documents';
 import { MonthBar } from '../parts/MonthGrid';
-import { Page, useBanner } from '../parts/Page';
-import { Action, Counters, Heading, Loaded } from '../parts/pieces';
+import { Frame, useBanner } from '../parts/Page';
+import { Action, Counters, Heading, layout, Loaded } from '../parts/pieces';
 import { RequestCard } from '../parts/RequestCard';
 import { together, useRead, type Reading } from '../requests';
-import { fmtDate, thisMonth } from '../time';
+import { fmtDate, thisMonth, type Month } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import { useToday } from '../useToday';
 import { ApproveRejectModal } from './ApproveRejectModal';
+import { MY_TEAM_DAY_ATTENDANCES, MY_TEAM_MONTH_ATTENDANCES } from './documents';
 import { EditAttendanceModal, type EditTarget } from './EditAttendanceModal';
-import { HierarchyNode, type TreePage } from './HierarchyNode';
+import { TreeLine, type TreePage } from './HierarchyNode';
 import { treeChip } from './status';
 import { usePendingLeave } from './useApprovals';
 import { useTree } from './useTree';
@@ -30,6 +34,7 @@ export default function HrmsTeamAttendance() {
   const me = useMe();
   const [banner, announce] = useBanner();
   const [month, setMonth] = useState(thisMonth);
+  const [moved, setMoved] = useState<Record<string, Month>>({});
   const [selected, select] = useState<string>();
   const [revision, setRevision] = useState(0);
   // A sheet keeps its target while it slides out.
@@ -49,7 +54,12 @@ export default function HrmsTeamAttendance() {
     setRevision((count) => count + 1);
     return figures.reload();
   }
-  const refresh = () => Promise.all([reloadFigures(), tree.reading.reload()]);
+  const reload = () => Promise.all([reloadFigures(), tree.reading.reload()]);
+  const { refreshing, refresh } = useRefresh(reload);
+  function changeMonth(next: Month) {
+    setMonth(next);
+    setMoved({});
+  }
   const close = () => setSheet(undefined);
   function done(message: string, time?: number) {
     close();
@@ -64,7 +74,8 @@ export default function HrmsTeamAttendance() {
   const page: TreePage = {
     tree,
     today,
-    month,
+    monthOf: (userId) => moved[userId] ?? month,
+    moveMonth: (userId, to) => setMoved({ ...moved, [userId]: to }),
     counts: counts.answer,
     chipOf: (empId) => known(day, treeChip(day.answer, empId, today)),
     revision,
@@ -101,8 +112,8 @@ export default function HrmsTeamAttendance() {
   );
   const onLeave = day.answer?.LeaveRequests?.filter((request) => isApproved(request)) ?? [];
 
-  return (
-    <Page title="Team Attendance" banner={banner} onRefresh={refresh} sheets={sheets}>
+  const head = (
+    <View style={[layout.page, styles.head]}>
       <Counters
         items={[
           { label: 'Total', value: tree.top?.length, color: accents.blue },
@@ -111,7 +122,7 @@ export default function HrmsTeamAttendance() {
           { label: 'Pending', value: known(pending.reading, pending.rows.length), color: accents.red },
         ]}
       />
-      <MonthBar month={month} onChange={setMonth} />
+      <MonthBar month={month} onChange={changeMonth} />
       {figures.failed && !tree.reading.failed && <Loaded reading={figures} />}
       {pending.rows.length > 0 && <Heading title={`${t('Pending Approvals')} (${pending.rows.length})`} />}
       {pending.rows.map((request) => (
@@ -126,16 +137,31 @@ export default function HrmsTeamAttendance() {
         />
       ))}
       <Heading title={t('Team — Today')} />
-      <Loaded large reading={{ ...tree.reading, reload: refresh }}>
-        {tree.top?.map((person) => (
-          <HierarchyNode key={person.UserId} person={person} page={page} />
-        ))}
+      <Loaded large reading={{ ...tree.reading, reload }}>
         {!tree.top?.length && <EmptyState message={t('No team members found')} />}
       </Loaded>
-    </Page>
+    </View>
+  );
+
+  return (
+    <Frame title="Team Attendance" banner={banner} sheets={sheets}>
+      <FlashList
+        data={tree.lines}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => <TreeLine line={item} page={page} />}
+        CellRendererComponent={ListCell}
+        ListHeaderComponent={head}
+        maintainVisibleContentPosition={{ disabled: true }}
+        refreshing={refreshing}
+        onRefresh={refresh}
+        contentContainerStyle={styles.list}
+      />
+    </Frame>
   );
 }
 
 const styles = StyleSheet.create({
+  head: { paddingBottom: 6 },
+  list: { paddingBottom: 34 },
   pending: { borderWidth: 1, borderColor: tones.pending.ring, backgroundColor: '#fffbeb' },
 });

@@ -3,12 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { daysOf, isApproved, memberTone } from '../days';
-import { TEAM_ATTENDANCES, type Attendance } from '../documents';
+import type { Attendance } from '../documents';
 import { MonthBar, MonthGrid } from '../parts/MonthGrid';
 import { layout, Loaded, Words } from '../parts/pieces';
 import { useRead } from '../requests';
 import { inMonth, type Month } from '../time';
 import { tones } from '../tones';
+import { TEAM_ATTENDANCES } from './documents';
 
 type Props = {
   empId: string | null;

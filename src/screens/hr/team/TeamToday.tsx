@@ -5,10 +5,10 @@ import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
 
-import { IS_EMPLOYEE, MY_TEAM, MY_TEAM_DAY_STATUS } from '../documents';
 import { Avatar } from '../parts/Avatar';
 import { Card, Heading, layout, Loaded, TextLink, Words } from '../parts/pieces';
 import { together, useRead } from '../requests';
+import { IS_EMPLOYEE, MY_TEAM, MY_TEAM_DAY_STATUS } from './documents';
 import { dashboardChip } from './status';
 import { TodayChip } from './TodayChip';
 

@@ -1,6 +1,8 @@
 import { useTranslation } from 'react-i18next';
 
-import { joined, Pill } from '../parts/pieces';
+import { joined } from '@/utils/string';
+
+import { Pill } from '../parts/pieces';
 import type { Chip } from './status';
 
 export function TodayChip({ status: { text, time, tone } }: { status: Chip }) {

@@ -3,9 +3,9 @@
 import { isIdNull } from '@/utils/string';
 
 import { isApproved, isLive, type Request } from '../days';
-import type { Member, Reportee, TeamDay, TeamMonth } from '../documents';
 import { fmtTime, weekdayOf } from '../time';
 import { accents, tones, type Tone } from '../tones';
+import type { Member, Reportee, TeamDay, TeamMonth } from './documents';
 
 /** `text` is looked up in the translations; `time` follows it. */
 export type Chip = { text: string; time?: string; tone: Tone };

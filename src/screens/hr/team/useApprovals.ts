@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { together, useRead, useSend } from '../requests';
 import {
   APPROVE_ATTENDANCE_OVERRIDE_REQUEST,
   APPROVE_LEAVE_REQUEST,
@@ -7,8 +8,7 @@ import {
   REJECT_ATTENDANCE_OVERRIDE_REQUEST,
   REJECT_LEAVE_REQUEST,
   TEAM_LEAVE_REQUESTS,
-} from '../documents';
-import { together, useRead, useSend } from '../requests';
+} from './documents';
 
 export type Kind = 'Leave' | 'Override';
 export type Rejection = { kind: Kind; Id: string; about: string };

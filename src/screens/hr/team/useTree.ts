@@ -3,11 +3,27 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { failureOf } from '@/graphql/failure';
 
-import { MY_DIRECT_DESCENDANTS, type Reportee } from '../documents';
+import { MY_DIRECT_DESCENDANTS, type Reportee } from './documents';
 import { levelOf } from './status';
 
 /** The people directly below somebody. Without `rows` and no longer `loading`, they could not be read. */
 type Level = { rows?: Reportee[]; expanded?: boolean; loading?: boolean };
+
+/** One line of the tree as it is listed. Without a `person` it stands for a team that turned out empty. */
+export type Line = { key: string; depth: number; person?: Reportee };
+
+/** The open part of the tree from top to bottom. Nobody is listed below themselves, whatever the server says. */
+export function linesOf(levels: Record<string, Level>, path: string[]): Line[] {
+  const { rows, expanded } = levels[path.at(-1) ?? ''] ?? {};
+  if (!rows || !expanded) return [];
+  const depth = path.length - 1;
+  if (!rows.length) return depth ? [{ key: `${path.join('/')}/`, depth }] : [];
+  return rows.flatMap((person) => {
+    const userId = person.UserId ?? '';
+    const below = [...path, userId];
+    return path.includes(userId) ? [] : [{ key: below.join('/'), depth, person }, ...linesOf(levels, below)];
+  });
+}
 
 const Filters = {
   Pagination: { Skip: 0, Count: 40 },
@@ -44,6 +60,7 @@ export function useTree(rootId: string | null | undefined) {
   return {
     levels,
     top: root.rows,
+    lines: rootId ? linesOf(levels, [rootId]) : [],
     reading: {
       waiting: Boolean(root.loading),
       failed: !root.loading && !root.rows,

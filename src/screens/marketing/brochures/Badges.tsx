@@ -1,9 +1,11 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import type { BROCHURES } from '../documents';
 import { look } from '../parts/look';
@@ -30,6 +32,7 @@ const badges = [
 
 /** In a group of brochures they are small, and leave out what the group has in common. */
 export function Badges({ brochure, group }: { brochure: Brochure; group?: string }) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   const known = !group || badges.some(({ field }) => field === group);
   const shown = badges.filter(
@@ -50,7 +53,7 @@ export function Badges({ brochure, group }: { brochure: Brochure; group?: string
           ]}
         >
           {!group && <MaterialCommunityIcons name={icon} />}
-          {`${group ? '' : ' '}${read(brochure)}`}
+          {`${group ? '' : ' '}${t(term(read(brochure)))}`}
         </Text>
       ))}
     </View>

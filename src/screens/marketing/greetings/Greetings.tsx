@@ -22,7 +22,7 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate } from '@/utils/dates';
-import { MAYBE_SAVED, WENT_WRONG } from '@/utils/plainWords';
+import { WENT_WRONG } from '@/utils/plainWords';
 import { GetErrValue } from '@/utils/string';
 
 import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
@@ -62,11 +62,7 @@ export default function Greetings() {
   const sendEmails = async () => {
     const outcome = await send({ contactIds: selection, templateName });
     if (!outcome.ok || outcome.data.SendBirthdayEmails !== true) {
-      const reason = outcome.ok
-        ? t(WENT_WRONG)
-        : outcome.unanswered
-          ? t(MAYBE_SAVED)
-          : GetErrValue(outcome.error, t);
+      const reason = outcome.ok ? t(WENT_WRONG) : GetErrValue(outcome.error, t);
       return Alert.alert(`${t('Failed to send emails')}: ${reason}`);
     }
     const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));

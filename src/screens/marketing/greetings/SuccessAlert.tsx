@@ -1,5 +1,6 @@
+import { NavigationContext } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useEffect, useState } from 'react';
+import { memo, use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   Animated,
@@ -15,6 +16,7 @@ import {
 import { Button } from '@/components/ui/Button';
 import { CommonLottie } from '@/components/ui/CommonLottie';
 import { Modal } from '@/components/ui/Modal';
+import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 
 const useNativeDriver = Platform.OS !== 'web';
@@ -116,13 +118,18 @@ function Celebration({
 /** Waits, runs from 0 to 1, and begins again. Answers a reader of values along the way. */
 function useRounds(delay: number, duration: number, easing: EasingFunction) {
   const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const rounds = Animated.loop(
-      Animated.timing(progress, { toValue: 1, delay, duration, easing, useNativeDriver }),
-    );
-    rounds.start();
-    return () => rounds.stop();
-  }, [progress, delay, duration, easing]);
+  const screen = use(NavigationContext);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        const rounds = Animated.loop(
+          Animated.timing(progress, { toValue: 1, delay, duration, easing, useNativeDriver }),
+        );
+        rounds.start();
+        return () => rounds.stop();
+      }),
+    [screen, progress, delay, duration, easing],
+  );
   return (outputRange: number[] | string[], inputRange = [0, 1]) =>
     progress.interpolate({ inputRange, outputRange });
 }

@@ -11,6 +11,7 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { openWhatsAppChat } from '@/platform/share';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { numberToDial } from '@/utils/contactLinks';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -156,7 +157,7 @@ function Summary({
           <Text style={[Fonts.tiny, Fonts.white]}>{t('Verify details and reach out')}</Text>
         </View>
         <Text style={[Fonts.tiny, Fonts.fw600, look.badge, { color: text, backgroundColor: ground }]}>
-          {t(Status ?? '')}
+          {t(term(Status))}
         </Text>
       </View>
       <View style={[styles.half, { backgroundColor: Colors.white }]}>
@@ -191,7 +192,10 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
   const choose = async (status: string) => {
     const { ok } = await update({ Input: { Id, Status: status } });
     if (ok)
-      showMessage({ message: t('Status updated to {{status}}', { status: t(status) }), type: 'success' });
+      showMessage({
+        message: t('Status updated to {{status}}', { status: t(term(status)) }),
+        type: 'success',
+      });
     else showMessage({ message: t('Failed to update status'), type: 'danger' });
   };
   return (
@@ -207,7 +211,7 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
           return (
             <Press
               key={status}
-              label={t(status)}
+              label={t(term(status))}
               disabled={current || updating}
               onPress={() => choose(status)}
               style={[
@@ -215,7 +219,9 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
                 { borderColor: color, backgroundColor: current ? color : Colors.lightblue },
               ]}
             >
-              <Text style={[Fonts.ltiny, Fonts.fw600, current ? Fonts.white : Fonts.link]}>{t(status)}</Text>
+              <Text style={[Fonts.ltiny, Fonts.fw600, current ? Fonts.white : Fonts.link]}>
+                {t(term(status))}
+              </Text>
             </Press>
           );
         })}

@@ -16,6 +16,7 @@ import { USERS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -117,7 +118,7 @@ const Row = memo(function Row({ submission }: { submission: Submission }) {
   const color = getStatusColors(Status).text;
   const name = LeadForm?.Name || t('Lead Form');
   const mobile = Mobile || t('No Mobile');
-  const status = t(Status ?? '');
+  const status = t(term(Status));
   return (
     <Press
       label={`${name}, ${mobile}, ${status}`}

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { POSTERS } from '../documents';
@@ -16,7 +17,12 @@ export default function PosterGrid({ route }: ScreenProps<'PosterGrid'>) {
   const nav = useNav();
   const list = usePagedList(POSTERS, { filters: { Conditions: [`CategoryId,=,${id}`], Sort: newestFirst } });
   return (
-    <Page title={`${t('Posters')} - ${name}`} source={list} has={list.rows.length} empty="No posters yet">
+    <Page
+      title={`${t('Posters')} - ${t(term(name))}`}
+      source={list}
+      has={list.rows.length}
+      empty="No posters yet"
+    >
       <TileGrid
         {...list.listProps}
         ListFooterComponent={<ListFoot list={list} />}

@@ -101,6 +101,7 @@ export const FieldCard = memo(function FieldCard({
 type DropdownProps = { prompt: string; options: string[]; value: string; onChange: (value: string) => void };
 
 function Dropdown({ prompt, options, value, onChange }: DropdownProps) {
+  const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const [open, setOpen] = useState(false);
   return (
@@ -112,7 +113,7 @@ function Dropdown({ prompt, options, value, onChange }: DropdownProps) {
         style={field.box}
       >
         <Text style={[Fonts.ssmall, Layout.fill, value ? Fonts.textblue : { color: grey.hint }]}>
-          {value || prompt}
+          {value ? t(value) : prompt}
         </Text>
         <MaterialCommunityIcons name="chevron-down" size={20} color={grey.caption} />
       </Press>

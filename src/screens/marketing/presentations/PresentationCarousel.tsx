@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { PRESENTATION_VERSIONS, PRESENTATIONS } from '../documents';
 import { presentationAddress } from '../parts/addresses';
@@ -52,7 +53,7 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
     <View>
       <View style={[look.row, styles.head]}>
         <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Layout.fill]}>
-          {cName}
+          {t(term(cName))}
         </Text>
         {rows.length > 2 && (
           <Press

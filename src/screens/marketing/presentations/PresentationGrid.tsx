@@ -5,6 +5,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATIONS } from '../documents';
@@ -26,7 +27,7 @@ export default function PresentationGrid({ route }: ScreenProps<'PresentationGri
   const asksForMore = list.hasMore && !list.loadingMore && !list.error;
   return (
     <Page
-      title={`${t('Presentations')} - ${name}`}
+      title={`${t('Presentations')} - ${t(term(name))}`}
       source={list}
       has={list.rows.length}
       empty="No presentations yet"

@@ -51,8 +51,14 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   const plans = usePagedList(MYTASKSCHEDULES, { ready: section === 'plans' });
 
   const edit = useCallback(({ Id }: Schedule) => setForm({ taskId: Id }), []);
-  const openPlan = useCallback(({ Id }: Schedule) => nav.navigate('TaskPlan', { Id }), [nav]);
-  const closeForm = () => setForm(undefined);
+  // The server lists campaign assignments among the plans. They have no entries: their cards are what there is to see.
+  const openPlan = useCallback(
+    ({ Id, TaskSubType, TaskCount }: Schedule) =>
+      TaskSubType && !TaskCount ? nav.navigate('ActivitiesHome') : nav.navigate('TaskPlan', { Id }),
+    [nav],
+  );
+  // A late answer closes only the form that asked.
+  const closeForm = () => setForm((shown) => (shown === form ? undefined : shown));
   const reload = () => {
     counts.reload();
     void (section === 'tasks' ? entries : plans).refresh();

@@ -7,11 +7,11 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { look } from '../look';
 import { Pill } from '../parts/small';
 import { percentOf } from '../status';
-import { joined } from '../wording';
 import { dueOf, iconOf, palettes } from './activities';
 import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
 import { Panel, Placeholder, ProgressRing, QueryPage } from './states';
@@ -59,10 +59,10 @@ export default function ActivitiesHome() {
             body={t("Your Leader will assign campaigns when there's work in your area.")}
           />
         }
-      >
-        {assignments.length > 0 &&
-          assignments.map((schedule) => <ActivityCard key={schedule.Id} schedule={schedule} />)}
-      </QueryPage>
+        rows={assignments}
+        keyOf={({ Id }) => Id}
+        draw={(schedule) => <ActivityCard schedule={schedule} />}
+      />
     </View>
   );
 }

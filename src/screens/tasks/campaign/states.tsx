@@ -1,10 +1,12 @@
 import type { ErrorLike } from '@apollo/client';
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { FlashList } from '@shopify/flash-list';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
+import { ListCell } from '@/hooks/ListCell';
 import { hexToRgbA, useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
@@ -84,7 +86,7 @@ export function Banner({ icon, title, body, palette }: BannerProps) {
   );
 }
 
-type PageProps = {
+type PageProps<Row> = {
   query: { loading: boolean; error?: ErrorLike; refetch: () => Promise<unknown> };
   /** What stands in front of the reason of a failure. */
   failed: string;
@@ -92,18 +94,22 @@ type PageProps = {
   placeholder: ReactNode;
   empty: ReactNode;
   header?: ReactNode;
-  children: ReactNode;
+  rows: readonly Row[];
+  keyOf: (row: Row) => string;
+  draw: (row: Row) => ReactNode;
 };
 
 /** The page of one query, which a pull asks again. */
-export function QueryPage({
+export function QueryPage<Row>({
   query: { loading, error, refetch },
   failed,
   placeholder,
   empty,
   header,
-  children,
-}: PageProps) {
+  rows,
+  keyOf,
+  draw,
+}: PageProps<Row>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const again = () => void refetch().catch(() => undefined);
@@ -113,8 +119,17 @@ export function QueryPage({
     </Panel>
   );
   return (
-    <ScrollView
-      contentContainerStyle={look.page}
+    <FlashList
+      data={failure ? [] : rows}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => <View style={styles.block}>{draw(item)}</View>}
+      CellRendererComponent={ListCell}
+      ListHeaderComponent={header ? <View style={styles.block}>{header}</View> : null}
+      ListEmptyComponent={
+        <View style={styles.block}>{loading && !rows.length ? placeholder : failure || empty}</View>
+      }
+      maintainVisibleContentPosition={{ disabled: true }}
+      contentContainerStyle={styles.list}
       refreshControl={
         <RefreshControl
           refreshing={loading}
@@ -123,14 +138,13 @@ export function QueryPage({
           tintColor={Colors.primary}
         />
       }
-    >
-      {header}
-      {loading && !children ? placeholder : failure || children || empty}
-    </ScrollView>
+    />
   );
 }
 
 const styles = StyleSheet.create({
+  list: { paddingTop: 14, paddingBottom: 20 },
+  block: { gap: 12, paddingHorizontal: 14, paddingBottom: 12 },
   panel: { gap: 10, paddingHorizontal: 12, paddingVertical: 56 },
   badge: { width: 72, height: 72, borderRadius: 36 },
   body: { maxWidth: 320 },

@@ -202,7 +202,7 @@ function Files({ model, refetch }: Omit<Props, 'onClose'>) {
   const { Fonts } = useTheme();
   const [files, setFiles] = useState(model.Task?.Attachments ?? []);
   const { upload, uploading, remove, isRemoving } = useAttachments('File deleted', (changed) => {
-    setFiles(changed);
+    if (changed) setFiles(changed);
     refetch();
   });
   return (

@@ -32,7 +32,7 @@ const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Frida
 const monthDays = Array.from({ length: 31 }, (_, at) => ({ label: `${at + 1}`, value: `${at + 1}` }));
 
 type Panel = {
-  /** Called after a save or a delete. */
+  /** Called after a save or a delete, and after a save that got no answer. */
   refetch: () => void;
   onClose: () => void;
   /** Takes the place of both after a delete, for a screen that has nothing to show without the plan. */
@@ -78,8 +78,11 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
 
   const submit = handleSubmit(async (entered) => {
     const complaint = complaintOf(entered);
-    if (complaint) showMessage({ message: t(complaint), type: 'warning' });
-    else if ((await save({ Input: planInput(entered, plan?.Id) })).ok) finish('Task Assigned successfully');
+    if (complaint) return showMessage({ message: t(complaint), type: 'warning' });
+    const outcome = await save({ Input: planInput(entered, plan?.Id) });
+    if (outcome.ok) finish('Task Assigned successfully');
+    // Where the answer was lost, the list behind tells whether the plan has arrived.
+    else if (outcome.unanswered) refetch();
   });
 
   const deletePlan = async () => {

@@ -8,11 +8,11 @@ import type { RowOf } from '@/graphql/builder';
 import type { MYUSERS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
-import { isIdNull } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { look } from '../look';
 import { UserBubble } from '../parts/UserBubble';
-import { joined, nameOf } from '../wording';
+import { nameOf } from '../wording';
 
 type User = RowOf<ResultOf<typeof MYUSERS>>;
 

@@ -82,9 +82,10 @@ export default function GoalView() {
             </Text>
           </Panel>
         }
-      >
-        {standing && <GoalPanel {...standing} />}
-      </QueryPage>
+        rows={standing ? [standing] : []}
+        keyOf={({ goal }) => goal.Id}
+        draw={(shown) => <GoalPanel {...shown} />}
+      />
     </View>
   );
 }

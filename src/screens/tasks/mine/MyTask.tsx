@@ -42,7 +42,8 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
     keys: occurrenceKeys,
   });
 
-  const close = () => setOpened(undefined);
+  // A late answer closes only the entry that asked.
+  const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const reload = () => {
     counts.reload();
     void list.refresh();

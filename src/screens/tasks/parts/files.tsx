@@ -6,11 +6,12 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
+import { joined } from '@/utils/string';
 
 import type { Attachment } from '../documents';
 import { look, MUTED } from '../look';
 import { entryOf } from '../status';
-import { joined, written } from '../wording';
+import { written } from '../wording';
 
 const kinds = {
   image: { icon: 'image', fg: '#6366f1', bg: '#eef2ff' },

@@ -4,11 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import type { Schedule } from '../documents';
 import { look } from '../look';
 import { statusOf, toneFor, type Tone } from '../status';
-import { daySpan, joined, nameOf, namesOf, timeSpan } from '../wording';
+import { daySpan, nameOf, namesOf, timeSpan } from '../wording';
 import { Fact, Pill, TypePill } from './small';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
@@ -21,7 +23,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
   const [pressed, setPressed] = useState(false);
   return (
     <Press
-      label={joined(', ', label, t(tone.label))}
+      label={joined(', ', label, t(term(tone.label)))}
       onPress={onPress}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
@@ -35,7 +37,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
 
 export function StatusPill({ tone }: { tone: Tone }) {
   const { t } = useTranslation();
-  return <Pill text={t(tone.label)} fg={tone.fg} bg={tone.bg} />;
+  return <Pill text={t(term(tone.label))} fg={tone.fg} bg={tone.bg} />;
 }
 
 export function NotesLine({ notes }: { notes: string | null | undefined }) {

@@ -6,6 +6,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { ACCENT, look, MUTED } from '../look';
 import { STATUS_TONES, typeToneFor } from '../status';
@@ -31,7 +32,7 @@ export function Pill({ text, fg, bg, icon, dot }: PillProps) {
 
 export function TypePill({ type }: { type: string | null }) {
   const { t } = useTranslation();
-  return type ? <Pill text={t(type)} {...typeToneFor(type)} /> : null;
+  return type ? <Pill text={t(term(type))} {...typeToneFor(type)} /> : null;
 }
 
 /** A small grey line behind an icon; nothing without a text. */

@@ -73,7 +73,8 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const openChat = usePlanChat();
   const { list, rows, reload } = usePlanRows(Id);
   const [opened, setOpened] = useState<Schedule | 'form'>();
-  const close = () => setOpened(undefined);
+  // A late answer closes only the panel that asked.
+  const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const [plan] = rows;
 
   const panel =
@@ -217,7 +218,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
 
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 },
-  tabs: { flexDirection: 'row', gap: 6 },
-  tab: { flexGrow: 1, paddingHorizontal: 4 },
+  tabs: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
+  tab: { flexGrow: 1, gap: 3, paddingHorizontal: 2 },
   file: { paddingVertical: 8, paddingLeft: 10, paddingRight: 2 },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import type { Schedule } from '../documents';
 import { ACCENT, LINE, look } from '../look';
@@ -11,7 +12,7 @@ import { NotesLine, StatusPill, StripedCard, type RowProps } from '../parts/rows
 import { Action, Completion, Fact, progressColor, TypePill } from '../parts/small';
 import { UserBubble } from '../parts/UserBubble';
 import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
-import { joined, nameOf, timeSpan, written } from '../wording';
+import { nameOf, timeSpan, written } from '../wording';
 import { dateOf, type Item } from './planRows';
 
 const MOST_FACES = 6;
@@ -90,7 +91,7 @@ export function DayTitle({ day }: { day: string }) {
   const { Fonts } = useTheme();
   return (
     <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, styles.day]}>
-      {written(day, 'dddd, MMM D, YYYY') || t('No date')}
+      {day ? `${t(written(day, 'dddd'))}, ${written(day)}` : t('No date')}
     </Text>
   );
 }
@@ -101,7 +102,7 @@ export const AssigneeRow = memo(function AssigneeRow({ row, onPress }: RowProps)
   const { Fonts } = useTheme();
   const tone = toneFor(statusOf(row));
   const name = nameOf(row.User) || t('Unknown');
-  const day = written(dateOf(row), 'ddd, MMM D, YYYY');
+  const day = joined(', ', t(written(dateOf(row), 'ddd')), written(dateOf(row)));
   const count = row.Task?.Attachments?.length ?? 0;
   return (
     <StripedCard label={joined(', ', name, day)} tone={tone} onPress={() => onPress(row)}>
