@@ -136,7 +136,10 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
 test('a customer registers a mandate and, after a reload, starts a SIP on it from the cart', async () => {
   const fund = 'Peepal Flexi Cap Fund';
   const second = account(customer().MfCanId, 'N');
-  const page = await open('waiting', 'Mf Transact', 'Mandate Registration');
+  const page = await open('waiting', 'Mf Transact');
+  await world.control('fail', { call: 'MyMfUser', error: 'ERR_INTERNAL' });
+  await tap(page, 'Mandate Registration');
+  await tap(page, 'Try again');
   await pick(page, /^Select Bank/, second.AccountNo!);
   await chip(page, second.AvailableEmandate === 'D' ? 'Debit Card' : 'Internet Banking');
   await agreeOutside(page, 'Register Mandate', 'Approve', 'Mandate registered');

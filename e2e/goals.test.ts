@@ -210,3 +210,18 @@ test("a customer sees the cart's badge; a newcomer is invited", async () => {
   await text(newcomer, /^Grow your wealth/).waitFor();
   assert.equal(await button(newcomer, 'Fund Research').count(), 0);
 });
+
+test('a goal whose saving got no answer is not reported as unsaved', async () => {
+  const page = await openGoals();
+  await button(page, 'New goal for this customer').first().click();
+  await tap(page, 'Buy a Car');
+  await box(page, /^One-time investment/).fill('77,000');
+  await tap(page, 'See recommended baskets');
+  await tap(page, /^(Continue|Skip) →$/);
+  await world.control('drop', { call: 'SaveMfGoalPlan', after: true });
+  await tap(page, 'Save as Lumora & Map Folios');
+  await tap(page, 'Save');
+  await page.getByText(/may or may not have been saved/).waitFor();
+  assert.equal(await text(page, 'Could not save lumora').count(), 0);
+  assert.equal(db().where('MfGoalPlan', { Amount: 77_000 }).length, 1);
+});

@@ -43,7 +43,7 @@ export function Funds() {
                   {scheme?.PrefName}
                 </Text>
                 <MetricCell
-                  label={returns}
+                  label={returns.replace('Returns', t('Returns'))}
                   value={percentage}
                   valueColor={gainColor(Number.parseFloat(percentage))}
                   align="right"

@@ -6,11 +6,11 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { LoopingLottie } from '@/components/ui/LoopingLottie';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { LottieView } from '@/platform/lottie';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -192,9 +192,7 @@ function EmptyCart() {
   return (
     <>
       <View style={layout.middle}>
-        <LottieView
-          autoPlay
-          loop
+        <LoopingLottie
           source={Images.screens.user.cart}
           style={{ width: width * 0.4, height: height * 0.15 }}
         />
