@@ -10,6 +10,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -39,6 +40,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
       <View style={Layout.fill}>
         {offers ? (
           <FlashList
+            CellRendererComponent={ListCell}
             data={offers}
             keyExtractor={({ Name }, index) => Name ?? String(index)}
             renderItem={({ item }) => <LoanCard offer={item} Id={Id} type={type} />}

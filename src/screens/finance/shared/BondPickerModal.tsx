@@ -13,6 +13,7 @@ import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { failureOf } from '@/graphql/failure';
+import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
@@ -79,6 +80,7 @@ function BondPicker({ onClose, onSelect }: Props) {
           <LoadError block onRetry={() => refetch().catch(() => undefined)} />
         ) : (
           <FlashList
+            CellRendererComponent={ListCell}
             data={shown}
             keyExtractor={({ Id }) => Id}
             renderItem={({ item }) => <BondRow bond={item} onPress={() => choose(item)} />}

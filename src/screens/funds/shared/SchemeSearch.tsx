@@ -11,6 +11,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 
 import { schemeName } from './figures';
@@ -112,6 +113,7 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
         <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : (
         <FlashList
+          CellRendererComponent={ListCell}
           // Each search starts at its top.
           key={text}
           data={schemes?.map(pickedOf) ?? []}

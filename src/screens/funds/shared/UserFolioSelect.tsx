@@ -7,6 +7,7 @@ import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-nativ
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { LoadError } from '@/components/ui/LoadError';
+import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 
 import { AvatarCircle } from './AvatarCircle';
@@ -83,6 +84,7 @@ function Investors({ args, onChoose }: Pick<Props, 'args'> & { onChoose: Props['
         <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : data ? (
         <FlashList
+          CellRendererComponent={ListCell}
           data={options ?? []}
           keyExtractor={({ Type, Search }) => `${Type} ${Search}`}
           keyboardShouldPersistTaps="handled"

@@ -12,6 +12,7 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
+import { ListCell } from '@/hooks/ListCell';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -127,6 +128,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
         <View style={[cards.card, styles.box]}>
           {list.loading && <ActivityInd />}
           <FlashList
+            CellRendererComponent={ListCell}
             data={shown}
             keyExtractor={({ Id }) => Id}
             onEndReached={list.loadMore}
