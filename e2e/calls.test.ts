@@ -207,8 +207,9 @@ test('a partner filters the renewals, renews one, and is refused a second time',
   await text(page, 'Renewal status :').first().waitFor({ state: 'detached' });
 
   const renew = async () => {
-    await button(page, 'Create Renewal Lead').first().click();
-    await button(page, /^Renew$/).click();
+    // No second tap reaches what has come under the finger: the dialog, and then the card below it.
+    await button(page, 'Create Renewal Lead').first().dblclick();
+    await button(page, /^Renew$/).dblclick();
   };
   await renew();
   await button(page, /^OK$/).click();
@@ -216,6 +217,14 @@ test('a partner filters the renewals, renews one, and is refused a second time',
   await back(page);
   await renew();
   await text(page, 'Renewal Lead Exists').waitFor();
+
+  // Without an answer the list is read again, and both policies have left those without a renewal.
+  const second = await policies(page).nth(1).getAttribute('aria-label');
+  await world.control('drop', { call: 'InsertRenewalMotorPolicyLead', after: true });
+  await button(page, 'Create Renewal Lead').nth(1).click();
+  await button(page, /^Renew$/).click();
+  await text(page, /^No answer came/).waitFor();
+  await button(page, second!).waitFor({ state: 'detached' });
 });
 
 test('a sales partner also filters them by referrer', async () => {

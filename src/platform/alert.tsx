@@ -14,6 +14,7 @@ export type AlertOptions = {
 };
 
 let round = 0;
+let answeredAt = -Infinity;
 
 export const Alert = {
   /** The system's own dialog. Without buttons it shows "OK". */
@@ -21,7 +22,10 @@ export const Alert = {
     const asked = round;
     const guarded = buttons?.map((button) => ({
       ...button,
-      onPress: () => asked === round && button.onPress?.(),
+      onPress: () => {
+        answeredAt = Date.now();
+        if (asked === round) button.onPress?.();
+      },
     }));
     PhoneAlert.alert(title, message, guarded, options);
   },
@@ -30,6 +34,9 @@ export const Alert = {
     round += 1;
   },
 };
+
+/** Milliseconds since a dialog's button was last pressed. */
+export const sinceAnswer = () => Date.now() - answeredAt;
 
 /** The phone draws its dialogs itself. */
 export const AlertHost = () => null;

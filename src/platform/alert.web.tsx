@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { Modal, Pressable, StyleSheet, Text, View, type GestureResponderEvent } from 'react-native';
 
 import type { AlertButton, AlertOptions } from './alert';
 import { family } from './font';
@@ -9,6 +9,7 @@ export type { AlertButton, AlertOptions } from './alert';
 type Request = AlertOptions & { title: string; message?: string; buttons: AlertButton[] };
 
 let waiting: Request[] = [];
+let answeredAt = -Infinity;
 const listeners = new Set<() => void>();
 const change = (next: Request[]) => {
   waiting = next;
@@ -31,6 +32,14 @@ export const Alert = {
   dismissAll: () => change([]),
 };
 
+export const sinceAnswer = () => Date.now() - answeredAt;
+
+/** The second half of the double tap that brought a dialog up is no answer to it. */
+const once = (action: () => void) => (event: GestureResponderEvent) => {
+  const { detail = 1 } = event.nativeEvent as { detail?: number };
+  if (detail < 2) action();
+};
+
 /** Drawn once, above every screen. */
 export function AlertHost() {
   const request = useSyncExternalStore(subscribe, () => waiting[0]);
@@ -38,6 +47,7 @@ export function AlertHost() {
 
   const { title, message, buttons, cancelable, onDismiss } = request;
   const answer = (button: Pick<AlertButton, 'onPress'>) => {
+    answeredAt = Date.now();
     change(waiting.filter((entry) => entry !== request));
     button.onPress?.();
   };
@@ -54,7 +64,12 @@ export function AlertHost() {
     >
       <View style={styles.backdrop}>
         {cancelable && (
-          <Pressable accessible={false} tabIndex={-1} style={StyleSheet.absoluteFill} onPress={dismiss} />
+          <Pressable
+            accessible={false}
+            tabIndex={-1}
+            style={StyleSheet.absoluteFill}
+            onPress={once(dismiss)}
+          />
         )}
         <View style={styles.card} accessibilityLabel={title} role="alertdialog" aria-modal>
           <Text style={styles.title} role="heading">
@@ -67,7 +82,7 @@ export function AlertHost() {
                 key={button.text}
                 role="button"
                 accessibilityLabel={button.text}
-                onPress={() => answer(button)}
+                onPress={once(() => answer(button))}
                 style={({ pressed }) => [styles.button, pressed && styles.pressed]}
               >
                 <Text

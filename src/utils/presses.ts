@@ -1,3 +1,4 @@
+import { sinceAnswer } from '@/platform/alert';
 import { buildConfig } from '@/settings';
 
 /** How long, and how close by, a second tap still belongs to the first one. */
@@ -19,6 +20,8 @@ const isMeant = () => buildConfig.testHooks && Reflect.get(globalThis, 'tapIsMea
 export function acceptTap(control: object, touch: Touch = {}, rapid = false): boolean {
   const { pageX: x, pageY: y } = touch;
   if (x === undefined || y === undefined) return true;
+  // A dialog does not tell where it was tapped, and what it covered lies under the finger at once.
+  if (sinceAnswer() < MOMENT && !isMeant()) return false;
   const at = touch.timestamp ?? touch.timeStamp ?? Date.now();
   if (last && Math.hypot(x - last.x, y - last.y) < FINGERTIP && !isMeant()) {
     const quick = at - last.at < MOMENT;

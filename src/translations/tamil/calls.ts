@@ -86,7 +86,7 @@ export const calls: Record<string, string> = {
   'Next 7 days': 'அடுத்த 7 நாட்கள்',
   'Next 30 days': 'அடுத்த 30 நாட்கள்',
   'Next 90 days': 'அடுத்த 90 நாட்கள்',
-  EXPIRED: 'முடிந்தது',
+  EXPIRED: 'காலாவதி',
   '{{days}} Days': '{{days}} நாள்',
   'Renewal status :': 'புதுப்பிப்பு நிலை :',
   'Create Renewal Lead': 'புதுப்பிப்பு லீட் உருவாக்கு',
@@ -103,4 +103,27 @@ export const calls: Record<string, string> = {
   'Failed to create renewal lead': 'புதுப்பிப்பு லீட் உருவாக்க முடியவில்லை',
   'No policies expiring soon': 'விரைவில் முடியும் பாலிசிகள் இல்லை',
   'No motor insurance policies expiring in the next 90 days': 'அடுத்த 90 நாட்களில் முடியும் வாகனப் பாலிசிகள் இல்லை',
+  'Not Reachable': 'தொடர்பு கிடைக்கவில்லை',
+  'Switch Off': 'ஸ்விட்ச் ஆஃப்',
+  'Not Eligible': 'தகுதி இல்லை',
+  DND: 'அழைக்க வேண்டாம்',
+  'Line Busy': 'இணைப்பு பிஸி',
+  Missed: 'தவறிய அழைப்பு',
+  'Skip (term)': 'தவிர்க்கப்பட்டது',
+  Incomplete: 'முழுமையற்றது',
+  'How are renewal leads generated?': 'புதுப்பிப்பு லீட்கள் எப்படி உருவாகின்றன?',
+  'A motor policy that you or your team sold appears under Motor Renewals as its end comes near. Tap "Create Renewal Lead" and a new lead opens with the customer and the vehicle filled in.':
+    'நீங்களோ உங்கள் குழுவோ விற்ற மோட்டார் பாலிசி முடியும் நாள் நெருங்கும்போது மோட்டார் புதுப்பிப்புகளில் தோன்றும். அதன் பொத்தானைத் தட்டினால் வாடிக்கையாளர், வாகன விவரங்களுடன் புதிய லீட் திறக்கும்.',
+  'Do renewals convert better than fresh leads?': 'புதிய லீட்களை விட புதுப்பிப்புகள் எளிதில் முடியுமா?',
+  'Usually, yes. The customer knows you, needs the cover and has a date by which to decide, so a timely call often does what takes several with a stranger.':
+    'பெரும்பாலும் ஆம். வாடிக்கையாளருக்கு உங்களைத் தெரியும், காப்பீடும் தேவை, முடிவெடுக்க ஒரு தேதியும் உண்டு. சரியான நேரத்தில் ஓர் அழைப்பே போதும்.',
+  'Can I offer other products during a renewal?': 'புதுப்பிப்பின்போது வேறு திட்டங்களை வழங்கலாமா?',
+  'Yes. A renewal is a good moment to ask what has changed in the family, and to offer add-ons, health or term cover that you are certified to sell as a point-of-sale person.':
+    'ஆம். குடும்பத்தில் என்ன மாறியுள்ளது என்று கேட்டு, நீங்கள் விற்கச் சான்று பெற்ற கூடுதல் பலன்கள், மருத்துவ அல்லது டேர்ம் காப்பீட்டை வழங்க இது நல்ல தருணம்.',
+  'What does a late renewal do to my commission?': 'தாமதமான புதுப்பிப்பு என் கமிஷனை எப்படிப் பாதிக்கும்?',
+  'Commission is earned when the premium is paid, so it comes later too. A lapsed policy may need an inspection, and a customer who renews elsewhere meanwhile earns you nothing.':
+    'பிரீமியம் செலுத்தியதும்தான் கமிஷன் கிடைக்கும், எனவே அதுவும் தாமதமாகும். காலாவதியான பாலிசிக்கு ஆய்வு தேவைப்படலாம்; வாடிக்கையாளர் வேறிடத்தில் புதுப்பித்தால் உங்களுக்கு எதுவும் கிடைக்காது.',
+  'Is the commission the same as on a new policy?': 'புதிய பாலிசிக்கு உள்ள அதே கமிஷன் கிடைக்குமா?',
+  'The rate depends on the insurer and the product, and may differ from that of the first year. A renewal takes far less work, and it comes back every year.':
+    'விகிதம் காப்பீட்டு நிறுவனத்தையும் திட்டத்தையும் பொறுத்தது; முதல் ஆண்டிலிருந்து மாறுபடலாம். புதுப்பிப்புக்கு வேலை குறைவு, அது ஆண்டுதோறும் வரும்.',
 };

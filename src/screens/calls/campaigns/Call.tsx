@@ -11,6 +11,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 import { getItem, setItem } from '@/utils/storage';
 
@@ -46,7 +47,7 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
     // The call that is done must not stand there to be dialled again while the next one is on its way.
     notifyOnNetworkStatusChange: true,
   });
-  const [update, skipping] = useSave(mutations.updateMutation);
+  const [update, skipping] = useSave(mutations.updateMutation, { repeat: true });
   const ruzuraro = next.loading || next.error ? undefined : next.data?.MyRuzuraro;
   const refetch = () => next.refetch().catch(() => undefined);
 
@@ -73,7 +74,7 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primLight }]}>
-      <ScreenHeader headerName={state.status} />
+      <ScreenHeader headerName={t(term(state.status))} />
       {ruzuraro || next.loading ? (
         <CallMobile
           ruzuraro={ruzuraro}

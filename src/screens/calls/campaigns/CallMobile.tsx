@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/ui/Button';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { trimChar } from '@/utils/string';
 
 import type { campaignModels } from '../shared/documents';
@@ -43,8 +44,8 @@ export function CallMobile({ ruzuraro, busy, onSkip, onCall }: Props) {
         </View>
         {ready ? (
           <View style={[styles.panel, { backgroundColor: Colors.white }]}>
-            <Detail title="Product Type" text={ruzuraro.ProductType} picture="productType" />
-            <Detail title="Status" text={ruzuraro.Status} picture="status" />
+            <Detail title="Product Type" text={t(term(ruzuraro.ProductType))} picture="productType" />
+            <Detail title="Status" text={t(term(ruzuraro.Status))} picture="status" />
             <Detail title="Campaign" text={contact?.Tcampaign?.Name} picture="campaign" />
             <Detail title="Notes" text={contact?.Tcampaign?.Notes} picture="notes" last />
           </View>

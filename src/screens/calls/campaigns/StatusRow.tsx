@@ -1,8 +1,10 @@
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { ROW_INK, rowIconOf } from '../shared/statuses';
 
@@ -19,10 +21,12 @@ type Props = {
 
 /** A white card for the campaign calls of a status, or for one of them. */
 export function StatusRow({ status, caption, value, action, detail, onPress }: Props) {
+  const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
+  const name = t(term(status));
   return (
     <Press
-      label={[status, value, action, detail].filter(Boolean).join(', ')}
+      label={[name, value, action, detail].filter(Boolean).join(', ')}
       onPress={onPress}
       android_ripple={{ color: Colors.primary }}
       style={[Layout.rowHCenter, styles.card, { backgroundColor: Colors.white }]}
@@ -30,7 +34,7 @@ export function StatusRow({ status, caption, value, action, detail, onPress }: P
       <View style={Layout.fill}>
         <View style={[Layout.rowHCenter, styles.line, styles.status]}>
           {rowIconOf(status)}
-          <Text style={[Fonts.small, Fonts.fw500, styles.shrink, { color: ROW_INK }]}>{status}</Text>
+          <Text style={[Fonts.small, Fonts.fw500, styles.shrink, { color: ROW_INK }]}>{name}</Text>
         </View>
         <Text style={[Fonts.microB, Fonts.textshadow]}>{caption}</Text>
         <Text style={[Fonts.lsmall, Fonts.fw600, Fonts.textnumber]}>{value}</Text>

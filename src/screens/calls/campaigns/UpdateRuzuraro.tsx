@@ -1,3 +1,4 @@
+import { CombinedGraphQLErrors } from '@apollo/client';
 import { skipToken, useQuery } from '@apollo/client/react';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { useState } from 'react';
@@ -7,6 +8,7 @@ import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-n
 import { noOutline } from '@/components/forms/fields/look';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
@@ -14,6 +16,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { readCallLog, type CallEntry } from '@/platform/callLog';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { withoutPrefix } from '../shared/dialling';
 import { campaignModels } from '../shared/documents';
@@ -88,13 +91,17 @@ export default function UpdateRuzuraro() {
             key={ruzuraro.Id}
             status={ruzuraro.Status}
             caption={t('Product Type')}
-            value={ruzuraro.ProductType}
+            value={t(term(ruzuraro.ProductType))}
             action={ruzuraro.Tcontact?.FullName}
             detail={ruzuraro.Tcontact?.Mobile}
             onPress={() => nav.navigate('CampTcFeedback', { ruzuraro, refetch })}
           />
         ))}
-        {!calls.length && !search.loading && <EmptyState message={t('No Records found !')} />}
+        {calls.length || search.loading ? null : search.error && !CombinedGraphQLErrors.is(search.error) ? (
+          <LoadError block onRetry={refetch} />
+        ) : (
+          <EmptyState message={t('No Records found !')} />
+        )}
       </ScrollView>
       {recent && (
         <RecentCalls

@@ -1,4 +1,5 @@
 import { FlashList } from '@shopify/flash-list';
+import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
@@ -9,6 +10,7 @@ import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 import { getItem, setItem } from '@/utils/storage';
 
@@ -30,6 +32,7 @@ const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall
 
 /** The leads of one status, to be called one after the other. */
 export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>) {
+  const { t } = useTranslation();
   const { Colors, Gutters, Layout } = useTheme();
   const nav = useNav();
   const { state } = params;
@@ -57,7 +60,7 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={state.status} />
+      <ScreenHeader headerName={t(term(state.status))} />
       {list.loading ? (
         <ActivityInd />
       ) : list.error && !list.rows.length ? (

@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { StatusBadge, statusCard } from '../shared/CountCard';
 import type { leadModels } from '../shared/documents';
@@ -32,7 +33,7 @@ export const LeadData = memo(function LeadData({ item, onCall }: Props) {
           {Contact?.FullName}
         </Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
-          {[ProductType, Contact?.State].filter(Boolean).join(' ')}
+          {[t(term(ProductType)), Contact?.State].filter(Boolean).join(' ')}
         </Text>
         {Contact?.State ? (
           <View style={[Layout.rowHCenter, styles.place]}>

@@ -13,6 +13,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
@@ -24,7 +25,6 @@ import { renewalFields } from './fields';
 import { myPolicies } from './policy';
 import { PolicyCard, type Policy } from './PolicyCard';
 import { Toastmessage, type Toast } from './Toastmessage';
-import { useRefresh } from '@/hooks/useRefresh';
 
 /** The motor policies that end soon, the most urgent first. */
 export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorRenewals'>) {
@@ -49,7 +49,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
   const { refreshing, refresh } = useRefresh(refetch);
   useHoldScreen();
   const [toast, setToast] = useState<Toast>();
-  const [press, busy] = useRenewal(setToast);
+  const [press, busy] = useRenewal(setToast, refresh);
   const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];
 
   return (
@@ -87,7 +87,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
 }
 
 /** What a tap on a policy does: it opens the renewal lead, or offers to make one. */
-function useRenewal(showToast: (toast: Toast | undefined) => void) {
+function useRenewal(showToast: (toast: Toast | undefined) => void, reload: () => void) {
   const { t } = useTranslation();
   const nav = useNav();
   const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, { silent: true });
@@ -117,6 +117,8 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
         } else {
           const message = GetErrValue(outcome.error, t) || t('Failed to create renewal lead');
           showToast({ kind: 'error', title: t('Error'), message });
+          // Only the list can tell whether the lead was made.
+          if (outcome.unanswered) reload();
         }
       }
 
@@ -134,7 +136,7 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
         { cancelable: true },
       );
     },
-    [insert, nav, showToast, t],
+    [insert, nav, reload, showToast, t],
   );
   return [press, busy] as const;
 }

@@ -11,6 +11,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
 import { expiryOf, premiumOf, stripOf } from './policy';
@@ -19,7 +20,8 @@ export type Policy = RowOf<ResultOf<typeof MYEXPIRINGMOTORPOLICIES>>;
 
 type Props = {
   policy: Policy;
-  /** A renewal lead is being made. */ busy: boolean;
+  /** A renewal lead is being made. */
+  busy: boolean;
   onPress: (policy: Policy) => void;
 };
 
@@ -29,7 +31,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   const { Lead, Motor, ProInsurer, RenewalMotor } = policy;
   const name = Lead?.Contact?.FullName || 'N/A';
-  const vehicle = [Motor?.Type, policy.RegNo || Motor?.RegNo || 'N/A'].filter(Boolean).join(' - ');
+  const vehicle = [t(term(Motor?.Type)), policy.RegNo || Motor?.RegNo || 'N/A'].filter(Boolean).join(' - ');
   const status = RenewalMotor?.Lead?.Status;
   const expiry = expiryOf(policy.PolicyExpiry);
   const left = expiry && (expiry.days < 0 ? t('EXPIRED') : t('{{days}} Days', { days: expiry.days }));
@@ -38,7 +40,10 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
 
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
-      <Press label={[name, vehicle, left, status].filter(Boolean).join(', ')} onPress={() => onPress(policy)}>
+      <Press
+        label={[name, vehicle, left, t(term(status))].filter(Boolean).join(', ')}
+        onPress={() => onPress(policy)}
+      >
         <View style={[Layout.rowHCenter, styles.top, { borderColor: Colors.lightgrey }]}>
           {ProInsurer?.Slug ? <ProductLogo insurerSlug={ProInsurer.Slug} /> : null}
           <View style={Layout.fill}>
@@ -93,7 +98,7 @@ function StatusStrip({ status }: { status: string }) {
       style={styles.strip}
     >
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Renewal status :')}</Text>
-      <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(ink, ground) }]}>{status}</Text>
+      <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(ink, ground) }]}>{t(term(status))}</Text>
     </LinearGradient>
   );
 }

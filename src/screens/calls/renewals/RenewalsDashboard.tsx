@@ -9,13 +9,13 @@ import { FaqUI } from '@/components/ui/FaqUI';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import type { Filters } from '@/graphql/filters';
+import { useRefresh } from '@/hooks/useRefresh';
 import { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 
 import { actions, gains, lines, questions, type Tile } from './content';
 import { LineCard } from './LineCard';
 import { myPolicies } from './policy';
-import { useRefresh } from '@/hooks/useRefresh';
 
 const FOLDER = 'pos/renewals';
 
@@ -83,7 +83,7 @@ export default function RenewalsDashboard() {
             </Text>
             <Tiles tiles={gains} />
           </View>
-          <FaqUI data={questions} />
+          <FaqUI data={questions.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
         </ScrollView>
       )}
     </View>

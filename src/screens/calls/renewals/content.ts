@@ -5,7 +5,8 @@ export type Line = {
   icon: string;
   ground: string;
   color: string;
-  /** Its list, once it has one. */ screen?: RouteTaking;
+  /** Its list, once it has one. */
+  screen?: RouteTaking;
 };
 
 export const lines: Line[] = [

@@ -48,6 +48,7 @@ export function renewalFields(): PanelField[] {
       query: PRODUCTSUBTYPES,
       itemKey: 'Name',
       display: ['Name'],
+      terms: true,
       conditions: ['Type,=,Motor Insurance'],
     },
     {

@@ -1,9 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { hexToRgbA, useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import type { CountRow } from './StatusCounts';
 import { lookOf, type StatusTable } from './statuses';
@@ -11,11 +13,13 @@ import { lookOf, type StatusTable } from './statuses';
 type Props = { row: CountRow; statuses: StatusTable; open: (status: string) => void };
 
 export function CountCard({ row: { Status, Count }, statuses, open }: Props) {
+  const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   const { ground, tint, icon } = lookOf(statuses, Status);
+  const name = t(term(Status));
   return (
     <Press
-      label={`${Status}, ${Count}`}
+      label={`${name}, ${Count}`}
       onPress={() => open(Status)}
       // A finger that only begins to scroll lights no card.
       unstable_pressDelay={200}
@@ -23,7 +27,7 @@ export function CountCard({ row: { Status, Count }, statuses, open }: Props) {
       style={[statusCard, Layout.rowHCenter, { backgroundColor: ground }]}
     >
       <StatusBadge>{icon}</StatusBadge>
-      <Text style={[Layout.fill, Fonts.small, Fonts.fw500, Fonts.textblue]}>{Status}</Text>
+      <Text style={[Layout.fill, Fonts.small, Fonts.fw500, Fonts.textblue]}>{name}</Text>
       <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>{Count}</Text>
       <Ionicons name="arrow-forward" size={20} color="#38CD81" />
     </Press>

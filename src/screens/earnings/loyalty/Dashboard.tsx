@@ -1,4 +1,3 @@
-import { NetworkStatus } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -12,6 +11,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 
 import { look } from '../look';
@@ -49,12 +49,12 @@ function Dashboard({ line }: { line: Line }) {
   const { Colors } = useTheme();
   const nav = useNav();
   // Both documents answer alike, each under a name of its own.
-  const { data, loading, error, networkStatus, refetch } = useQuery(line.document as typeof MY_MF_DASHBOARD, {
+  const { data, loading, error, refetch } = useQuery(line.document as typeof MY_MF_DASHBOARD, {
     ...summaryOptions,
     notifyOnNetworkStatusChange: true,
   });
   const summary = Object.values(data ?? {})[0];
-  const reload = () => refetch().catch(() => undefined);
+  const { refreshing, refresh } = useRefresh(refetch);
 
   return (
     <View style={look.page}>
@@ -62,14 +62,14 @@ function Dashboard({ line }: { line: Line }) {
       {!summary && loading ? (
         <ActivityInd />
       ) : !summary && failureOf(error) ? (
-        <LoadError onRetry={reload} />
+        <LoadError onRetry={refresh} />
       ) : (
         <ScrollView
           contentContainerStyle={look.list}
           refreshControl={
             <RefreshControl
-              refreshing={networkStatus === NetworkStatus.refetch}
-              onRefresh={reload}
+              refreshing={refreshing}
+              onRefresh={refresh}
               tintColor={Colors.primary}
               colors={[Colors.primary]}
             />

@@ -1,11 +1,13 @@
+import dayjs from 'dayjs';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { AmcLogo } from '@/components/ui/AmcLogo';
+import { monthTitle } from '@/components/ui/calendar';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
-import { getMomentDate, toDate } from '@/utils/dates';
+import { toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { NONE } from '../look';
@@ -15,7 +17,7 @@ import { MY_MF_PAYOUTS } from './documents';
 export default function MfPayoutFolios({ route: { params } }: ScreenProps<'MfPayoutFolios'>) {
   const { t } = useTranslation();
   const day = params.AccDate?.slice(0, 10);
-  const month = getMomentDate(toDate(day), 'MMMM YYYY');
+  const date = toDate(day);
   const list = usePagedList(MY_MF_PAYOUTS, {
     filters: { Conditions: [`AccDate,=,${day}`], Sort: [{ Field: 'FolioNo', Order: 'asc' }] },
     keys: ['AccDate', 'FolioNo', 'MfSchemeId', 'Role'],
@@ -26,7 +28,7 @@ export default function MfPayoutFolios({ route: { params } }: ScreenProps<'MfPay
   return (
     <Commissions
       title="Folio Commissions"
-      when={month ? `${t('Month')}: ${month}` : undefined}
+      when={date ? `${t('Month')}: ${monthTitle(dayjs(date), t)}` : undefined}
       credit={params.Amount}
       counted={t('{{held}} of {{total}} folios', { held: list.rows.length, total: list.count })}
       list={day ? list : undefined}

@@ -5,8 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
-import { colorOf } from '@/utils/avatar';
-import { initialsOf } from '@/utils/avatar';
+import { colorOf, initialsOf } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
 
 import type { Open } from './open';
@@ -56,7 +55,7 @@ const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: Ro
   const done = Status === 'Completed';
   return (
     <Press
-      label={[name, about, time, done && 'Completed'].filter(Boolean).join(', ') || 'Follow-up'}
+      label={[name, about, time, done && t('Completed')].filter(Boolean).join(', ') || 'Follow-up'}
       onPress={() => onPress('FollowupView', { Id, Lead })}
       style={[styles.row, !isFirst && styles.line]}
     >

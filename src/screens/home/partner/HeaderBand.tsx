@@ -48,7 +48,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
           </Text>
         </View>
         <Press
-          label={unread ? `Notifications, ${unread} unread` : 'Notifications'}
+          label={unread ? t('Notifications, {{unread}} unread', { unread }) : t('Notifications')}
           onPress={() => open('AlertNotif')}
           style={styles.button}
         >

@@ -51,7 +51,7 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
   const { Id: projectId, ProjectName: projectName, available } = project;
   return (
     <Press
-      label={`${projectName}, ${available} Available`}
+      label={`${projectName}, ${available} ${t('Available')}`}
       onPress={() => onPress('RealEstatePlots', { projectId, projectName })}
       style={styles.card}
     >

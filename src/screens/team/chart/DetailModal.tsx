@@ -8,6 +8,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, V
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { Avatar, nameOf, titleOf } from './Avatar';
 import { MY_DESCENDANT, type Member } from './documents';
@@ -51,9 +52,13 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
   const Address = [Profile?.Address, Profile?.District, Profile?.State, Profile?.Pincode]
     .filter(Boolean)
     .join(', ');
-  const facts = Object.entries({ Email, Mobile, Status, Gender: sex && t(sex), Address }).filter(
-    ([, value]) => value,
-  );
+  const facts = Object.entries({
+    Email,
+    Mobile,
+    Status: t(term(Status)),
+    Gender: sex && t(sex),
+    Address,
+  }).filter(([, value]) => value);
   const { PanStatus: PAN, AadhaarStatus: Aadhaar, BankStatus: Bank } = fetched?.Kyc ?? {};
   const papers = Object.entries({ PAN, Aadhaar, Bank }).filter(([, state]) => state);
   const caption = [Fonts.microB, Fonts.fw600, Fonts.uppercase, Fonts.shadowblue];
@@ -75,7 +80,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
           </Text>
           <Text style={[Fonts.tiny, Fonts.white]}>{member.UserName}</Text>
           <View style={styles.badges}>
-            {[titleOf(member), ...(PosId ? [`#${PosId}`] : [])].map((badge) => (
+            {[t(term(titleOf(member))), ...(PosId ? [`#${PosId}`] : [])].map((badge) => (
               <Text key={badge} style={[Fonts.micro, Fonts.fw600, styles.badge, styles.glass]}>
                 {badge}
               </Text>
@@ -114,7 +119,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
                     state === 'APPROVED' || state === 'VERIFIED' ? passed : open,
                   ]}
                 >
-                  {state}
+                  {t(`${state} (paper)`, { defaultValue: state })}
                 </Text>
               </View>
             ))}

@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 
 import { Avatar, nameOf, titleOf } from './Avatar';
 import type { Member } from './documents';
@@ -28,6 +29,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
   const resting = !found && entry?.loading;
   const below = member.DescendantCount ?? 0;
   const name = nameOf(member);
+  const title = t(term(titleOf(member)));
 
   return (
     <View
@@ -37,7 +39,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
         resting && styles.resting,
       ]}
     >
-      <Press label={`${name}, ${titleOf(member)}`} onPress={onOpen} disabled={resting} style={styles.person}>
+      <Press label={`${name}, ${title}`} onPress={onOpen} disabled={resting} style={styles.person}>
         <Avatar member={member} size={found ? 34 : 36} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
@@ -49,7 +51,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
           <View style={styles.badges}>
             <View style={[styles.pill, { backgroundColor: color + (found ? '22' : '18') }]}>
               <Text numberOfLines={1} style={[Fonts.microB, Fonts.fw600, { color }]}>
-                {titleOf(member)}
+                {title}
               </Text>
             </View>
             {member.User?.PosId ? (

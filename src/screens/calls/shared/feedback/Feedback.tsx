@@ -6,6 +6,7 @@ import { KeyboardAvoidingView } from 'react-native';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { hideMessage } from '@/utils/flash';
 
 import { markRecorded } from '../dialling';
 import { FeedbackContent, type Choices } from './FeedbackContent';
@@ -26,6 +27,8 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
   const [failed, setFailed] = useState(false);
 
   const submitForm = async (Input: Input) => {
+    // What was said of the last attempt would outlast this one's success.
+    if (failed) hideMessage();
     const { ok } = await save({ Input });
     release();
     if (!ok) return setFailed(true);

@@ -33,7 +33,14 @@ type Chosen = { value: string; label: string };
 type Values = { Status?: Chosen; StatusReason?: Chosen; Notes?: string };
 
 const chosen = (name?: string | null) => (name ? { value: name, label: name } : undefined);
-const byName = { itemKey: 'Name', disp: ['Name'], skipCount: 100, minThreshold: 0, defaultCondition: true };
+const byName = {
+  itemKey: 'Name',
+  disp: ['Name'],
+  terms: true,
+  skipCount: 100,
+  minThreshold: 0,
+  defaultCondition: true,
+};
 
 /** The form slides over the header. Its button, the only way on, always stays in sight. */
 export function FeedbackContent({ ruzuraro, statuses, reasons, header, submitting, onSubmit }: Props) {
@@ -59,10 +66,17 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
       {submitting && <ActivityInd />}
       {/* Hidden, not taken away: after a failure everything is as it was typed. */}
       <View style={submitting && styles.hidden}>
-        <ASelect control={control} name="Status" label="Status" {...byName} {...statuses} />
+        <ASelect control={control} name="Status" label="Status" title="Status" {...byName} {...statuses} />
         <Input control={control} name="Notes" label="Notes" />
         {reasons && asksForReason(Status) && (
-          <ASelect control={control} name="StatusReason" label="Reason" {...byName} query={reasons} />
+          <ASelect
+            control={control}
+            name="StatusReason"
+            label="Reason"
+            title="Reason"
+            {...byName}
+            query={reasons}
+          />
         )}
         {asksForTime(Status) && (
           <CallbackTime

@@ -10,7 +10,7 @@ import { Alert } from '@/platform/alert';
 import { askForContacts, openContactForm } from '@/platform/contacts';
 import { composeSms } from '@/platform/smsComposer';
 import { hexToRgbA, useTheme } from '@/theme';
-import { i18n } from '@/translations';
+import { i18n, term } from '@/translations';
 
 import { BackArrow } from '../BackArrow';
 import type { Called, CallRecord } from './record';
@@ -63,7 +63,7 @@ export function TcHeader({ ruzuraro, contact, mayLeave }: Props) {
         </Round>
       </View>
       <View style={styles.row}>
-        <Tile label={t('Product Type')} value={ruzuraro.ProductType} />
+        <Tile label={t('Product Type')} value={t(term(ruzuraro.ProductType))} />
         <Tile label={t('Duration')} value={ruzuraro.Duration} />
       </View>
       {mayLeave && <BackArrow style={styles.back} />}
