@@ -32,6 +32,11 @@ export const Alert = {
   dismissAll: () => change([]),
 };
 
+function settle(request: Request) {
+  answeredAt = Date.now();
+  change(waiting.filter((entry) => entry !== request));
+}
+
 export const sinceAnswer = () => Date.now() - answeredAt;
 
 /** The second half of the double tap that brought a dialog up is no answer to it. */
@@ -47,8 +52,7 @@ export function AlertHost() {
 
   const { title, message, buttons, cancelable, onDismiss } = request;
   const answer = (button: Pick<AlertButton, 'onPress'>) => {
-    answeredAt = Date.now();
-    change(waiting.filter((entry) => entry !== request));
+    settle(request);
     button.onPress?.();
   };
   // As on the phone, leaving the dialog is the answer "cancel"; a dialog without one has to be answered.
