@@ -140,6 +140,16 @@ test('a customer with every product shows each policy, and a deleted goal is gon
   await text(page, 'Select customer for Two Wheeler').waitFor();
 });
 
+test("an investor without a contact is not shown other people's goals", async () => {
+  const { user } = customers().find(({ investor, contacts }) => investor && !contacts.length)!;
+  const page = await open('Customers');
+  await search(page, user.Mobile!);
+  await text(page, '1 result').waitFor();
+  await button(page, starting(user.FullName)).click();
+  await button(page, 'Lumoras, New Lumora').click();
+  await text(page, 'No lumoras yet').waitFor();
+});
+
 test('the list pages to its end, and chips and the search narrow it', async () => {
   const all = customers();
   const last = all
@@ -169,8 +179,12 @@ test('a call is planned for a fresh customer, but not for one without a contact'
   await back(page);
 
   await search(page, freshCustomers.known);
+  // A load that fails says nothing about the contact: each tap asks again.
+  await world.control('fail', { call: 'CustomerDetail', times: 2, error: 'ERR_INTERNAL' });
   await answered(page, 'CustomerDetail', button(page, starting(freshCustomers.known)).click());
-  await text(page, 'A fresh start for Abirami').waitFor();
+  await text(page, 'Internal').waitFor();
+  await button(page, /^Schedule/).click();
+  await text(page, 'Could not load this customer. Please try again.').waitFor();
   await button(page, /^Schedule/).click();
   await text(page, /^Abirami Sekar \(\d{10}\)$/).waitFor();
   const start = new Date(Date.now() + 1_800_000);

@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { once } from 'node:events';
 import { readFile } from 'node:fs/promises';
 import { test } from 'node:test';
 
@@ -144,6 +145,29 @@ test('a partner imports from the phone book and from the template', async () => 
   await text(page, '1 added, 1 duplicate, 1 failed.').waitFor();
   await button(page, 'Go to Prospects').click();
   await button(page, 'Call Zoya Khan').waitFor();
+});
+
+test('an import without answers claims nothing, and one whose page is left still tells its outcome', async () => {
+  const page = await enter('bl');
+  await button(page, 'Upload Contacts').click();
+  await button(page, 'Allow Permission').click();
+  await text(page, 'Select Contacts (9/9)').waitFor();
+  await page.context().setOffline(true);
+  await button(page, 'Import 9 Contacts').click();
+  await told(page, /^No answer came/);
+  await page.context().setOffline(false);
+
+  const gate = new EventTarget();
+  const left = once(gate, 'left');
+  await page.route('**/*', async (route) => {
+    if (route.request().postData()?.includes('CreateContact')) await left;
+    await route.continue();
+  });
+  await button(page, 'Import 9 Contacts').click();
+  await button(page, /^Back$/).click();
+  await page.getByText('Sync Phone Contacts').waitFor({ state: 'detached' });
+  gate.dispatchEvent(new Event('left'));
+  await text(page, 'Contacts Imported! 9 added.').waitFor();
 });
 
 test('a partner plans a follow-up, updates it and filters for it', async () => {

@@ -1,7 +1,15 @@
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
+import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
+
+function checkMobile(db: Db, Mobile: string, OwnerId: Rec<'Contact'>['OwnerId']) {
+  if (!/^[6-9]\d{9}$/.test(Mobile)) refuse('ERR_INVALID_MOBILE', 'Please enter a valid mobile number');
+  // The import of the phone book tells a duplicate by the words "already exists".
+  if (db.find('Contact', { Mobile, OwnerId }))
+    refuse('ERR_DUP_CONTACT', 'A contact with this mobile number already exists');
+}
 
 /** A new customer of the caller's, from a form or from a row of an import. */
 export function createContact({ db, save }: Api, given: unknown, call: Call): Rec<'Contact'> {
@@ -9,14 +17,18 @@ export function createContact({ db, save }: Api, given: unknown, call: Call): Re
   const [FullName, Mobile] = [asText(input.FullName).trim(), asText(input.Mobile).trim()];
   const OwnerId = call.me.Id;
   if (!FullName) return refuse('ERR_INVALID_VALUE', 'Please enter a name');
-  if (!/^[6-9]\d{9}$/.test(Mobile)) return refuse('ERR_INVALID_MOBILE', 'Please enter a valid mobile number');
-  // The import of the phone book tells a duplicate by the words "already exists".
-  if (db.find('Contact', { Mobile, OwnerId }))
-    return refuse('ERR_DUP_CONTACT', 'A contact with this mobile number already exists');
+  checkMobile(db, Mobile, OwnerId);
   return save('Contact', { ...input, FullName, Mobile, OwnerId }, call);
 }
 
 export default function contacts(api: Api) {
-  api.record('Contact', { owners: ['OwnerId'] });
+  api.record('Contact', {
+    owners: ['OwnerId'],
+    check({ Mobile, OwnerId }, call, old) {
+      if (!old) return;
+      if (OwnerId && OwnerId !== old.OwnerId && !call.isMine(OwnerId)) refuse('ERR_PERMISSION');
+      if (Mobile && Mobile !== old.Mobile) checkMobile(api.db, Mobile, OwnerId ?? old.OwnerId);
+    },
+  });
   api.mutation('CreateContact', ({ Input }, call) => createContact(api, Input, call));
 }

@@ -55,6 +55,16 @@ test('any other file is refused', async () => {
     expect(await upload(body)).toMatchObject({ Success: false, CreatedCount: 0 });
 });
 
+test('an edit takes no number that a new contact would be refused, and hands nobody to a stranger', async () => {
+  await send('partner', 'CreateContact', { FullName: 'Lata', Mobile: '9840077005' });
+  const { Id } = await send('partner', 'CreateContact', { FullName: 'Mala', Mobile: '9840077006' });
+  const edit = (values: object) => send('partner', 'UpdateMyContact', { Id, ...values });
+  expect(await edit({ Mobile: '9840077005' })).toMatch('already exists');
+  expect(await edit({ Mobile: '1234567890' })).toMatch('ERR_INVALID_MOBILE');
+  expect(await edit({ OwnerId: idOf('placeholder') })).toMatch('ERR_PERMISSION');
+  for (const Mobile of ['9840077006', '9840077007']) expect(await edit({ Mobile })).toEqual({ Id });
+});
+
 test('a follow-up needs no lead, but a contact that the caller sees; its executive reads the name', async () => {
   const { Id: ContactId } = await send('bl', 'CreateContact', { FullName: 'Uma', Mobile: '9840077010' });
   const Input = { ContactId, Type: 'Lumora Review' };

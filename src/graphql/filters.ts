@@ -87,6 +87,12 @@ export const under = <T = unknown>(...columns: Path<T>[]): Hierarchy<T> => ({
 export const anyOf = <T = unknown>(column: Column<T>, values: readonly string[]): Condition<T>[] =>
   [column, 'anyof', values.join(',')] as unknown as Condition<T>[];
 
+/** One of the columns contains the term. An empty term asks for nothing. */
+export const containing = (term: string, ...columns: string[]): Condition[] =>
+  term
+    ? ['(', ...columns.flatMap((column): Condition[] => ['or', `${column},contains,${term}`]).slice(1), ')']
+    : [];
+
 export type FilterOption = {
   label?: string;
   value?: unknown;

@@ -11,7 +11,7 @@ import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { Button } from '@/components/ui/Button';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import type { Condition } from '@/graphql/filters';
+import { containing } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { useNav } from '@/hooks/useNav';
@@ -32,14 +32,11 @@ type Props = {
   onSelectContact?: (customer: Customer) => void;
 };
 
-const conditionsOf = (term: string): Condition[] =>
-  term
-    ? ['(', `FullName,contains,${term}`, 'or', `Mobile,contains,${term}`, 'or', `Pan,contains,${term}`, ')']
-    : [];
-
 /** The rows for what was typed; while they are on their way, those for what was typed before. */
 function useContacts(term: string) {
-  const list = usePagedList(MYCONTACTS, { filters: { Conditions: conditionsOf(term) } });
+  const list = usePagedList(MYCONTACTS, {
+    filters: { Conditions: containing(term, 'FullName', 'Mobile', 'Pan') },
+  });
   const [last, setLast] = useState<typeof list.rows>();
   const answered = !list.loading && !list.error;
   if (answered && last !== list.rows) setLast(list.rows);

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
@@ -7,6 +8,7 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
+import { showMessage } from '@/utils/flash';
 
 import type { Customer, PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -24,10 +26,21 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
   const { width } = useWindowDimensions();
   const { open } = useWorkspace();
   const { id, name, mobile = '' } = params.customer;
-  const { data } = useHeldQuery(CUSTOMER_DETAIL_QUERY, { Id: id }, { skip: !id });
+  const { data, loading, error, reload } = useHeldQuery(CUSTOMER_DETAIL_QUERY, { Id: id }, { skip: !id });
+  const [waiting, setWaiting] = useState<string>();
 
-  const plan = (presetType?: string) => {
-    const Id = contactIdOf(data?.CustomerDetail);
+  const plan = async (tile: string, presetType?: string) => {
+    if (waiting) return;
+    let answer = data;
+    // Whether there is a contact, only an answer can say.
+    if (!answer && (loading || error)) {
+      setWaiting(tile);
+      answer = (await reload())?.data as typeof data;
+      setWaiting(undefined);
+      if (!answer)
+        return showMessage({ type: 'danger', message: 'Could not load this customer. Please try again.' });
+    }
+    const Id = contactIdOf(answer?.CustomerDetail);
     if (Id) open('AddFollowup', { presetContact: { Id, FullName: name, Mobile: mobile }, presetType });
     else Alert.alert('No contact linked to this customer yet.');
   };
@@ -44,14 +57,14 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
       caption: 'Book a meeting or visit',
       icon: 'calendar',
       color: NAVY,
-      run: () => plan('Call'),
+      run: () => plan('Schedule', 'Call'),
     },
     {
       label: 'Follow Up',
       caption: 'Set reminder for follow up',
       icon: 'clock',
       color: ORANGE,
-      run: () => plan(),
+      run: () => plan('Follow Up'),
     },
   ] as const;
 
@@ -107,7 +120,11 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
               onPress={run}
               style={[styles.tile, { backgroundColor: alpha(color, 0.11) }]}
             >
-              <IconTile icon={icon} color={color} bg={Colors.white} style={styles.round} />
+              {waiting === label ? (
+                <ActivityIndicator color={color} style={styles.spinner} />
+              ) : (
+                <IconTile icon={icon} color={color} bg={Colors.white} style={styles.round} />
+              )}
               <Text style={[Fonts.ltiny, Fonts.fw700, { color }]}>{label}</Text>
               <Text style={[Fonts.microB, Fonts.center, { color: SLATE }]}>{caption}</Text>
             </Press>
@@ -171,6 +188,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   shrink: { flexShrink: 1 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  spinner: { height: 40 },
   round: { borderRadius: 20 },
   header: { paddingBottom: 34 },
   person: { alignItems: 'center', gap: 6, marginTop: -40, pointerEvents: 'none' },

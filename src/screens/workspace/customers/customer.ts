@@ -1,4 +1,4 @@
-import type { Filters } from '@/graphql/filters';
+import { containing, type Filters } from '@/graphql/filters';
 import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 import { isIdNull } from '@/utils/string';
 
@@ -39,7 +39,7 @@ export type Selection = { product: ProductFilter; crossSell?: string };
 export function filtersOf(term: string, { product, crossSell }: Selection): Filters {
   const Args = crossSell ? { WithoutProduct: crossSell } : product !== 'all' && { Product: product };
   return {
-    Conditions: term ? ['(', `FullName,contains,${term}`, 'or', `Mobile,contains,${term}`, ')'] : [],
+    Conditions: containing(term, 'FullName', 'Mobile'),
     Sort: [{ Field: 'FullName', Order: 'asc' }],
     ...(Args && { Args }),
   };

@@ -11,6 +11,7 @@ import {
   type Mode,
   type Schedule,
   type Side,
+  offerOf,
 } from './schedule';
 
 /** A moment of March 2026 on the phone's clock. */
@@ -149,4 +150,10 @@ test('a plan sends its wording and its notes only where they count', () => {
     CustomType: 'Tea',
     Notes: 'Early',
   });
+});
+
+test('a follow-up that starts beyond the latest day can still be given an end', () => {
+  const start = new Date(2030, 5, 20, 10);
+  const { minDate, maxDate } = offerOf('end', { start }, { latest: new Date(2030, 3, 1) });
+  expect([minDate, maxDate]).toEqual([new Date(2030, 5, 20), start]);
 });

@@ -26,9 +26,15 @@ export function offerOf(
   now = new Date(),
 ) {
   const dayOf = (moment: Date) => dayjs(moment).startOf('day').toDate();
+  // What was planned elsewhere may lie beyond the latest day; a chooser must still offer the day it starts on.
+  const offer = (value: Date, minDate?: Date) => ({
+    value,
+    minDate,
+    maxDate: new Date(Math.max(+latest, +(start ?? 0), +value)),
+  });
   return side === 'start'
-    ? { value: start ?? earliest ?? now, minDate: earliest && dayOf(now), maxDate: latest }
-    : { value: end ?? start ?? now, minDate: dayOf(start ?? now), maxDate: latest };
+    ? offer(start ?? earliest ?? now, earliest && dayOf(now))
+    : offer(end ?? start ?? now, dayOf(start ?? now));
 }
 
 const joined = (day: Date, time: Date) =>

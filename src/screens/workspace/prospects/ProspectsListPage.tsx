@@ -7,6 +7,7 @@ import { termOf } from '@/components/leadWizard/customer';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
+import { containing } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -17,7 +18,6 @@ import { SimpleHeader } from '../kit/PageHeader';
 import { Absent, BAR_ROOM, page, SLATE } from '../kit/pieces';
 import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';
-import { containing } from './search';
 
 const PROSPECT_SORT_OPTIONS = [
   { label: 'Newest', sort: { Field: 'CreatedAt', Order: 'desc' } },

@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { grey } from '@/components/forms/fields/look';
 import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
+import { containing } from '@/graphql/filters';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 
@@ -12,7 +13,6 @@ import { FieldLabel, TextField } from '../kit/form';
 import { SLATE } from '../kit/pieces';
 import { REFERRERS } from './documents';
 import type { Referrer } from './entries';
-import { containing } from './search';
 
 type Props = { value?: Referrer; onSelect: (referrer?: Referrer) => void };
 

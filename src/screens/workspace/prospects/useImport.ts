@@ -1,13 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
+import { sessionGate } from '@/graphql/sessionGate';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { pickDocument } from '@/platform/files';
+import { showMessage } from '@/utils/flash';
+import { MAYBE_SAVED } from '@/utils/plainWords';
 import { generateRNFile } from '@/utils/uploads';
 
 import { alertFailure } from '../kit/form';
 import { CREATE_CONTACT, IMPORT_CONTACTS } from './documents';
-import { hasFailed, rowsOf, type BookRow, type ImportResult } from './phoneBook';
+import { hasFailed, rowsOf, summaryOf, type BookRow, type ImportResult } from './phoneBook';
 
 const FAILED = 'Failed to import contacts.';
 const SHEETS = [
@@ -46,17 +49,33 @@ export function useImport() {
   const [progress, setProgress] = useState<string>();
   const [result, setResult] = useState<ImportResult>();
 
-  const finish = (counts: ImportResult) =>
-    hasFailed(counts) ? Alert.alert(counts.Message || FAILED) : setResult(counts);
+  const isOpen = useRef(false);
+  useEffect(() => {
+    isOpen.current = true;
+    return () => {
+      isOpen.current = false;
+    };
+  }, []);
+
+  function finish(counts: ImportResult) {
+    if (hasFailed(counts)) Alert.alert(counts.Message || FAILED);
+    else if (isOpen.current) setResult(counts);
+    // A long import goes on when its page is left.
+    else showMessage({ type: 'success', message: `Contacts Imported! ${summaryOf(counts)}` });
+  }
 
   async function importRows(rows: readonly BookRow[]) {
-    const counts = { CreatedCount: 0, DuplicateCount: 0, FailedCount: 0 };
+    const counts = { CreatedCount: 0, DuplicateCount: 0, FailedCount: 0, Message: '' };
+    const session = sessionGate.getSessionNumber();
     for (const [at, { name, mobile }] of rows.entries()) {
       setProgress(`${at + 1} of ${rows.length}`);
       const outcome = await create({ Input: { FullName: name, Mobile: mobile } });
+      // The rest of this phone book is not for whoever signs in next.
+      if (session !== sessionGate.getSessionNumber()) return;
       if (outcome.ok) counts.CreatedCount += 1;
       else if (/already exists/i.test(messageOf(outcome.error))) counts.DuplicateCount += 1;
       else counts.FailedCount += 1;
+      if (!outcome.ok && outcome.unanswered) counts.Message = MAYBE_SAVED;
     }
     setProgress(undefined);
     finish(counts);

@@ -38,6 +38,15 @@ const presetOf = (goal: Lumora): PresetContact => ({
 });
 const titleOf = (goal: Lumora) => goal.Title || goal.Reason || 'Lumora';
 
+/** A customer without a contact is known by PAN, else by mobile, which a family may share. */
+function isFor(goal: Lumora, whom: NonNullable<ScreenProps<'MyLumoras'>['route']['params']>) {
+  const { contactId, customerName, customerPan, customerMobile } = whom;
+  if (contactId) return goal.ContactId === contactId;
+  if (!customerName) return true;
+  if (customerPan && goal.CustomerPan) return goal.CustomerPan === customerPan;
+  return Boolean(customerMobile) && goal.CustomerMobile === customerMobile;
+}
+
 export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
@@ -47,7 +56,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     variables: { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } },
   });
   const all = data?.MyMfGoalPlans?.MfGoalPlans ?? [];
-  const goals = contactId ? all.filter(({ ContactId }) => ContactId === contactId) : all;
+  const goals = all.filter((goal) => isFor(goal, route.params ?? {}));
   const [remove, removing] = useSave(DELETE_LUMORA);
   const [editing, setEditing] = useState<Lumora>();
   const reload = () => void refetch().catch(() => undefined);
