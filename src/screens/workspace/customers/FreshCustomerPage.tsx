@@ -35,7 +35,7 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
     // Whether there is a contact, only an answer can say.
     if (!answer && (loading || error)) {
       setWaiting(tile);
-      answer = (await reload())?.data as typeof data;
+      answer = (await reload())?.data;
       setWaiting(undefined);
       if (!answer)
         return showMessage({ type: 'danger', message: 'Could not load this customer. Please try again.' });
