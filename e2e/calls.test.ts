@@ -5,6 +5,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { calledTwice } from '../local-platform/data/calls';
 import { userOf } from '../local-platform/data/users';
+import { countDrawings, drawnByScrolling } from './drawings';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
@@ -158,37 +159,14 @@ test('updates a call picked from the recent ones, and finds a company', async ()
   await scrollUntil(page, text(page, last!.CompanyCode!));
 });
 
-/** React tells its developer tools of every drawing. */
-const countDrawings = `globalThis.drawings = 0;
-  globalThis.__REACT_DEVTOOLS_GLOBAL_HOOK__ = { supportsFiber: true, inject: () => 1, onCommitFiberRoot: () => drawings++ };`;
-
 for (const tile of ['Lead Calls', 'Campaign Calls', 'Campaign Call List']) {
   test(`scrolling "${tile}" draws nothing again`, async () => {
     const page = await world.openPhone({ as: userOf(db, 'tc').Mobile!, size: 'small' });
-    await page.addInitScript(countDrawings);
-    await page.reload();
+    await countDrawings(page);
     await openMenu(page, 'Advisor Toolkit');
     await button(page, new RegExp(`^${tile}`)).click();
     await button(page, /^RNR, \d/).waitFor();
-    // Beside the cards: one that comes under a mouse is drawn for that.
-    await page.mouse.move(5, 450);
-    const drawnByScrolling = () =>
-      page.evaluate(async () => {
-        const counter = globalThis as unknown as { drawings: number };
-        const before = counter.drawings;
-        let list = document.querySelector('[aria-label^="RNR, "]')!;
-        while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement!;
-        for (const top of [200, 500, 800, 0]) {
-          list.scrollTop = top;
-          await new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)));
-        }
-        return { before, more: counter.drawings - before };
-      });
-    // Fonts and pictures that are still arriving draw too; scrolling would do so on every try.
-    let drawn = await drawnByScrolling();
-    for (let tries = 0; drawn.more && tries < 20; tries++) drawn = await drawnByScrolling();
-    assert.ok(drawn.before > 0);
-    assert.equal(drawn.more, 0);
+    assert.equal(await drawnByScrolling(page, button(page, /^RNR, \d/)), 0);
   });
 }
 

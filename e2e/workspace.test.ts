@@ -3,6 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
+import { countDrawings, drawnByScrolling } from './drawings';
 import { mobileOf } from './rows';
 import { button, openMenu, text } from './steps';
 import { openWorkspace, tab } from './workspace';
@@ -116,6 +117,29 @@ test("the phone's back button leads from any tab home, and from there out", asyn
   await standsOn(page, 'Home');
   await page.keyboard.press('Escape');
   await button(page, /^Advisor Workspace/).waitFor();
+});
+
+test('scrolling the home draws nothing again', async () => {
+  const page = await world.openPhone({ as: mobileOf('partner'), size: 'small' });
+  await countDrawings(page);
+  await openWorkspace(page);
+  await button(page, 'More Actions').waitFor();
+  assert.equal(await drawnByScrolling(page, button(page, /^Monthly progress, [1-9]/)), 0);
+});
+
+test('an inner page fails in English and stays without a network, and loads once that is back', async () => {
+  const page = await world.openPhone({ as: mobileOf('partner'), size: 'small', language: 'ta' });
+  await page.waitForFunction(
+    () => 'showRoute' in globalThis && !document.querySelector('[data-testid=splash]'),
+  );
+  await page.evaluate("showRoute('Orbisk')");
+  await tab(page, 'More').click();
+  await page.route('**/graphql', (route) => route.abort());
+  await press(page, 'My Earnings');
+  await text(page, 'This could not be loaded').waitFor({ timeout: 45_000 });
+  await page.unroute('**/graphql');
+  await press(page, 'Try again');
+  await button(page, /^MF Loyalty, /).waitFor();
 });
 
 test('without a network the workspace stays, and its home shows the banners', async () => {

@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { planningCustomer } from '../local-platform/data/goals';
 import { userOf } from '../local-platform/data/users';
-import { freshCustomers } from '../local-platform/data/workspaceCustomers';
+import { crossSellCustomer, freshCustomers } from '../local-platform/data/workspaceCustomers';
 import { customersOf, lapsedSipsOf } from '../local-platform/rules/workspaceCustomers.holdings';
 import { mobileOf } from './rows';
 import { button, scrollUntil, text } from './steps';
@@ -50,15 +50,8 @@ async function openCustomer(page: Page, name: unknown) {
 }
 
 test('a highlight leads to a customer without health cover, the policy, folios, a goal and a health lead', async () => {
-  const { contact, investor } = planningCustomer(db());
-  const { user, motor, health } = customers().find(({ contacts }) => contacts.includes(contact))!;
-  // The one customer who holds everything is the best to walk, once the health cover is gone.
-  db().remove('HealthPolicy', health[0]!.Id);
-  // The home shows five highlights: what is more pressing has been done.
-  for (const { Id, LeadId } of db().all('Followup')) if (!LeadId) db().remove('Followup', Id);
-  for (const { Id } of db().all('Contact')) db().update('Contact', Id, { ReferredById: null });
-  for (const type of ['MotorPolicy', 'HealthPolicy'] as const)
-    for (const { Id } of db().all(type)) db().update(type, Id, { PolicyExpiry: '2040-03-05' });
+  const contact = crossSellCustomer(db());
+  const { user, investor, life } = customers().find(({ contacts }) => contacts.includes(contact))!;
 
   const page = await open();
   await button(page, /Offer Health Cover/)
@@ -68,19 +61,19 @@ test('a highlight leads to a customer without health cover, the policy, folios, 
   await page.getByLabel(`${customers().filter((one) => !one.health.length).length} Customers`).waitFor();
   await openCustomer(page, user.FullName);
 
-  await card(page, 'Lumora Care Motor').getByRole('button').first().click();
-  await text(page, motor[0]!.PolicyNum!).waitFor();
+  await card(page, 'Lumora Care Life').getByRole('button').click();
+  await text(page, life[0]!.PolicyNum!).waitFor();
   await back(page);
 
   await page.getByLabel(/^AUM, ₹\d/).waitFor();
   await button(page, 'View Folios').click();
-  await text(page, /^\d+ Folios$/).waitFor();
-  await text(page, `PAN: ${investor.Pan}`).last().waitFor();
+  await text(page, /^\d+ Folios?$/).waitFor();
+  await text(page, `PAN: ${investor!.Pan}`).last().waitFor();
   await back(page);
 
-  await button(page, /^Buy a Home, ₹0 of ₹25,70,000, 0\//).click();
-  await button(page, 'Save Mappings').click();
-  await button(page, /^Buy a Home, ₹[1-9]/).waitFor();
+  await button(page, /^Child Education, ₹0 of ₹30,80,000, 0\//).click();
+  await button(page, 'Save Mappings').waitFor();
+  await back(page);
 
   await button(page, 'Add a policy: Health').click();
   await page.getByRole('textbox', { name: 'Pincode' }).fill('600017');
@@ -110,20 +103,24 @@ test('a highlight leads to a customer without health cover, the policy, folios, 
     .waitFor();
 });
 
-test('a customer with every product shows each policy, and a deleted goal is gone on return', async () => {
-  await world.control('reset');
+test('a customer with every product shows each policy, and a mapped or deleted goal on return', async () => {
   const { contact } = planningCustomer(db());
-  const { health, life } = customers().find(({ contacts }) => contacts.includes(contact))!;
+  const { motor, health, life } = customers().find(({ contacts }) => contacts.includes(contact))!;
   const page = await open('Customers');
   await openCustomer(page, contact.FullName);
   for (const [title, policy] of [
+    ['Lumora Care Motor', motor[0]],
     ['Lumora Care Health', health[0]],
     ['Lumora Care Life', life[0]],
   ] as const) {
-    await card(page, title).getByRole('button').click();
+    await card(page, title).getByRole('button').first().click();
     await text(page, policy!.PolicyNum!).waitFor();
     await back(page);
   }
+
+  await button(page, /^Buy a Home, ₹0 of ₹25,70,000, 0\//).click();
+  await button(page, 'Save Mappings').click();
+  await button(page, /^Buy a Home, ₹[1-9]/).waitFor();
 
   await button(page, 'Lumoras, Manage').click();
   await card(page, 'Retirement').getByRole('button', { name: 'Delete' }).click();

@@ -1,5 +1,6 @@
 import type { Rec } from '../engine/records';
 import type { Person, Seeds } from '../engine/seeds';
+import type { Db } from '../engine/store';
 import { planningCustomer } from './goals';
 import { productRecords } from './leads.products';
 import { addUser, userOf } from './users';
@@ -8,6 +9,10 @@ export const after = ['goals', 'insurance', 'people', 'hr'];
 
 /** Customers of the partner who hold nothing yet. The second is not among her contacts. */
 export const freshCustomers = { known: 'Abirami Sekar', withoutContact: 'Adhitya Menon' };
+
+/** The partner's customer who has funds, a goal and a life policy, but no health cover. */
+export const crossSellCustomer = (db: Db) =>
+  db.get('Contact', db.find('MfGoalPlan', { Reason: 'Child Education' })?.ContactId)!;
 
 type Somebody = Pick<Rec<'MfUser'>, 'FullName' | 'Mobile' | 'Email' | 'Pan'>;
 
@@ -51,9 +56,9 @@ export default function workspaceCustomers(seeds: Seeds) {
   const contacts = db.where('Contact', { OwnerId: partner.Id });
 
   const { contact: planner } = planningCustomer(db);
-  for (const contact of [planner, ...[22, 24, 36, 39, 47].map((at) => contacts[at]!)])
+  for (const contact of [planner, ...[22, 24, 36].map((at) => contacts[at]!)])
     sellPolicy(seeds, contact, 'Health');
-  for (const contact of [planner, ...[18, 24, 50].map((at) => contacts[at]!)])
+  for (const contact of [planner, crossSellCustomer(db), ...[18, 24, 39, 50].map((at) => contacts[at]!)])
     sellPolicy(seeds, contact, 'Life');
 
   // These never paid an instalment. One was to be quarterly, and the investor of another has no account.

@@ -9,21 +9,32 @@ const languages = 'Bengali English Gujarati Hindi Kannada Malayalam Marathi Punj
 
 type Plan = [Type: string, days: number | null, hour: number, Status?: string, Feedback?: string];
 
-/** An advisor's diary: done, overdue, today, ahead, and one without a day. */
-const diary: Plan[] = [
-  ['Call', 0, 10.25],
-  ['Meeting', 0, 14.25],
-  ['Lumora Review', 0, 17.25],
-  ['Call', 1, 11.25, 'Rescheduled', 'Call Back Later'],
-  ['Meeting', 2, 15.75],
-  ['Custom', 5, 12.25],
-  ['Lumora Review', 8, 16.25],
-  ['Call', -1, 18.25, 'Open', 'No Answer'],
-  ['Meeting', -3, 11.75, 'In Progress', 'Needs Time'],
-  ['Lumora Review', -4, 10.75],
-  ['Visit', -10, 13.25, 'Completed', 'Interested'],
-  ['WhatsApp', null, 0],
-];
+/**
+ * Done, overdue, today, ahead, and one without a day. The home shows five highlights: the partner has no meeting
+ * that is due, so that an offer to her customers is among them.
+ */
+const diaries: Record<string, Plan[]> = {
+  partner: [
+    ['Call', 0, 10.25],
+    ['Visit', 0, 14.25],
+    ['Lumora Review', 1, 17.25],
+    ['Call', 1, 11.25, 'Rescheduled', 'Call Back Later'],
+    ['Meeting', 2, 15.75],
+    ['Custom', 5, 12.25],
+    ['Lumora Review', 8, 16.25],
+    ['Call', -1, 18.25, 'Open', 'No Answer'],
+    ['Visit', -3, 11.75, 'In Progress', 'Needs Time'],
+    ['Lumora Review', -4, 10.75, 'Completed'],
+    ['Meeting', -10, 13.25, 'Completed', 'Needs Time'],
+    ['WhatsApp', null, 0],
+  ],
+  bl: [
+    ['Call', 0, 10.25],
+    ['Meeting', 0, 14.25],
+    ['Lumora Review', 0, 17.25],
+    ['Visit', -10, 13.25, 'Completed', 'Interested'],
+  ],
+};
 
 export default function workspaceProspects(seeds: Seeds) {
   const { db } = seeds;
@@ -50,9 +61,9 @@ export default function workspaceProspects(seeds: Seeds) {
     });
   }
 
-  for (const [key, count] of Object.entries({ partner: diary.length, bl: 4 })) {
+  for (const [key, diary] of Object.entries(diaries)) {
     const advisor = userOf(db, key);
-    for (const entry of diary.slice(0, count)) {
+    for (const entry of diary) {
       const person = seeds.person();
       const prospect = db.insert('Contact', {
         ...person,

@@ -16,15 +16,15 @@ const actions = {
     3,
     'meetings:Meeting',
     'Service Meetings Due',
-    'Meetings that are planned and still open.',
+    'Their day has come, and they are still open.',
   ],
   ftd: [1, 'followups', 'Follow-ups Due Today', 'These people expect to hear from you today.'],
-  lumora_review: [3, 'meetings:Lumora Review', 'Lumora Reviews Pending', 'Goal reviews that are still open.'],
-  prospects_to_meet: [4, 'prospects', 'Prospects to Meet', 'Nothing is planned with them. Fix a meeting.'],
+  lumora_review: [3, 'meetings:Lumora Review', 'Lumora Reviews Pending', 'Goal reviews whose day has come.'],
+  prospects_to_meet: [4, 'prospects', 'Prospects to Meet', 'They are interested. Fix a meeting.'],
   sip_lapse: [1, 'closedsips', 'SIPs That Have Stopped', 'A call now may bring these investors back.'],
   renewals_this_month: [2, 'renewals', 'Renewals This Month', 'Policies that end before the month does.'],
   renewals_next_month: [4, 'renewals', 'Renewals Next Month', 'Send a quote before somebody else does.'],
-  referral_meeting: [5, 'customers', 'Ask for Referrals', 'They trust you with more than one product.'],
+  referral_meeting: [5, 'customers', 'Ask for Referrals', 'You reviewed their goals this month.'],
   inactive: [8, 'customers', 'Inactive for 6 Months', 'No business and no follow-up in half a year.'],
 } as const;
 
@@ -39,12 +39,18 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
   const withGoals = (count: number) =>
     among(({ goals }) => goals.filter(({ Status }) => Status !== 'Cancelled').length === count);
 
-  // The workspace lists only follow-ups without a lead.
+  // The follow-ups of leads are counted on the app's own home.
   const open = db
     .all('Followup')
     .filter((followup) => !followup.LeadId && isOpen(followup))
     .filter(({ OwnerId, ReferrerId, CreatedById }) => [OwnerId, ReferrerId, CreatedById].some(call.isMine));
   const followupsWith = ({ Id }: Rec<'Contact'>) => db.where('Followup', { ContactId: Id });
+  const due = (type: string) =>
+    open.filter(({ Type, StartDate }) => Type === type && (dayOf(StartDate) ?? '') <= today()).length;
+  const isReadyToMeet = (followups: readonly Rec<'Followup'>[]) =>
+    !followups.some(isOpen) && followups.some(({ LeadId, Feedback }) => !LeadId && Feedback === 'Interested');
+  const isRecentReview = ({ Type, Status, StartDate }: Rec<'Followup'>) =>
+    Type === 'Lumora Review' && Status === 'Completed' && (dayOf(StartDate) ?? '') >= firstOfMonth(today());
 
   const won = new Set(customers.flatMap(({ contacts }) => contacts));
   const prospects = db.all('Contact').filter((contact) => call.isMine(contact.OwnerId) && !won.has(contact));
@@ -75,14 +81,14 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
       (contact) =>
         contact.ReferredById && followupsWith(contact).every(({ Status }) => Status !== 'Completed'),
     ).length,
-    service_meetings: open.filter(({ Type }) => Type === 'Meeting').length,
+    service_meetings: due('Meeting'),
     ftd: open.filter(({ StartDate }) => dayOf(StartDate) === today()).length,
-    lumora_review: open.filter(({ Type }) => Type === 'Lumora Review').length,
-    prospects_to_meet: prospects.filter((contact) => !followupsWith(contact).some(isOpen)).length,
+    lumora_review: due('Lumora Review'),
+    prospects_to_meet: prospects.map(followupsWith).filter(isReadyToMeet).length,
     sip_lapse: lapsedSipsOf(db, call).length,
     renewals_this_month: renewals(0),
     renewals_next_month: renewals(1),
-    referral_meeting: among((customer) => productsOf(customer).length > 1),
+    referral_meeting: among(({ contacts }) => contacts.flatMap(followupsWith).some(isRecentReview)),
     inactive: among(isInactive),
   };
 }

@@ -129,11 +129,35 @@ test('a follow-up counts on its day while it is open', async () => {
   expect((await counts()).get('ftd')).toBe(before);
 });
 
+test.each([
+  ['service_meetings', { Type: 'Meeting', Status: 'Open' }, { StartDate: '2099-01-01T05:00:00Z' }],
+  ['lumora_review', { Type: 'Lumora Review', Status: 'Open' }, { Status: 'Cancelled' }],
+  ['referral_meeting', { Type: 'Lumora Review', Status: 'Completed' }, { StartDate: '2020-01-01T05:00:00Z' }],
+  ['prospects_to_meet', { Status: 'Completed', Feedback: 'Interested' }, { Status: 'Open' }],
+])('%s counts a follow-up with %j, but not with %j', async (key, counted, uncounted) => {
+  const OwnerId = userOf(db(), 'partner').Id;
+  const prospect = db().insert('Contact', { OwnerId });
+  const { Id: ContactId } = key === 'prospects_to_meet' ? prospect : planningCustomer(db()).contact;
+  const { Id } = db().insert('Followup', {
+    OwnerId,
+    ContactId,
+    StartDate: new Date().toISOString(),
+    ...counted,
+  });
+  expect((await counts()).get(key)).toBe(1);
+  db().update('Followup', Id, uncounted);
+  expect((await counts()).get(key)).toBe(0);
+  db().remove('Followup', Id);
+  db().remove('Contact', prospect.Id);
+});
+
 test('highlights are the counts above 0, the most pressing first', async () => {
   const highlights = await counts('MyDailyActionHighlights');
   expect(highlights).toEqual(new Map([...(await counts())].filter(([, count]) => count > 0)));
   const keys = [...highlights.keys()];
   expect([keys[0], keys.at(-1)]).toEqual(['sip_lapse', 'inactive']);
   expect(keys.indexOf('life_eligible')).toBeLessThan(keys.indexOf('shield_eligible'));
+  // The home shows five.
+  expect(keys.slice(0, 5)).toContain('health_eligible');
   expect((await counts('MyDailyActionHighlights', 'newpartner')).has('sip_lapse')).toBe(false);
 });

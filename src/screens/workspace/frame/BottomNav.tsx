@@ -9,11 +9,14 @@ import { alpha, GREEN, Icon, MUTED, NAVY } from '@/theme/workspace';
 import { STACKS, TABS, type PageName, type Tab } from './stacks';
 import { bottomOf, showFirst } from './tabState';
 
-/** Pages that a tile of another tab opens, and whose own button stands where the bar would float. */
+/** Pages whose own button stands where the bar would float. */
 const WITH_FOOTER = new Set<string>([
   'AddProspect',
   'UploadContacts',
   'CustomerMeeting',
+  'MonthlyGoals',
+  'AddFollowup',
+  'ProspectDetail',
 ] satisfies PageName[]);
 
 /** The bar floats over the bottom page of a stack, and over no other. */

@@ -1,6 +1,7 @@
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ReactElement } from 'react';
+import { I18nextProvider } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
 import { Frozen } from '@/components/navigation/Frozen';
@@ -10,6 +11,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { CREAM } from '@/theme/workspace';
+import { i18n } from '@/translations';
 import type { Loader } from '@/utils/navigation';
 
 import { LumoraTabBar } from './BottomNav';
@@ -19,6 +21,9 @@ import { ExitContext, TabContext } from './useWorkspace';
 
 const Tabs = createBottomTabNavigator();
 const Stack = createStackNavigator();
+
+/** The workspace speaks English, and so do the app's shared pieces on its pages. */
+const english = i18n.cloneInstance({ lng: 'en' });
 
 const styles = StyleSheet.create({ ground: { flex: 1, backgroundColor: CREAM } });
 
@@ -60,15 +65,17 @@ export default function Orbisk() {
 function TabStack({ tab }: { tab: Tab }) {
   return (
     <TabContext value={tab}>
-      <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
-        {STACKS[tab].pages.map((page) => (
-          <Stack.Screen
-            key={page}
-            name={routeOf(tab, page)}
-            getComponent={() => lazyScreen(pages[page] as Loader)}
-          />
-        ))}
-      </Stack.Navigator>
+      <I18nextProvider i18n={english}>
+        <Stack.Navigator screenOptions={pageOptions} screenLayout={pageLayout}>
+          {STACKS[tab].pages.map((page) => (
+            <Stack.Screen
+              key={page}
+              name={routeOf(tab, page)}
+              getComponent={() => lazyScreen(pages[page] as Loader)}
+            />
+          ))}
+        </Stack.Navigator>
+      </I18nextProvider>
     </TabContext>
   );
 }

@@ -1,22 +1,22 @@
-import type { ResultOf } from 'gql.tada';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
 
 import { Chip } from '../kit/Chip';
-import { Gradient } from '../kit/Gradient';
+import { Gradient, GREENS } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
-import { Absent, card, page, pageContent, rowIn, SLATE } from '../kit/pieces';
+import { Absent, card, page, pageContent, rowIn, SLATE, spread } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
 import { useOneOpen } from '../kit/useOneOpen';
 import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
 import { describeKey, fmtMetric, monthLabel } from './metrics';
-import { GREENS, GROUND, spread } from './pieces';
+import { GROUND } from './pieces';
 
 type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPendingGoalApprovals']>;
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, Animated, GREEN, Icon, INK, popIn, sectionIn } from '@/theme/workspace';
 
@@ -9,6 +10,7 @@ import { page, SLATE } from '../kit/pieces';
 
 export function GoalsSubmitted({ month, onBack }: { month: string; onBack: () => void }) {
   const { Fonts } = useTheme();
+  useBackButton(onBack);
   return (
     <View style={page}>
       <PageHeader title="Monthly Goals" onBack={onBack} />

@@ -1,5 +1,5 @@
-import { useIsFocused } from '@react-navigation/native';
-import { memo, useEffect, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { memo, use, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import {
   cancelAnimation,
@@ -12,13 +12,13 @@ import {
 } from 'react-native-reanimated';
 
 import { Press } from '@/components/ui/Press';
+import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 import { Animated, Icon } from '@/theme/workspace';
 
-import { Gradient } from '../kit/Gradient';
+import { Gradient, GREENS } from '../kit/Gradient';
 import { GLASS, HAZE } from '../kit/PageHeader';
 import { ConfettiBurst } from './Confetti';
-import { GREENS } from './pieces';
 
 type Props = { pct: number; achieved: string; target: string; height?: number };
 
@@ -63,15 +63,18 @@ export const IncomeGoalCelebration = memo(function IncomeGoalCelebration({
 /** Rocks while its page is in front. */
 function Trophy() {
   const { Colors } = useTheme();
-  const inFront = useIsFocused();
+  const screen = use(NavigationContext);
   const swing = useSharedValue(0);
-  useEffect(() => {
-    if (!inFront) return undefined;
-    const up = withTiming(1, { duration: 720, easing: Easing.out(Easing.quad) });
-    const down = withTiming(0, { duration: 720, easing: Easing.in(Easing.quad) });
-    swing.set(withRepeat(withSequence(up, down), -1));
-    return () => cancelAnimation(swing);
-  }, [swing, inFront]);
+  useEffect(
+    () =>
+      whileInFront(screen, () => {
+        const up = withTiming(1, { duration: 720, easing: Easing.out(Easing.quad) });
+        const down = withTiming(0, { duration: 720, easing: Easing.in(Easing.quad) });
+        swing.set(withRepeat(withSequence(up, down), -1));
+        return () => cancelAnimation(swing);
+      }),
+    [swing, screen],
+  );
   const rocking = useAnimatedStyle(() => ({
     transform: [
       { translateY: -6 * swing.get() },

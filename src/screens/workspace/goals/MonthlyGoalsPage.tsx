@@ -15,9 +15,10 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
-import { Gradient } from '../kit/Gradient';
+import { FootButton } from '../kit/form';
+import { GREENS } from '../kit/Gradient';
 import { HAZE, PageHeader } from '../kit/PageHeader';
-import { Absent, page, pageContent, ProgressBar, SLATE } from '../kit/pieces';
+import { Absent, MIST, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
 import { MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
 import { GoalsSubmitted } from './GoalsSubmitted';
@@ -35,7 +36,7 @@ import {
   type Metric,
   type Typed,
 } from './metrics';
-import { GREENS, GroupCard, MetricFigure, MIST, spread } from './pieces';
+import { GroupCard, MetricFigure } from './pieces';
 
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {
@@ -70,6 +71,20 @@ export default function MonthlyGoalsPage() {
   }
 
   if (submitted) return <GoalsSubmitted month={monthLabel(set?.Month)} onBack={() => setSubmitted(false)} />;
+  const footer = editable ? (
+    <FootButton
+      text={saving ? 'Submitting…' : 'Submit Monthly Commitment'}
+      colors={GREENS}
+      busy={saving}
+      onPress={submit}
+    />
+  ) : (
+    <ScreenFoot style={{ backgroundColor: Colors.white }}>
+      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, styles.locked]}>
+        {`Commitment ${set?.Status ?? ''} — locked for this month`}
+      </Text>
+    </ScreenFoot>
+  );
   return (
     <View style={page}>
       <PageHeader>
@@ -90,60 +105,39 @@ export default function MonthlyGoalsPage() {
       </View>
 
       {groups.length ? (
-        <>
-          <FormScroll contentContainerStyle={[pageContent, styles.list]}>
-            {income && (
-              <Animated.View entering={sectionIn()}>
-                <IncomeGoalCelebration
-                  pct={amountOf(income.Pct)}
-                  achieved={fmtMetric(income.Achieved, 'currency')}
-                  target={fmtMetric(income.Target, 'currency')}
-                />
-              </Animated.View>
-            )}
-            {groups.map((group, index) => (
-              <GroupCard
-                key={group.groupKey}
-                group={group}
-                line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
-                summary={
-                  <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
-                }
-                open={open === group.groupKey}
-                onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
-                entering={cardIn(index)}
-                renderMetric={(metric) => (
-                  <TargetField
-                    metric={metric}
-                    color={group.iconColor}
-                    text={targetText(metric, editable ? typed : {})}
-                    editable={editable}
-                    onChange={(text) =>
-                      setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))
-                    }
-                  />
-                )}
+        <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
+          {income && (
+            <Animated.View entering={sectionIn()}>
+              <IncomeGoalCelebration
+                pct={amountOf(income.Pct)}
+                achieved={fmtMetric(income.Achieved, 'currency')}
+                target={fmtMetric(income.Target, 'currency')}
               />
-            ))}
-          </FormScroll>
-          <ScreenFoot style={{ backgroundColor: Colors.white }}>
-            {editable ? (
-              <Press label="Submit Monthly Commitment" onPress={submit} busy={saving}>
-                <Gradient colors={GREENS} style={styles.foot}>
-                  <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>
-                    {saving ? 'Submitting…' : 'Submit Monthly Commitment'}
-                  </Text>
-                </Gradient>
-              </Press>
-            ) : (
-              <View style={[styles.foot, { backgroundColor: MIST }]}>
-                <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, { color: SLATE }]}>
-                  {`Commitment ${set?.Status ?? ''} — locked for this month`}
-                </Text>
-              </View>
-            )}
-          </ScreenFoot>
-        </>
+            </Animated.View>
+          )}
+          {groups.map((group, index) => (
+            <GroupCard
+              key={group.groupKey}
+              group={group}
+              line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
+              summary={
+                <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
+              }
+              open={open === group.groupKey}
+              onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
+              entering={cardIn(index)}
+              renderMetric={(metric) => (
+                <TargetField
+                  metric={metric}
+                  color={group.iconColor}
+                  text={targetText(metric, editable ? typed : {})}
+                  editable={editable}
+                  onChange={(text) => setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))}
+                />
+              )}
+            />
+          ))}
+        </FormScroll>
       ) : error && !loading ? (
         <Absent
           icon="alert-triangle"
@@ -193,6 +187,7 @@ function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
           onChangeText={onChange}
           readOnly={!editable}
           inputMode="decimal"
+          maxLength={15}
           selectTextOnFocus
           style={[Fonts.small, Fonts.fw600, styles.input, noOutline, { color: editable ? INK : SLATE }]}
         />
@@ -222,11 +217,12 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   input: { flex: 1, minWidth: 0, minHeight: 44, paddingVertical: 0, paddingHorizontal: 0 },
-  foot: {
-    minHeight: 50,
-    alignItems: 'center',
-    justifyContent: 'center',
+  locked: {
     paddingHorizontal: 8,
+    paddingVertical: 15,
     borderRadius: 14,
+    overflow: 'hidden',
+    color: SLATE,
+    backgroundColor: MIST,
   },
 });

@@ -6,7 +6,7 @@ import { amountOf } from '@/utils/amounts';
 
 import { Chip } from '../kit/Chip';
 import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
-import { Absent, page, pageContent, ProgressBar, SLATE } from '../kit/pieces';
+import { Absent, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
 import { useOneOpen } from '../kit/useOneOpen';
 import { MY_MONTHLY_PROGRESS } from './documents';
@@ -21,7 +21,7 @@ import {
   type Metric,
   type MetricGroup,
 } from './metrics';
-import { GroupCard, MetricFigure, spread } from './pieces';
+import { GroupCard, MetricFigure } from './pieces';
 
 /** How far the advisor has come with each group of the month's goals. */
 export default function MonthlyProgressPage() {

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import type { ResultOf } from 'gql.tada';
 
+import type { ResultOf } from '@/graphql/tada';
 import { AMBER, GREEN, NAVY, ORANGE, type IconName } from '@/theme/workspace';
 import { amountOf, writeAmount } from '@/utils/amounts';
 

@@ -3,16 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { Animated, Chevron, GREEN, INK, layoutIn, MUTED, sectionIn, type cardIn } from '@/theme/workspace';
+import { Animated, Chevron, INK, layoutIn, MUTED, sectionIn, type cardIn } from '@/theme/workspace';
 
-import type { Stops } from '../kit/Gradient';
 import { card, IconTile, SLATE } from '../kit/pieces';
 import { fmtMetric, type Metric, type MetricGroup } from './metrics';
 
-export const GREENS: Stops = [GREEN, '#1f8a4c'];
 export const GROUND = '#f8f9fd';
-/** The track of a thin bar, and what is locked. */
-export const MIST = '#f0f3fb';
 
 type CardProps = {
   group: MetricGroup;
@@ -75,10 +71,6 @@ export function MetricFigure({ metric, of }: { metric: Metric; of: 'Achieved' | 
     </Text>
   );
 }
-
-export const { spread } = StyleSheet.create({
-  spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-});
 
 const styles = StyleSheet.create({
   card: { padding: 0 },

@@ -5,7 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 import { useUnread } from '@/hooks/useInbox';
 import { useTheme } from '@/theme';
 import { GREEN } from '@/theme/workspace';
-import { useAuth } from '@/utils/store';
+import { useMe } from '@/utils/me';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { displayName, roleTitle } from '../kit/advisor';
@@ -19,7 +19,7 @@ const CAVE_ARCH_HEIGHT = 24;
 export function HomeHeader({ children }: { children: ReactNode }) {
   const { Colors, Fonts } = useTheme();
   const { width } = useWindowDimensions();
-  const { me } = useAuth();
+  const me = useMe();
   const { chats } = useUnread();
   const { quickAction, exit } = useWorkspace();
   const [menuOpen, setMenuOpen] = useState(false);

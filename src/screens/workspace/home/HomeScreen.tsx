@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
@@ -10,6 +9,7 @@ import { useWorkspace } from '../frame/useWorkspace';
 import { MonthlyProgress } from '../goals/MonthlyProgress';
 import { BAR_ROOM, SectionHeader } from '../kit/pieces';
 import { QuickActions } from '../kit/QuickActions';
+import { useHeldQuery } from '../kit/useHeldQuery';
 import { DailyActions } from './DailyActions';
 import { MY_DAILY_ACTION_HIGHLIGHTS, type Highlight } from './documents';
 import { HomeHeader } from './HomeHeader';
@@ -19,7 +19,7 @@ const none: Highlight[] = [];
 
 export default function HomeScreen() {
   const { Colors, Fonts } = useTheme();
-  const highlights = useQuery(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
+  const highlights = useHeldQuery(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));
   const { open } = useWorkspace();

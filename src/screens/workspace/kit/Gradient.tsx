@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Text, type ViewProps } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { NAVY } from '@/theme/workspace';
+import { GREEN, NAVY } from '@/theme/workspace';
 import { avatarColor } from '@/utils/avatar';
 
 import { AVATAR_GRADIENTS } from './constants';
@@ -10,6 +10,9 @@ import { AVATAR_GRADIENTS } from './constants';
 export type Stops = readonly [string, string, ...string[]];
 
 export const HEADER_GRADIENT: Stops = [NAVY, '#2d2fb8', '#1a4fa8'];
+
+/** For what goes onward, approves or celebrates. */
+export const GREENS: Stops = [GREEN, '#1f8a4c'];
 
 const topLeft = { x: 0, y: 0 };
 const bottomRight = { x: 1, y: 1 };

@@ -22,13 +22,17 @@ import {
 /** Second-rank text on white and cream, dark enough to be read in the sun. */
 export const SLATE = '#6b7280';
 
+/** The track of a thin bar, and the ground of what cannot be changed. */
+export const MIST = '#f0f3fb';
+
 /** The room that a scrolling page leaves at its end for the floating bar. */
 export const BAR_ROOM = 120;
 
-export const { page, pageContent, card } = StyleSheet.create({
+export const { page, pageContent, card, spread } = StyleSheet.create({
   page: { flex: 1, backgroundColor: CREAM },
   pageContent: { padding: 16, paddingBottom: BAR_ROOM, gap: 14 },
   card: { ...cardShadow, backgroundColor: '#fff', borderRadius: 18, padding: 14 },
+  spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
 });
 
 const FIRST_SCREENFUL = 8;
@@ -51,6 +55,16 @@ export const IconTile = ({ icon, color, bg = alpha(color, 0.12), size = 40, styl
     <Icon name={icon} size={Math.round(size * 0.45)} color={color} />
   </View>
 );
+
+/** Over a card's content, or over a group of cards. */
+export function Heading({ children }: { children: string }) {
+  const { Fonts } = useTheme();
+  return (
+    <Text role="heading" style={[Fonts.small, Fonts.fw700, { color: INK }]}>
+      {children}
+    </Text>
+  );
+}
 
 type SectionProps = {
   title: string;

@@ -21,7 +21,7 @@ import {
 import { oneLine } from '../kit/constants';
 import { Gradient } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
-import { card, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { card, Heading, IconTile, page, pageContent, SLATE } from '../kit/pieces';
 import { useOneOpen } from '../kit/useOneOpen';
 import { Fold } from './Fold';
 
@@ -70,9 +70,7 @@ export default function HelpSupportPage() {
           ))}
         </View>
 
-        <Text role="heading" style={[Fonts.small, Fonts.fw700, { color: INK }]}>
-          Frequently Asked
-        </Text>
+        <Heading>Frequently Asked</Heading>
         {FAQ_QUESTIONS.map((question, index) => (
           <Fold
             key={question}

@@ -18,13 +18,13 @@ import {
   type IconName,
 } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
-import { useAuth } from '@/utils/store';
+import { useMe } from '@/utils/me';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { displayName, isVenturist, roleTitle } from '../kit/advisor';
 import { oneLine } from '../kit/constants';
 import { GradientAvatar } from '../kit/Gradient';
-import { card, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { card, Heading, IconTile, page, pageContent, SLATE } from '../kit/pieces';
 
 type Feature = { key: string; label: string; icon: IconName; color: string };
 
@@ -53,7 +53,7 @@ const PROFILE_STATS = [
 export default function MorePage() {
   const { Colors, Fonts } = useTheme();
   const { quickAction, exit } = useWorkspace();
-  const { me } = useAuth();
+  const me = useMe();
   const name = displayName(me?.FullName, 24);
   const code = (me as { PartnerCode?: string } | null | undefined)?.PartnerCode || me?.UserName;
   const features = isVenturist(me?.Role) ? [...LEADER_FEATURES, ...MORE_FEATURES] : MORE_FEATURES;
@@ -88,9 +88,7 @@ export default function MorePage() {
         </View>
       </View>
 
-      <Text role="heading" style={[Fonts.small, Fonts.fw700, { color: INK }]}>
-        Features
-      </Text>
+      <Heading>Features</Heading>
       <View style={styles.grid}>
         {features.map(({ key, label, icon, color }, index) => (
           <Animated.View key={key} entering={cardIn(index, 100)} style={styles.cell}>

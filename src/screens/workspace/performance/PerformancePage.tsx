@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import {
-  alpha,
   AMBER,
   Animated,
   cardIn,
@@ -18,9 +17,10 @@ import {
   type IconName,
 } from '@/theme/workspace';
 
+import { Chip } from '../kit/Chip';
 import { Gradient } from '../kit/Gradient';
 import { BellButton, GLASS } from '../kit/PageHeader';
-import { card, IconTile, page, pageContent, ProgressBar, SLATE } from '../kit/pieces';
+import { card, Heading, IconTile, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
 import { EarningsAreaChart, WeeklyBarChart } from './charts';
 import { GOALS, INCENTIVES, PENDING } from './samples';
 
@@ -40,22 +40,17 @@ export default function PerformancePage() {
   const { width } = useWindowDimensions();
   const quiet = [Fonts.tiny, { color: SLATE }];
   const strong = [Fonts.ltiny, Fonts.fw700, { color: INK }];
-  const heading = (title: string) => (
-    <Text role="heading" style={[Fonts.small, Fonts.fw700, { color: INK }]}>
-      {title}
-    </Text>
-  );
 
   return (
     <ScrollView style={page} showsVerticalScrollIndicator={false}>
       <Header />
       <View style={pageContent}>
         <Animated.View entering={sectionIn()} style={[card, styles.card]}>
-          {heading('Earnings Trend')}
+          <Heading>Earnings Trend</Heading>
           <EarningsAreaChart width={width - 64} />
         </Animated.View>
         <Animated.View entering={sectionIn(80)} style={[card, styles.card]}>
-          {heading('Weekly Activities')}
+          <Heading>Weekly Activities</Heading>
           <WeeklyBarChart width={width - 64} />
           <View style={[styles.row, styles.legend]}>
             {LEGEND.map(([label, backgroundColor]) => (
@@ -67,14 +62,14 @@ export default function PerformancePage() {
           </View>
         </Animated.View>
 
-        {heading('Goal-wise Progress')}
+        <Heading>Goal-wise Progress</Heading>
         <View style={styles.grid}>
           {GOALS.map(({ label, value, of, pct, color }, index) => (
             <Animated.View key={label} entering={popIn(index, 100)} style={[card, styles.goal]}>
               <Text style={[Fonts.microB, Fonts.fw700, styles.caption, { color }]}>{label}</Text>
               <Text style={[Fonts.regular, Fonts.fw700, { color: INK }]}>{value}</Text>
               <ProgressBar pct={pct} color={color} />
-              <View style={styles.apart}>
+              <View style={spread}>
                 <Text style={[Fonts.tiny, Fonts.fw700, { color }]}>{`${pct}%`}</Text>
                 <Text style={quiet}>{of}</Text>
               </View>
@@ -82,10 +77,10 @@ export default function PerformancePage() {
           ))}
         </View>
 
-        {heading('Earnings Breakdown')}
+        <Heading>Earnings Breakdown</Heading>
         <Breakdown index={0} icon="dollar-sign" title="COMMISSION" amount="₹32,500" pill="+12%" color={GREEN}>
           <ProgressBar pct={65} color={GREEN} />
-          <View style={styles.apart}>
+          <View style={spread}>
             <Text style={quiet}>This Month</Text>
             <Text style={quiet}>65% of target</Text>
           </View>
@@ -110,7 +105,7 @@ export default function PerformancePage() {
         <Breakdown index={2} icon="star" title="INCENTIVES" amount="₹8,750" pill="Eligible" color={AMBER}>
           {INCENTIVES.map(({ label, amount, pct, color }) => (
             <View key={label} style={styles.incentive}>
-              <View style={styles.apart}>
+              <View style={spread}>
                 <Text style={quiet}>{label}</Text>
                 <Text style={strong}>{amount}</Text>
               </View>
@@ -128,7 +123,7 @@ function Header() {
   const [period, setPeriod] = useState<string>('week');
   return (
     <Gradient style={styles.header}>
-      <View style={styles.apart}>
+      <View style={spread}>
         <Text role="heading" style={[Fonts.regular, Fonts.fw700, Fonts.white]}>
           My Performance
         </Text>
@@ -176,9 +171,7 @@ function Breakdown({ index, icon, title, amount, pill, color, children }: Breakd
           <Text style={[Fonts.microB, Fonts.fw700, styles.caption, { color: SLATE }]}>{title}</Text>
           <Text style={[Fonts.lsmall, Fonts.fw700, { color: INK }]}>{amount}</Text>
         </View>
-        <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, { color, backgroundColor: alpha(color, 0.12) }]}>
-          {pill}
-        </Text>
+        <Chip text={pill} color={color} />
       </View>
       {children}
     </Animated.View>
@@ -187,7 +180,6 @@ function Breakdown({ index, icon, title, amount, pill, color, children }: Breakd
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  apart: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   header: { paddingLeft: 16, paddingRight: 12, paddingVertical: 10 },
   chip: {
     paddingHorizontal: 14,
@@ -203,7 +195,6 @@ const styles = StyleSheet.create({
   goal: { flexGrow: 1, flexBasis: '40%', gap: 5 },
   caption: { letterSpacing: 0.8 },
   figure: { flex: 1, paddingLeft: 4 },
-  pill: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, overflow: 'hidden' },
   cell: { flex: 1, alignItems: 'center', paddingVertical: 8, borderRadius: 12, backgroundColor: CREAM },
   incentive: { gap: 4 },
 });

@@ -1,10 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import type { ResultOf } from 'gql.tada';
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import type { ResultOf } from '@/graphql/tada';
 import { ListCell } from '@/hooks/ListCell';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -43,7 +44,9 @@ export default function RecruitmentPage() {
         <View style={styles.stages}>
           {PIPELINE_STAGES.map((stage, at) => (
             <View key={stage} style={styles.stage}>
-              <Text style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>{counts[at]}</Text>
+              <Text style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>
+                {error && !recruits ? '–' : counts[at]}
+              </Text>
               <Text numberOfLines={1} style={[Fonts.microB, { color: HAZE }]}>
                 {STAGE_META[stage].text}
               </Text>
@@ -73,14 +76,11 @@ export default function RecruitmentPage() {
               <Icon name="chevron-right" color={MUTED} />
             </Press>
             {error && (
-              <View style={styles.failure}>
-                <Text role="alert" style={[Fonts.ltiny, Fonts.center, Fonts.error]}>
-                  {`Couldn’t load your team. ${GetErrValue(error, t)}`}
-                </Text>
-                <Press label="Try again" onPress={reload}>
-                  <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>Try again</Text>
-                </Press>
-              </View>
+              <LoadError
+                block
+                message={`Couldn’t load your team. ${GetErrValue(error, t)}`}
+                onRetry={reload}
+              />
             )}
           </>
         }
@@ -141,7 +141,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   banner: { margin: 16 },
   words: { flex: 1 },
-  failure: { alignItems: 'center', paddingHorizontal: 24, paddingVertical: 8 },
   member: { marginHorizontal: 16, marginBottom: 10, paddingTop: 12, paddingBottom: 4 },
   reach: { minHeight: 44, flexDirection: 'row', alignItems: 'center' },
   way: { alignItems: 'flex-end' },

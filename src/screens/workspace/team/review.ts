@@ -1,6 +1,6 @@
 import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
 import { compactForm, CRORE, LAKH, THOUSAND } from '@/utils/amounts';
-import type { ResultOf } from 'gql.tada';
 
 import type { MY_LP_REVIEWS } from './documents';
 

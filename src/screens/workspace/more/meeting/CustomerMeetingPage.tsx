@@ -2,14 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Press } from '@/components/ui/Press';
-import { ScreenFoot } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
-import { Animated, GREEN, Icon, INK, MUTED, NAVY, sectionIn, type IconName } from '@/theme/workspace';
+import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../../frame/useWorkspace';
-import { Gradient, type Stops } from '../../kit/Gradient';
+import { FootButton, GradientButton } from '../../kit/form';
+import { GREENS } from '../../kit/Gradient';
 import { PageHeader } from '../../kit/PageHeader';
 import { IconTile, page, SLATE } from '../../kit/pieces';
 import { Journey, Recommend, Vault } from './steps';
@@ -32,60 +31,53 @@ export default function CustomerMeetingPage() {
 
   if (saved) return <Saved onBack={back} />;
   const footer = (
-    <ScreenFoot>
+    <>
       {step === 0 && (
-        <Onward text="Recommend Solutions" icon="chevron-right" colors={[GREEN, '#2ea05a']} onPress={next} />
+        <FootButton text="Recommend Solutions" icon="arrow-right" colors={GREENS} onPress={next} />
       )}
       {step === 1 && (
-        <Onward
+        <FootButton
           text={`View Lumora Progress (${chosen} selected)`}
-          colors={['#4f6ef7', NAVY]}
+          colors={chosen ? ['#4f6ef7', NAVY] : [SLATE, SLATE]}
           disabled={!chosen}
           onPress={next}
         />
       )}
-      {step === 2 && <Onward text="Save & Update Dashboard" onPress={next} />}
-    </ScreenFoot>
+      {step === 2 && <FootButton text="Save & Update Dashboard" onPress={next} />}
+    </>
   );
   return (
     <View style={page}>
-      <PageHeader onBack={stepBack}>
-        <View
-          accessible
-          aria-label={`Step ${step + 1} of ${STEPS.length}, ${STEPS[step]}`}
-          style={styles.steps}
-        >
-          {STEPS.map((title, at) => (
-            <View
-              key={title}
-              style={[
-                styles.step,
-                { width: at === step ? 24 : 8, opacity: at > step ? 0.25 : 1, backgroundColor: Colors.white },
-              ]}
-            />
-          ))}
-        </View>
-      </PageHeader>
+      <PageHeader
+        onBack={stepBack}
+        right={
+          <View
+            accessible
+            aria-label={`Step ${step + 1} of ${STEPS.length}, ${STEPS[step]}`}
+            style={styles.steps}
+          >
+            {STEPS.map((title, at) => (
+              <View
+                key={title}
+                style={[
+                  styles.step,
+                  {
+                    width: at === step ? 24 : 8,
+                    opacity: at > step ? 0.25 : 1,
+                    backgroundColor: Colors.white,
+                  },
+                ]}
+              />
+            ))}
+          </View>
+        }
+      />
       <FormScroll key={step} footer={footer} contentContainerStyle={styles.content}>
         {step === 0 && <Vault sheet={sheet} change={change} />}
         {step === 1 && <Recommend sheet={sheet} change={change} />}
         {step === 2 && <Journey sheet={sheet} change={change} />}
       </FormScroll>
     </View>
-  );
-}
-
-type OnwardProps = { text: string; icon?: IconName; colors?: Stops; disabled?: boolean; onPress: () => void };
-
-function Onward({ text, icon, colors, disabled, onPress }: OnwardProps) {
-  const { Colors, Fonts } = useTheme();
-  return (
-    <Press label={text} disabled={disabled} onPress={onPress}>
-      <Gradient colors={disabled ? [MUTED, MUTED] : colors} style={styles.button}>
-        <Text style={[Fonts.ssmall, Fonts.fw700, Fonts.white]}>{text}</Text>
-        {icon && <Icon name={icon} size={18} color={Colors.white} />}
-      </Gradient>
-    </Press>
   );
 }
 
@@ -100,24 +92,23 @@ function Saved({ onBack }: { onBack: () => void }) {
       <Text style={[Fonts.ssmall, Fonts.center, styles.outcome]}>
         Customer dashboard has been updated successfully.
       </Text>
-      <Onward text="Back to More" onPress={onBack} />
+      <GradientButton text="Back to More" onPress={onBack} />
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  // Level with the back button, which the header draws in a row above.
-  steps: { flexDirection: 'row', alignSelf: 'center', gap: 6, marginTop: -31, marginBottom: 9 },
-  step: { height: 6, borderRadius: 3 },
-  content: { padding: 16, gap: 12 },
-  button: {
+  // In the middle of the header, level with the back button.
+  steps: {
+    ...StyleSheet.absoluteFill,
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    minHeight: 50,
-    borderRadius: 16,
+    pointerEvents: 'none',
   },
+  step: { height: 6, borderRadius: 3 },
+  content: { padding: 16, gap: 12 },
   saved: { justifyContent: 'center', gap: 6, padding: 32 },
   tick: { alignSelf: 'center', borderRadius: 48, marginBottom: 14 },
   outcome: { color: SLATE, marginBottom: 22 },

@@ -6,9 +6,10 @@ import { Animated, GREEN, Icon, INK, MUTED, NAVY, sectionIn } from '@/theme/work
 import { initialsOf } from '@/utils/avatar';
 import { showMessage } from '@/utils/flash';
 
+import { Chip } from '../../kit/Chip';
 import { LUMORA_PRODUCTS, oneLine } from '../../kit/constants';
 import { Gradient, GradientAvatar } from '../../kit/Gradient';
-import { card, IconTile, ProgressBar, SLATE } from '../../kit/pieces';
+import { card, Heading, IconTile, MIST, ProgressBar, SLATE, spread } from '../../kit/pieces';
 import { Fold } from '../Fold';
 import { JOURNEY_BARS, SAMPLE_CONTACT, SAMPLE_NAME, VAULT_SECTIONS, type StepProps } from './worksheet';
 
@@ -16,15 +17,6 @@ const KINDS = [
   ['new', 'New Customer'],
   ['existing', 'Existing Customer'],
 ] as const;
-
-function Heading({ children }: { children: string }) {
-  const { Fonts } = useTheme();
-  return (
-    <Text role="heading" style={[Fonts.small, Fonts.fw700, { color: INK }]}>
-      {children}
-    </Text>
-  );
-}
 
 const confirmNote = (note = '') =>
   showMessage(
@@ -64,7 +56,7 @@ export function Vault({ sheet: { kind, openSection, notes }, change }: StepProps
           </View>
         ))}
       </View>
-      <View style={[styles.row, styles.apart]}>
+      <View style={spread}>
         <Heading>Lumora Vault</Heading>
         <Text style={[Fonts.tiny, { color: SLATE }]}>{`${VAULT_SECTIONS.length} sections`}</Text>
       </View>
@@ -122,16 +114,7 @@ export function Recommend({ sheet: { products }, change }: StepProps) {
             <View style={styles.fill}>
               <View style={styles.row}>
                 <Text style={[Fonts.ltiny, Fonts.fw700, styles.name]}>{name}</Text>
-                <Text
-                  style={[
-                    Fonts.microB,
-                    Fonts.fw600,
-                    styles.badge,
-                    { color: badgeColor, backgroundColor: badgeBg },
-                  ]}
-                >
-                  {badge}
-                </Text>
+                <Chip text={badge} color={badgeColor} bg={badgeBg} />
               </View>
               <Text style={[Fonts.tiny, { color: SLATE }]}>{desc}</Text>
             </View>
@@ -160,11 +143,11 @@ export function Journey({ sheet: { products, nextDate }, change }: StepProps) {
         </View>
         {JOURNEY_BARS.map(({ label, pct, color }) => (
           <View key={label} style={styles.bar}>
-            <View style={[styles.row, styles.apart]}>
+            <View style={spread}>
               <Text style={[Fonts.tiny, Fonts.fw500, { color: INK }]}>{label}</Text>
               <Text style={[Fonts.tiny, Fonts.fw700, { color }]}>{`${pct}%`}</Text>
             </View>
-            <ProgressBar pct={pct} color={color} height={8} track="#f0f3fb" />
+            <ProgressBar pct={pct} color={color} height={8} track={MIST} />
           </View>
         ))}
       </Animated.View>
@@ -184,7 +167,7 @@ export function Journey({ sheet: { products, nextDate }, change }: StepProps) {
       <View style={[card, styles.stack]}>
         <Heading>Save Meeting</Heading>
         <Text style={caption}>MEETING OUTCOME</Text>
-        <View style={[styles.box, styles.row, styles.apart]}>
+        <View style={[styles.box, spread]}>
           <Text style={[Fonts.ltiny, { color: INK }]}>Interested - Follow up</Text>
           <Icon name="chevron-down" color={MUTED} />
         </View>
@@ -205,7 +188,6 @@ export function Journey({ sheet: { products, nextDate }, change }: StepProps) {
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  apart: { justifyContent: 'space-between' },
   stack: { gap: 8 },
   kinds: { flexDirection: 'row', padding: 4 },
   chosenKind: { ...StyleSheet.absoluteFill, borderRadius: 14 },
@@ -214,13 +196,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 10,
     borderRadius: 12,
-    backgroundColor: '#f5f7fc',
+    backgroundColor: MIST,
   },
   note: { minHeight: 76, textAlignVertical: 'top' },
   add: { alignSelf: 'flex-start', gap: 4, marginBottom: -10 },
   product: { borderWidth: 1.5 },
   name: { flex: 1, color: INK },
-  badge: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8, overflow: 'hidden' },
   ring: {
     width: 24,
     height: 24,
