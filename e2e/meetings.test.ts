@@ -32,7 +32,11 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   await text(admin, 'Please enter a meeting title.').waitFor();
   await button(admin, 'OK').click();
   await admin.getByPlaceholder('e.g. Monthly Team Review').fill('Pongal Kick-off');
+  // The meeting is made, but its answer is lost: the next press shows its code and makes no second.
+  await world.control('drop', { call: 'CreateMeeting', times: 1, after: true });
   await button(admin, 'Generate QR Code').dblclick();
+  await button(admin, 'OK').click();
+  await button(admin, 'Generate QR Code').click();
   const code = await admin.getByRole('img', { name: 'QR code' }).screenshot();
   assert.equal(world.platform.core.db.where('Meeting', { Title: 'Pongal Kick-off' }).length, 1);
 

@@ -58,6 +58,9 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
     await queue.close();
   }
 
+  const waiting = Number(
+    (await button(page, /^Pending Approval,/).getAttribute('aria-label'))!.split(', ')[1],
+  );
   await startPayout(page);
   await choose(page, /^Vendor \*/, /^Aabha/, 'aab');
   await box(page, 'Rate (₹)').fill('10,000');
@@ -71,6 +74,7 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
   await text(page, 'CGST: 0.00, SGST: 0.00, IGST: 1900.00').waitFor();
   await button(page, 'Create Payout').click();
   await text(page, 'Payout created successfully').waitFor();
+  await button(page, `Pending Approval, ${waiting + 1},`).waitFor();
 
   await startPayout(page);
   await choose(page, /^Vendor \*/, /^Aabha/, 'aab');

@@ -9,16 +9,15 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { GetErrValue } from '@/utils/string';
 
-import { CREATE_MEETING, type CreatedMeeting } from './documents';
 import { DAY, onDayAt, TIME } from './moments';
 import { look, MeetingBar } from './parts';
 import { QrDialog } from './QrDialog';
+import { useMeetingSave, type MadeMeeting } from './useMeetingSave';
 
 const fields = [
   { name: 'Title', label: 'Meeting Title *', placeholder: 'e.g. Monthly Team Review' },
@@ -39,8 +38,8 @@ export default function MeetingCreate() {
   const [texts, setTexts] = useState({ Title: '', Description: '', Location: '' });
   const [moment, setMoment] = useState(() => new Date());
   const [choosing, setChoosing] = useState<'date' | 'time'>();
-  const [meeting, setMeeting] = useState<CreatedMeeting | null>(null);
-  const [send, sending] = useSave(CREATE_MEETING, { silent: true });
+  const [meeting, setMeeting] = useState<MadeMeeting | null>(null);
+  const [send, sending] = useMeetingSave();
 
   const take = (picked: Date) => {
     setMoment(choosing === 'date' ? onDayAt(picked, moment) : onDayAt(moment, picked));
@@ -50,8 +49,8 @@ export default function MeetingCreate() {
   const create = async () => {
     if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
     Keyboard.dismiss();
-    const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
-    if (outcome.ok) setMeeting(outcome.data.CreateMeeting);
+    const outcome = await send({ ...texts, MeetingDate: moment.toISOString() });
+    if (outcome.meeting) setMeeting(outcome.meeting);
     else Alert.alert(t('Error'), GetErrValue(outcome.error, t));
   };
 

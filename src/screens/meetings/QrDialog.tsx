@@ -13,12 +13,13 @@ import { hexToRgbA, useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { GetErrValue } from '@/utils/string';
 
-import { UPDATE_MEETING, type CreatedMeeting } from './documents';
+import { UPDATE_MEETING } from './documents';
 import { DAY, TIME } from './moments';
 import { Notice } from './parts';
+import type { MadeMeeting } from './useMeetingSave';
 
 /** A new meeting's code. Once dismissed it never returns, so a stray tap beside it doesn't dismiss it, as it would a `Sheet`. */
-export function QrDialog({ meeting, onDismiss }: { meeting: CreatedMeeting; onDismiss: () => void }) {
+export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismiss: () => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const { Id, Title, MeetingDate, QrToken } = meeting;

@@ -77,6 +77,5 @@ export const MARK_MEETING_ATTENDANCE = graphql(`
   }
 `);
 
-export type CreatedMeeting = NonNullable<ResultOf<typeof CREATE_MEETING>['CreateMeeting']>;
 export type MeetingRow = RowOf<ResultOf<typeof MEETINGS>>;
 export type Attendee = RowOf<ResultOf<typeof MEETING_ATTENDANCES>>;

@@ -134,7 +134,11 @@ export function ReviewSheet({
     </>
   );
   return (
-    <SheetFrame {...shown} title={`${t(verb)} ${t(entityOf(entry).word)}`} foot={foot}>
+    <SheetFrame
+      {...shown}
+      title={t('{{verb}} {{entity}}', { verb: t(verb), entity: t(entityOf(entry).word) })}
+      foot={foot}
+    >
       <Request entry={entry} />
       <ChangeList entry={entry} />
     </SheetFrame>
@@ -179,7 +183,10 @@ export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Decidi
   return (
     <SheetFrame
       {...shown}
-      title={`${t(Verify ? 'Verify' : 'Reject')} ${t(entityOf(entry).word)}`}
+      title={t('{{verb}} {{entity}}', {
+        verb: t(Verify ? 'Verify' : 'Reject'),
+        entity: t(entityOf(entry).word),
+      })}
       foot={foot}
     >
       <Note

@@ -198,7 +198,7 @@ const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) 
   const { Colors, Fonts } = useTheme();
   const { CompanyBankAccount: account, LedgerEntryType: type, Description, MappedAmount } = debit;
   const day = dayText(debit.TransactionDate);
-  const available = `${t('Available')}: ${money(availableOf(debit))}`;
+  const available = `${t('Available (amount)', 'Available')}: ${money(availableOf(debit))}`;
   return (
     <Press
       role="radio"

@@ -4,6 +4,7 @@ import { useForm } from '@/components/forms/formState/useForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import type { FieldValues, Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
 
 import { translated } from '../shared/choices';
@@ -39,6 +40,7 @@ export default function PayoutDashboard() {
     { ...grouped, Conditions: scope.conditions },
     { fetchPolicy: 'no-cache' },
   );
+  useOnReturn(answer.retry);
   const { total, pending, approved, unpaid, paid } = figuresOf(answer.rows);
 
   const setRange = (days: Days) => {

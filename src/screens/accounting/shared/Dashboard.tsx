@@ -68,8 +68,10 @@ export function Dashboard({
   const nav = useNav();
   const [choosing, setChoosing] = useState(false);
   const days = [range.startDate, range.endDate].map((day) => dayjs(day).format('DD MMM YYYY')).join(' - ');
-  // Four Tamil words are too long for one row.
-  const ofFour: ViewStyle = { width: i18n.language === 'ta' ? '50%' : '25%' };
+  // A row has room for only two Tamil words.
+  const share: ViewStyle = {
+    width: i18n.language === 'ta' ? '50%' : shortcuts?.length === 4 ? '25%' : '33%',
+  };
   const rangeUnder = (caption: string) => (
     <>
       <IconBadge icon="calendar-outline" color={Colors.primary} />
@@ -119,7 +121,7 @@ export function Dashboard({
                 key={label}
                 label={t(label)}
                 onPress={() => nav.navigate(route)}
-                style={[styles.shortcut, shortcuts.length === 4 && ofFour]}
+                style={[styles.shortcut, share]}
               >
                 <IconBadge icon={icon} color={color} />
                 <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
@@ -216,5 +218,5 @@ const styles = StyleSheet.create({
     rowGap: 12,
     paddingHorizontal: 4,
   },
-  shortcut: { width: '33%', alignItems: 'center', justifyContent: 'flex-start', gap: 4 },
+  shortcut: { alignItems: 'center', justifyContent: 'flex-start', gap: 4 },
 });

@@ -33,7 +33,7 @@ export const wash = (color: string) => `${color}20`;
 export const edgeOf = (color: string) => ({ borderLeftWidth: 4, borderLeftColor: color });
 
 export const look = StyleSheet.create({
-  fill: { flex: 1 },
+  fill: { flex: 1, minWidth: 0 },
   shrink: { flexShrink: 1 },
   column: { gap: 12, padding: 16, paddingBottom: 28 },
   stack: { gap: 8 },

@@ -18,8 +18,10 @@ export const complain = (message: string) => showMessage({ message: i18n.t(messa
 export function tellVerdict(verdict: Verdict | null | undefined, done: string, failed: string): boolean {
   const isDone = Boolean(verdict?.Success);
   const errors = verdict?.Errors ?? [];
+  // The server speaks English. Its plain yes says no more than our own words, which every language has.
+  const told = isDone && !errors.length && i18n.language !== 'en' ? undefined : verdict?.Message;
   showMessage({
-    message: [verdict?.Message || i18n.t(isDone ? done : failed), ...errors].join('\n'),
+    message: [told || (isDone ? done : failed), ...errors].map((line) => i18n.t(line)).join('\n'),
     type: isDone ? (errors.length ? 'warning' : 'success') : 'danger',
   });
   if (isDone) booksChanged();

@@ -1,10 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 
 import { ProposalButton } from '../report/ProposalButton';
-import { FootButton, ReadMore } from './buttons';
+import { ReadMore } from './buttons';
 import { numbersOf, say, type Description } from './description';
 import { Frame, type CalculatorProps } from './Frame';
 import { Rows } from './Rows';
@@ -22,7 +23,7 @@ export function Calculator({ description, handleBackPress }: CalculatorProps & {
     'page' in action ? (
       <ReadMore title={title} {...action} />
     ) : 'route' in action ? (
-      <FootButton text={action.text} onClick={() => nav.navigate(action.route)} />
+      <WideButton text={action.text} onClick={() => nav.navigate(action.route)} />
     ) : (
       <ProposalButton proposal={() => action.proposal(numbers, texts)} />
     );

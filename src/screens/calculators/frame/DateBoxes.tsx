@@ -18,6 +18,8 @@ type Props = Span & {
   onChange: (span: Span) => void;
 };
 
+const midnightOf = (date: Date) => dayjs(date).startOf('day').toDate();
+
 /** A start and an end date side by side. No end before the start can be chosen. */
 export function DateBoxes({ latestStart, onChange, ...span }: Props) {
   const { t } = useTranslation();
@@ -50,7 +52,9 @@ export function DateBoxes({ latestStart, onChange, ...span }: Props) {
           onDismiss={() => setOpen(undefined)}
           onSet={(date) => {
             setOpen(undefined);
-            onChange({ ...span, [open]: dayjs(date).startOf('day').toDate() });
+            // Whole days lie between the two, whatever hour the other one had.
+            const { start, end } = { ...span, [open]: date };
+            onChange({ start: midnightOf(start), end: midnightOf(end) });
           }}
         />
       )}

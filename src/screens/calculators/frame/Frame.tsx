@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 
@@ -20,7 +20,6 @@ type Props = CalculatorProps & { title: string; figures: Figures; button: ReactN
 /** A header that floats over the ring, the inputs, and one button at the foot. */
 export function Frame({ title, handleBackPress, figures, button, children }: Props) {
   const { Colors, Layout } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const [scrolled, setScrolled] = useState(false);
   useHoldScreen();
 
@@ -34,7 +33,7 @@ export function Frame({ title, handleBackPress, figures, button, children }: Pro
         scrollEventThrottle={16}
         onScroll={({ nativeEvent }) => setScrolled(nativeEvent.contentOffset.y > 0)}
         contentContainerStyle={styles.content}
-        footer={<View style={[styles.foot, { paddingBottom: bottom || 12 }]}>{button}</View>}
+        footer={<ScreenFoot style={styles.foot}>{button}</ScreenFoot>}
       >
         <Chart {...figures} />
         <View style={styles.inputs}>{children}</View>
@@ -47,5 +46,5 @@ const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 10 },
   content: { padding: 0, paddingBottom: 16 },
   inputs: { paddingHorizontal: 16, paddingTop: 20, gap: 10 },
-  foot: { paddingHorizontal: 16, paddingTop: 10, boxShadow: '0 -4px 14px rgba(8, 31, 69, 0.07)' },
+  foot: { boxShadow: '0 -4px 14px rgba(8, 31, 69, 0.07)' },
 });
