@@ -2,7 +2,6 @@ import { useApolloClient } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
 
-import { getModelsFromRes } from '@/graphql/builder';
 import { useSave } from '@/hooks/useSave';
 
 import { CREATE_MEETING, MEETINGS, type MeetingRow } from './documents';
@@ -29,7 +28,7 @@ export function useMeetingSave() {
         context: { silent: true },
       })
       .catch(() => ({ data: undefined }));
-    return (getModelsFromRes(data) as MeetingRow[]).find(
+    return (data?.Meetings?.Meetings ?? []).find(
       (row) =>
         row.IsActive &&
         row.Title?.trim() === Title.trim() &&

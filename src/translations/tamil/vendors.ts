@@ -6,7 +6,7 @@ export const vendors: Record<string, string> = {
   'Vendor Name *': 'விற்பனையாளர் பெயர் *',
   'Vendor Type': 'விற்பனையாளர் வகை',
   'Vendor Type *': 'விற்பனையாளர் வகை *',
-  'Enter vendor name': 'விற்பனையாளர் பெயரை உள்ளிடவும்',
+  'Enter vendor name': 'பெயரை உள்ளிடுக',
   'Create Vendor': 'விற்பனையாளரை உருவாக்கு',
   'Edit Vendor': 'விற்பனையாளரைத் திருத்து',
   'Create Vendor (short)': 'உருவாக்கு',

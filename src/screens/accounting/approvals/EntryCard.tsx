@@ -95,7 +95,10 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>{t('Changes Preview:')}</Text>
           {changes
             .slice(0, PREVIEWED)
-            .map(({ words, now }) => now !== undefined && <Hint key={words}>{`${t(words)}: ${now}`}</Hint>)}
+            .map(
+              ({ words, now }) =>
+                now !== undefined && <Hint key={words}>{`${t(words)}: ${now || '-'}`}</Hint>,
+            )}
           {changes.length > PREVIEWED && (
             <Press label={more} onPress={wish('changes')} style={styles.more}>
               <Text style={[Fonts.tiny, Fonts.fw500, Fonts.link, styles.link]}>{more}</Text>

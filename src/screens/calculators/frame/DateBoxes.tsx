@@ -53,7 +53,7 @@ export function DateBoxes({ latestStart, onChange, ...span }: Props) {
           onSet={(date) => {
             setOpen(undefined);
             // Whole days lie between the two, whatever hour the other one had.
-            const { start, end } = { ...span, [open]: date };
+            const { start, end }: Span = { ...span, [open]: date };
             onChange({ start: midnightOf(start), end: midnightOf(end) });
           }}
         />
