@@ -17,7 +17,7 @@ async function choose(page: Page, field: RegExp, row: string | RegExp) {
   await page.getByRole('option', { name: row }).first().click();
 }
 
-test('a follow-up is planned, survives a failed save, and is finished', async () => {
+test('a follow-up is planned, survives a failed save and a lost answer, and is finished', async () => {
   const { db } = world.platform.core;
   const partner = db.find('User', { Mobile: '9000000007' });
   const lead = db.find('Lead', { ReferrerId: partner?.Id });
@@ -45,6 +45,9 @@ test('a follow-up is planned, survives a failed save, and is finished', async ()
   await world.control('fail', { call: 'InsertMyFollowup', times: 1, error: 'ERR_BUSY: Please try again' });
   await press(page, 'Submit');
   await page.getByText('Please try again').first().waitFor();
+  await world.control('drop', { call: 'InsertMyFollowup', after: true, times: 1 });
+  await press(page, 'Submit');
+  await page.getByText(/may or may not/).waitFor();
   await press(page, 'Submit');
   await page.getByText('Followup added successfully').waitFor();
   await page.getByText(`${planned + 1} Follow-Ups`).waitFor();

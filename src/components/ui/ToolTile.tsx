@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 
 import { Press } from './Press';
 
@@ -19,11 +20,11 @@ type Props = {
   onPress: () => void;
 };
 
-/** A way into a feature. Two stand in a row between the theme's regular margins. */
+/** A way into a feature. Two stand in a row between the theme's default margins. */
 export function ToolTile({ label, text, iconName, colors, onPress }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, MetricsSizes } = useTheme();
-  const width = (useWindowDimensions().width - 2 * MetricsSizes.regular - GAP) / 2;
+  const width = (useWindowDimensions().width - 2 * MetricsSizes.def - GAP) / 2;
   return (
     <Press
       label={`${t(label)}, ${t(text)}`}
@@ -33,7 +34,7 @@ export function ToolTile({ label, text, iconName, colors, onPress }: Props) {
       <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.icon}>
         <Ionicons name={iconName} size={24} color={Colors.white} />
       </LinearGradient>
-      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(label)}</Text>
+      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(short(label))}</Text>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
     </Press>
   );
@@ -43,7 +44,7 @@ const styles = StyleSheet.create({
   tile: {
     justifyContent: 'flex-start',
     gap: 6,
-    padding: 16,
+    padding: 14,
     borderRadius: 16,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
   },

@@ -35,7 +35,7 @@ export default function LedgerTaxes() {
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="Ledger & Taxes" home={false} />
-      <ScrollView contentContainerStyle={[styles.grid, Gutters.regularHPadding]}>
+      <ScrollView contentContainerStyle={[styles.grid, Gutters.defHPadding]}>
         {tiles.map(({ route, ...tile }) => (
           <ToolTile key={route} {...tile} onPress={() => nav.navigate(route)} />
         ))}

@@ -84,12 +84,12 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
 /** How long the old policy still runs; red for the last days. */
 function RenewalBadge({ expiry }: { expiry?: string | null }) {
   const { t } = useTranslation();
-  const { Colors } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const days = daysLeft(expiry);
   const urgent = days !== undefined && days <= 5;
   return (
     <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : '#FF9800' }]}>
-      <Text style={[styles.badgeText, { color: urgent ? Colors.white : '#333' }]}>
+      <Text style={[Fonts.microB, Fonts.fw600, { color: urgent ? Colors.white : '#333' }]}>
         {days === undefined ? t('Renewal') : t('Renewal ({{days}}d)', { days })}
       </Text>
     </View>
@@ -117,5 +117,4 @@ const styles = StyleSheet.create({
   product: { flexShrink: 1 },
   status: { marginLeft: 'auto', paddingLeft: 8, maxWidth: '45%', textAlign: 'right' },
   badge: { paddingHorizontal: 6, paddingVertical: 2, borderRadius: 8 },
-  badgeText: { fontSize: 9, fontWeight: '700' },
 });

@@ -15,6 +15,8 @@ export const look = StyleSheet.create({
     borderTopRightRadius: 28,
     backgroundColor: Colors.shadowmediumblue,
   },
+  /** Shows where a picture is still on its way. */
+  awaited: { backgroundColor: Colors.skyblue },
   inset: { marginHorizontal: 16 },
   /** The content of a row of cards that scrolls sideways, with room for their shadows. */
   strip: { gap: 12, paddingHorizontal: 16, paddingTop: 2, paddingBottom: 12 },

@@ -462,4 +462,5 @@ export const core: Record<string, string> = {
   Go_back: 'பின்செல்',
   'Close menu': 'மெனுவை மூடு',
   'Menu of {{name}}': '{{name}}: மெனு',
+  'Calculators (short)': 'கால்குலேட்டர்',
 };

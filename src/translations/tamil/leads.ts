@@ -81,7 +81,7 @@ export const leads = {
   'No lead data found.': 'லீட் விவரம் கிடைக்கவில்லை.',
   'No details captured yet.': 'இன்னும் விவரங்கள் இல்லை.',
   'Changes saved Successfully!!': 'மாற்றங்கள் சேமிக்கப்பட்டன',
-  'Renewal ({{days}}d)': 'புதுப்பிப்பு ({{days}} நாள்)',
+  'Renewal ({{days}}d)': 'புதுப்பி: {{days}} நாள்',
   'Update Status': 'நிலையை மாற்று',
   'Update Status (short)': 'நிலை மாற்று',
   'Add Followup (short)': 'ஃபாலோஅப்',

@@ -39,7 +39,7 @@ export const meetings: Record<string, string> = {
     'Talvo செயலியில் இந்த QR குறியீட்டை ஸ்கேன் செய்யச் சொல்லுங்கள்',
   'Close Meeting': 'சந்திப்பை மூடு',
   'QR Code Deactivated': 'QR குறியீடு முடக்கப்பட்டது',
-  'This is not the QR code of a meeting.': 'இது கூட்டத்தின் QR குறியீடு அல்ல.',
-  'This meeting is closed.': 'இந்தக் கூட்டம் முடிந்துவிட்டது.',
+  'This is not the QR code of a meeting.': 'இது சந்திப்பின் QR குறியீடு அல்ல.',
+  'This meeting is closed.': 'இந்தச் சந்திப்பு முடிந்துவிட்டது.',
   'Your attendance is already marked.': 'உங்கள் வருகை ஏற்கனவே பதிவாகிவிட்டது.',
 };

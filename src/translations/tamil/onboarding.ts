@@ -71,4 +71,5 @@ export const onboarding: Record<string, string> = {
   'You’re Verified! Ready to Learn & Earn?': 'கற்றுச் சம்பாதிக்கத் தயாரா?',
   "You're now a verified Referral Partner": 'நீங்கள் இப்போது சரிபார்க்கப்பட்ட பரிந்துரைக் கூட்டாளர்',
   'Start Selling Plots': 'மனைகளை விற்கத் தொடங்குங்கள்',
+  'Rejected (short)': 'நிராகரிப்பு',
 };

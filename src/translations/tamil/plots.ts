@@ -77,7 +77,7 @@ export const plots: Record<string, string> = {
   'Search • Filter • Manage': 'தேடு • நிர்வகி',
   'Create New': 'புதியவர்',
   'Add a new customer record': 'புதியவரைச் சேர்க்க',
-  'Quick • Simple • Secure': 'விரைவு • எளிது',
+  'Quick • Simple • Secure': 'எளிது',
   'All Customers': 'அனைவரும்',
   'No customers found': 'வாடிக்கையாளர்கள் இல்லை',
   'Enter Customer details': 'வாடிக்கையாளர் விவரங்கள்',

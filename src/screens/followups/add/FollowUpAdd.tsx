@@ -1,8 +1,9 @@
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import dayjs from 'dayjs';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
@@ -10,10 +11,11 @@ import { Input } from '@/components/forms/fields/Input';
 import { useForm, type Submitted } from '@/components/forms/formState/useForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useNav } from '@/hooks/useNav';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MYDESCENDANTS } from '@/graphql/queries';
+import { readRows } from '@/graphql/readRows';
+import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { calendarTime, getMomentDate } from '@/utils/dates';
@@ -21,6 +23,7 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { MYFOLLOWUPS, ofLead } from '../ofLead/documents';
 import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, type Executive } from './documents';
 import {
   handleEndDateChange,
@@ -48,7 +51,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const { LeadId, refetch } = route.params;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const nav = useNav();
   const me = useMe();
   const isPos = me?.Role === 'POS';
@@ -58,7 +60,10 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const [executive, setExecutive] = useState<string | null>();
   const [span, setSpan] = useState<Span>({});
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
-  const [insert, loading] = useSave(INSERTMYFOLLOWUP);
+  const client = useApolloClient();
+  const [insert] = useSave(INSERTMYFOLLOWUP);
+  const [saving, setSaving] = useState(false);
+  const wentUnanswered = useRef(false);
 
   const { start, end } = span;
   const OwnerId = isPos ? me.Id : executive;
@@ -68,6 +73,26 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
     !start && 'Date',
     start && !end && 'End Date',
   ].filter((name) => typeof name === 'string');
+
+  /** Whether it is stored; if not, the user has been told. One whose answer was lost is not planned twice. */
+  async function store(Input: { LeadId: string; Type?: string | null; StartDate: string }) {
+    if (wentUnanswered.current) {
+      const stored = await readRows(client, MYFOLLOWUPS, ofLead(Input.LeadId));
+      if (!stored) return showMessage({ message: t('Network error. Please try again.'), type: 'danger' });
+      if (
+        stored.some(
+          (other) => other.Type === Input.Type && dayjs(other.StartDate).isSame(Input.StartDate, 'minute'),
+        )
+      )
+        return true;
+    }
+    const outcome = await insert({ Input });
+    if (!outcome.ok && outcome.unanswered) {
+      wentUnanswered.current = true;
+      void refetch?.();
+    }
+    return outcome.ok;
+  }
 
   const onSubmit = async (values: Submitted<Partial<Values>>) => {
     if (!start || !end || !LeadId) return;
@@ -80,7 +105,8 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };
-    if (!(await insert({ Input: followup })).ok) return;
+    setSaving(true);
+    if (!(await store(followup).finally(() => setSaving(false)))) return;
     showMessage({ message: t('Followup added successfully'), type: 'success' });
     void refetch?.();
     nav.goBack();
@@ -127,19 +153,20 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       <ScreenHeader headerName="Add Followup" />
       <FormScroll
         footer={
-          <View style={[styles.foot, { paddingBottom: Math.max(bottom, 16) }]}>
+          <ScreenFoot>
             <Text aria-live="polite" style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
               {missing.length
                 ? `${t('Still to choose')}: ${missing.map((name) => t(name)).join(', ')}`
                 : calendarTime(start, t)}
             </Text>
-            <Button
+            <WideButton
               text="Submit"
               onClick={handleSubmit(onSubmit)}
-              disabled={loading || missing.length > 0}
-              containerStyle={[styles.submit, { backgroundColor: Colors.altprimary }]}
+              disabled={missing.length > 0}
+              busy={saving}
+              color={Colors.altprimary}
             />
-          </View>
+          </ScreenFoot>
         }
       >
         <ASelect
@@ -197,6 +224,4 @@ const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', gap: 12, marginBottom: 10 },
   half: { flex: 1 },
-  foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
-  submit: { borderRadius: 14 },
 });

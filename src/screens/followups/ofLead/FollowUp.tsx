@@ -9,7 +9,6 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { under, type Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
@@ -19,15 +18,9 @@ import type { ScreenProps } from '@/utils/navigation';
 import { getHierUserNames } from '@/utils/uploads';
 
 import { dial } from '@/utils/contactLinks';
-import { MYFOLLOWUPS, type LeadFollowup } from './documents';
+import { MYFOLLOWUPS, ofLead, type LeadFollowup } from './documents';
 import { countText, createdOf, referenceOf } from './head';
 import { LineItem } from './LineItem';
-
-const filtersOf = (leadId: string): Filters => ({
-  Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-  Conditions: [`LeadId,=,${leadId}`],
-  Hierarchy: under('ReferrerId', 'OwnerId', 'CreatedById'),
-});
 
 /** The follow-ups of one lead, newest first. */
 export default function FollowUp({ route }: ScreenProps<'Followups'>) {
@@ -36,7 +29,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
-  const list = usePagedList(MYFOLLOWUPS, { filters: filtersOf(LeadId), pageSize: 10 });
+  const list = usePagedList(MYFOLLOWUPS, { filters: ofLead(LeadId), pageSize: 10 });
   const { refresh } = list;
   const renderItem = useCallback(
     ({ item }: { item: LeadFollowup }) => <LineItem model={item} refetch={refresh} />,

@@ -1,3 +1,4 @@
+import { under, type Filters } from '@/graphql/filters';
 import { graphql, type FragmentOf } from '@/graphql/tada';
 
 /** A follow-up as the lists of one lead show it. */
@@ -52,3 +53,10 @@ export const DELETEMYFOLLOWUP = graphql(
   `,
   [FollowupObj],
 );
+
+/** The follow-ups of one lead, newest first. */
+export const ofLead = (leadId: string): Filters => ({
+  Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+  Conditions: [`LeadId,=,${leadId}`],
+  Hierarchy: under('ReferrerId', 'OwnerId', 'CreatedById'),
+});

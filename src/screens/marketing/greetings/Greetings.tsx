@@ -196,7 +196,11 @@ function Templates({ chosen, onChoose }: { chosen: string; onChoose: (name: stri
             label={name}
             checked={name === chosen}
             onPress={() => onChoose(name)}
-            style={[styles.template, name === chosen && { borderColor: Colors.success }]}
+            style={[
+              styles.template,
+              { backgroundColor: Colors.skyblue },
+              name === chosen && { borderColor: Colors.success },
+            ]}
           >
             <Image source={templatePictureOf(name)} accessible={false} style={StyleSheet.absoluteFill} />
             {name === chosen && (

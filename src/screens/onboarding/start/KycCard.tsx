@@ -7,6 +7,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { short } from '@/translations';
 import { getKycUIStyles } from '@/utils/kyc';
 
 export const leftToRight = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
@@ -36,7 +37,7 @@ export function KycCard({ status }: { status: string | null | undefined }) {
         onPress={() => nav.navigate('Kycdetails')}
         style={[cardStyles.button, { backgroundColor: buttonBackground }]}
       >
-        <Text style={[Fonts.ltiny, Fonts.fw600, { color }]}>{t(buttonLabel)}</Text>
+        <Text style={[Fonts.ltiny, Fonts.fw600, { color }]}>{t(short(buttonLabel))}</Text>
         <MaterialIcons name="keyboard-arrow-right" size={18} color={color} />
       </Press>
     </LinearGradient>

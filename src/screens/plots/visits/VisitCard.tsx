@@ -7,7 +7,7 @@ import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 
 import { LINE, look, tints } from '../parts/look';
-import { Detail, Pill, Tile } from '../parts/pieces';
+import { Detail, Pill } from '../parts/pieces';
 import type { Visit } from './documents';
 import { dayText } from './visit';
 
@@ -28,7 +28,6 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
         style={look.card}
       >
         <View style={[look.row, styles.head]}>
-          <Tile icon="location" tint={tints.orange} size={32} />
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
             {project}
           </Text>
@@ -54,7 +53,7 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
 }
 
 const styles = StyleSheet.create({
-  head: { paddingRight: 36 },
+  head: { minHeight: 32, paddingRight: 36 },
   edit: { alignSelf: 'center' },
   facts: { paddingTop: 10, borderTopWidth: 1, borderColor: LINE },
   column: { gap: 6 },

@@ -18,7 +18,7 @@ export default function AdvisorToolkit() {
   return (
     <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="Advisor Toolkit" home={false} />
-      <ScrollView contentContainerStyle={[styles.groups, Gutters.regularHPadding]}>
+      <ScrollView contentContainerStyle={[styles.groups, Gutters.defHPadding]}>
         {toolsFor(me?.Role ?? '').map(({ title, colors, tools }) => (
           <View key={title} style={styles.grid}>
             <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, styles.title]}>

@@ -57,7 +57,11 @@ export function CourseCard({ course: { Id, Name, NoOfMins }, onPress, asRow, sty
       onPress={() => onPress(Id)}
       style={[look.card, styles.card, asRow && styles.row, style]}
     >
-      <Image source={coursePicture(Id)} contentFit="cover" style={asRow ? styles.thumb : styles.cover} />
+      <Image
+        source={coursePicture(Id)}
+        contentFit="cover"
+        style={[look.awaited, asRow ? styles.thumb : styles.cover]}
+      />
       <View style={[styles.words, asRow && styles.beside]}>
         <Text style={[asRow ? Fonts.ssmall : Fonts.small, Fonts.fw600, Fonts.textblue]}>{Name}</Text>
         <View style={styles.facts}>

@@ -63,7 +63,7 @@ export default function SessionScreen({ route }: ScreenProps<'Session'>) {
           <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
             {course?.Name || CERTIFICATION_COURSE}
           </Text>
-          <Image source={coursePicture(id)} contentFit="cover" style={styles.cover} />
+          <Image source={coursePicture(id)} contentFit="cover" style={[look.awaited, styles.cover]} />
           <View style={[look.card, styles.facts]}>
             <Fact icon="time-outline" text={shortDuration(course?.NoOfMins)} />
             {line}
