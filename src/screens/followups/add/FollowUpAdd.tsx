@@ -1,7 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -63,7 +63,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const client = useApolloClient();
   const [insert] = useSave(INSERTMYFOLLOWUP);
   const [saving, setSaving] = useState(false);
-  const wentUnanswered = useRef(false);
+  const [wentUnanswered, setUnanswered] = useState(false);
 
   const { start, end } = span;
   const OwnerId = isPos ? me.Id : executive;
@@ -75,20 +75,21 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   ].filter((name) => typeof name === 'string');
 
   /** Whether it is stored; if not, the user has been told. One whose answer was lost is not planned twice. */
-  async function store(Input: { LeadId: string; Type?: string | null; StartDate: string }) {
-    if (wentUnanswered.current) {
-      const stored = await readRows(client, MYFOLLOWUPS, ofLead(Input.LeadId));
+  async function store(followup: { LeadId: string; Type?: string | null; StartDate: string }) {
+    if (wentUnanswered) {
+      const stored = await readRows(client, MYFOLLOWUPS, ofLead(followup.LeadId));
       if (!stored) return showMessage({ message: t('Network error. Please try again.'), type: 'danger' });
       if (
         stored.some(
-          (other) => other.Type === Input.Type && dayjs(other.StartDate).isSame(Input.StartDate, 'minute'),
+          (other) =>
+            other.Type === followup.Type && dayjs(other.StartDate).isSame(followup.StartDate, 'minute'),
         )
       )
         return true;
     }
-    const outcome = await insert({ Input });
+    const outcome = await insert({ Input: followup });
     if (!outcome.ok && outcome.unanswered) {
-      wentUnanswered.current = true;
+      setUnanswered(true);
       void refetch?.();
     }
     return outcome.ok;
