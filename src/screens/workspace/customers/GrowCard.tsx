@@ -12,6 +12,7 @@ import { amountOf } from '@/utils/amounts';
 import { isIdNull } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
+import { GREENS } from '../kit/Gradient';
 import { ProgressBar, SLATE } from '../kit/pieces';
 import { useHeldQuery } from '../kit/useHeldQuery';
 import { money, progressOf, rateOf, type contactOf } from './customer';
@@ -21,7 +22,7 @@ import { ProductCard, ruled } from './ProductCard';
 type Props = { customerId: string; contact: ReturnType<typeof contactOf> };
 type Investor = NonNullable<Detail['MfUser']>;
 
-const DEEP_GREEN = '#1f8a4c';
+const [, DEEP_GREEN] = GREENS;
 
 /** A customer's funds and goals. */
 export function GrowCard({ investor, ...customer }: Props & { investor?: Investor }) {
@@ -30,7 +31,7 @@ export function GrowCard({ investor, ...customer }: Props & { investor?: Investo
       title="Lumora Grow"
       subtitle={investor ? 'Investment account' : 'Goals & folio mapping'}
       icon="trending-up"
-      colors={[GREEN, DEEP_GREEN]}
+      colors={GREENS}
     >
       {investor && <Account {...customer} investor={investor} />}
       <Goals {...customer} />

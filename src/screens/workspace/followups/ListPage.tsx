@@ -4,9 +4,10 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
-import { Animated, GREEN } from '@/theme/workspace';
+import { Animated } from '@/theme/workspace';
 
 import { GradientButton } from '../kit/form';
+import { GREENS } from '../kit/Gradient';
 import { SimpleHeader } from '../kit/PageHeader';
 import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
 import { FollowupLine } from './FollowupLine';
@@ -14,7 +15,7 @@ import { MEETING_ACCENT, type FollowupRow } from './rows';
 import type { useFollowups } from './useFollowups';
 
 const kinds = {
-  followups: { grad: [GREEN, '#1d8a4a'], addLabel: 'Add Followup' },
+  followups: { grad: GREENS, addLabel: 'Add Followup' },
   meetings: { grad: [MEETING_ACCENT, '#6d28d9'], addLabel: 'Add Meeting' },
 } as const;
 

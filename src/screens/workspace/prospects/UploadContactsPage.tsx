@@ -13,7 +13,7 @@ import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { fieldRow, FootButton, GradientButton } from '../kit/form';
-import { GradientAvatar, gradientOfName } from '../kit/Gradient';
+import { GradientAvatar, gradientOfName, GREENS } from '../kit/Gradient';
 import { SimpleHeader } from '../kit/PageHeader';
 import { card, IconTile, page, SLATE } from '../kit/pieces';
 import { summaryOf, type BookRow, type ImportResult } from './phoneBook';
@@ -67,12 +67,7 @@ export default function UploadContactsPage() {
         <View style={styles.rule} />
       </View>
       <Way icon="bar-chart-2" color={GREEN} title="Import Excel" text="Fill the template and upload">
-        <GradientButton
-          text="Choose File"
-          colors={[GREEN, '#1d8a4a']}
-          busy={importing}
-          onPress={pickAndUploadExcel}
-        />
+        <GradientButton text="Choose File" colors={GREENS} busy={importing} onPress={pickAndUploadExcel} />
         <Press
           role="link"
           label="Download Template"
