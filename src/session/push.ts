@@ -73,8 +73,6 @@ const steps = {
   },
 };
 
-export const usePushNotification = () => steps;
-
 function removeHandlers() {
   removers.forEach((remove) => remove());
   removers = [];
