@@ -24,7 +24,8 @@ export default function OnlineTestScreen() {
   const { Colors, Fonts, Images, Layout } = useTheme();
   const nav = useNav();
   const { data, refetch } = useQuery(MYQUIZS);
-  const [create, creating] = useSave(NEWMYATTEMPT);
+  // Asked again, the server names the attempt that is open.
+  const [create, creating] = useSave(NEWMYATTEMPT, { repeat: true });
   const [attempt, setAttempt] = useState<string>();
   const quiz = firstQuiz(data?.MyQuizs);
 

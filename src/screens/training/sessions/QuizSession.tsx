@@ -15,7 +15,7 @@ type Started = Outcome<{ NewMyAttempt: { Id: string } | null }>;
 /** A session that is a quiz: it asks for an attempt and runs that as the exam does. */
 export function QuizSession({ QuizId }: { QuizId: string }) {
   const { t } = useTranslation();
-  const [start, starting] = useSave(NEWMYATTEMPT, { silent: true });
+  const [start, starting] = useSave(NEWMYATTEMPT, { silent: true, repeat: true });
   const [outcome, setOutcome] = useState<Started>();
   useEffect(() => {
     void start({ QuizId }).then(setOutcome);
