@@ -63,6 +63,18 @@ test('a partner opens all thirty tiles', async () => {
   }
 });
 
+test('the XIRR counts whole days once a date is picked', async () => {
+  const page = await openHub();
+  await tile(page, 'XIRR').click();
+  const ending = await button(page, /^End Date/).getAttribute('aria-label');
+  const [day, month, year] = ending!.match(/\d+/g)!.map(Number);
+  const days = (Date.UTC(year!, month! - 1, day) - Date.UTC(2023, 10, 10)) / 86_400_000;
+  await button(page, /^Start Date/).click();
+  await page.getByTestId('dateTimePicker').getByText('10', { exact: true }).click();
+  await centre(page, `${((20 ** (365 / days) - 1) * 100).toFixed(2)}%`);
+  await page.close();
+});
+
 test('a partner types and slides, reads more and finds the grid where it was', async () => {
   const page = await openHub();
   await tile(page, 'TDS').scrollIntoViewIfNeeded();

@@ -82,4 +82,15 @@ export const calculators: Record<string, string> = {
   'Source and target must differ.': 'மூலமும் இலக்கும் வேறாக இருக்க வேண்டும்.',
   'Pick source + target schemes to run the STP backtest.':
     'STP சோதனைக்கு மூல, இலக்குத் திட்டங்களைத் தேர்ந்தெடுக்கவும்.',
+  '5  Yr': '5  ஆ.',
+  'Girls below 10 years of age are eligible for the scheme.': '10 வயதுக்குட்பட்ட பெண் குழந்தைகள் இத்திட்டத்தில் சேரலாம்.',
+  'The SSY account matures 21 years from the date of opening.':
+    'SSY கணக்கு, தொடங்கிய நாளிலிருந்து 21 ஆண்டுகளில் முதிர்வடையும்.',
+  'Deposits are allowed only for the first 15 years.': 'முதல் 15 ஆண்டுகளுக்கு மட்டுமே பணம் செலுத்தலாம்.',
+  'A minimum of ₹250 and a maximum of ₹1.5 lakh can be deposited per year.':
+    'ஆண்டுக்குக் குறைந்தது ₹250, அதிகபட்சம் ₹1.5 லட்சம் செலுத்தலாம்.',
+  'The account continues to earn tax-free interest for the remaining 6 years until maturity.':
+    'முதிர்வு வரை மீதமுள்ள 6 ஆண்டுகளுக்கும் வரியில்லா வட்டி தொடர்ந்து கிடைக்கும்.',
+  'Maximum acceptable FOIR is 70%. It means your monthly fixed obligations, including existing EMIs, should not exceed 70% of your net income.':
+    'ஏற்கத்தக்க அதிகபட்ச FOIR 70%. அதாவது, தற்போதைய EMI-கள் உட்பட உங்கள் மாதாந்திர நிலையான செலவுகள் நிகர வருமானத்தில் 70%-ஐத் தாண்டக்கூடாது.',
 };

@@ -55,6 +55,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
   const lacksScheme = plan.schemes.length > 1 && !(isins[0] && isins[1]);
   const twice = !!isins[0] && isins[0] === isins[1];
 
+  const captionOf = (label: string) => `${t(label)}\u00a0:`;
   const choosePeriod = (chosen: string) => {
     setPeriod(chosen);
     if (chosen !== 'Custom') setSpan(lastYears(Number(chosen)));
@@ -95,7 +96,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
       <FormScroll contentContainerStyle={styles.content}>
         {plan.inputs.map(({ key, label, unit, max }) => (
           <View key={key} style={styles.input}>
-            <Label style={Layout.fill}>{`${t(label)}\u00a0:`}</Label>
+            <Label style={Layout.fill}>{captionOf(label)}</Label>
             <RangeInput
               label={t(label)}
               unit={unit}
@@ -111,6 +112,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
           <View style={Layout.fill}>
             <CustomPicker
               label={t('Frequency')}
+              caption={captionOf('Frequency')}
               items={optionsOf(...frequencies)}
               selectedValue={frequency}
               onValueChange={(chosen) => setFrequency(chosen as Frequency)}
@@ -119,6 +121,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
           <View style={Layout.fill}>
             <CustomPicker
               label={t('Period')}
+              caption={captionOf('Period')}
               items={periods}
               selectedValue={period}
               onValueChange={choosePeriod}

@@ -13,6 +13,8 @@ import { boxBorder, look } from './look';
 
 type Props = {
   label: string;
+  /** Written above the box, where that is not the label itself. */
+  caption?: string;
   items: readonly Option[];
   selectedValue: string;
   onValueChange: (value: string) => void;
@@ -20,7 +22,7 @@ type Props = {
   inline?: boolean;
 };
 
-export function CustomPicker({ label, items, selectedValue, onValueChange, inline }: Props) {
+export function CustomPicker({ label, caption = label, items, selectedValue, onValueChange, inline }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [open, setOpen] = useState(false);
@@ -51,7 +53,7 @@ export function CustomPicker({ label, items, selectedValue, onValueChange, inlin
 
   return (
     <View style={look.labelled}>
-      <Label>{label}</Label>
+      <Label>{caption}</Label>
       <Press
         label={`${label}, ${chosen}`}
         expanded={open}

@@ -21,7 +21,7 @@ function OneRow({ row, texts, change }: Held & { row: Row }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
 
-  if (row.kind === 'fixed') return <FixedRow label={say(t, row.label)} text={row.text} />;
+  if (row.kind === 'fixed') return <FixedRow label={say(t, row.label)} text={t(row.text)} />;
   if (row.kind === 'dates') {
     const end = new Date(Number(texts[row.end]));
     return (
