@@ -9,7 +9,6 @@ import { useApolloClient } from '@apollo/client/react';
 import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
-import { ListCell } from './ListCell';
 import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
 import { failureOf } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
@@ -224,7 +223,7 @@ const noSubscription = () => () => undefined;
 const nothing = () => undefined;
 
 /**
- * The rows of a list document, page by page. Spread `listProps` over a `FlashList`; the screen then decides what
+ * The rows of a list document, page by page. Spread `listProps` over a `List`; the screen then decides what
  * stands there while `loading`, on an `error` without rows, and when no rows are left.
  */
 export function usePagedList<Data, Variables extends OperationVariables>(
@@ -284,7 +283,6 @@ export function usePagedList<Data, Variables extends OperationVariables>(
       listProps: {
         data: state.rows,
         keyExtractor: (row: Row) => pages?.keyOf(row) ?? '',
-        CellRendererComponent: ListCell,
         onEndReached: loadMore,
         onEndReachedThreshold: 1.5,
         refreshing: state.refreshing,

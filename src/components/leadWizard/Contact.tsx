@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRoute } from '@react-navigation/native';
-import { FlashList } from '@shopify/flash-list';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { Button } from '@/components/ui/Button';
@@ -96,7 +96,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
       )}
       <View style={styles.fill}>
         {rows?.length ? (
-          <FlashList
+          <List
             {...list.listProps}
             data={rows}
             extraData={[term, selectedId]}

@@ -1,5 +1,4 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { DocumentNode } from 'graphql';
 import { useEffect, useEffectEvent, type ComponentType, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,6 +7,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { usePagedList, type PagedListOptions } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 
+import { List, type ListProps } from './List';
 import { ListFoot } from './ListFoot';
 import { LoadError } from './LoadError';
 
@@ -22,7 +22,7 @@ type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pag
   /** Told the held records and the total whenever an answer changed them. */
   callback?: (rows: Row[], count: number) => void;
   paddingTop?: number;
-  onScroll?: FlashListProps<Row>['onScroll'];
+  onScroll?: ListProps<Row>['onScroll'];
   listHeader?: ReactElement;
   /** Drawn when the server has no records. */
   empty?: ReactElement;
@@ -49,7 +49,7 @@ export function InfiniteScroll<Row, Settings = unknown>({
     pageSize: skipCount,
     fetchPolicy,
   });
-  const listProps = list.listProps as unknown as Pick<FlashListProps<Row>, 'keyExtractor'> & { data: Row[] };
+  const listProps = list.listProps as unknown as Pick<ListProps<Row>, 'keyExtractor'> & { data: Row[] };
   const rows = listProps.data;
   const { count, loading, error } = list;
 
@@ -74,7 +74,7 @@ export function InfiniteScroll<Row, Settings = unknown>({
 
   return (
     <View style={[styles.list, { paddingTop }]}>
-      <FlashList
+      <List
         {...listProps}
         data={props?.manualOpts?.length ? [...props.manualOpts, ...rows] : rows}
         // Rows may keep state of their own, so a row is not reused for another record.

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ALERT_MSG } from '@/graphql/queries';
@@ -77,7 +77,7 @@ function AlertContent({ msgs, setSkip, onMsgClick }: ContentProps) {
   // What comes in shows at the top, and moves nothing while one reads further down.
   const [isAtTop, setAtTop] = useState(true);
   return (
-    <FlashList
+    <List
       data={msgs}
       keyExtractor={({ _id }, at) => keys[at] ?? _id}
       renderItem={({ item }) => <AlertItem alert={item} onMsgClick={onMsgClick} />}

@@ -1,5 +1,4 @@
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useContext, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
@@ -8,7 +7,7 @@ import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ListCell } from '@/hooks/ListCell';
+import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { CHAT_MSG } from '@/graphql/queries';
@@ -108,10 +107,9 @@ function ChatContent({ msgs, searchTerm, setSkip, onMsgClick }: ContentProps) {
 
   if (!shown.length) return <EmptyState message={t(' No result found')} />;
   return (
-    <FlashList
+    <List
       data={shown}
       keyExtractor={({ _id }) => _id}
-      CellRendererComponent={ListCell}
       renderItem={({ item }) => (
         <NotifItem message={item} unreadCount={unread.get(rowKey(item)) ?? 0} onMsgClick={onMsgClick} />
       )}

@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -11,7 +10,7 @@ import {
   type NativeSyntheticEvent,
 } from 'react-native';
 
-import { ListCell } from '@/hooks/ListCell';
+import { List, type ListRef } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
@@ -42,7 +41,7 @@ export function MessageList(props: Props) {
   const { t } = useTranslation();
   const { messages, outgoing, userName, onOlder, isFetchingOlder, onDelete } = props;
   const { Colors, Fonts } = useTheme();
-  const list = useRef<FlashListRef<Row>>(null);
+  const list = useRef<ListRef<Row>>(null);
   const rows = useMemo(() => buildRows(messages, outgoing, userName), [messages, outgoing, userName]);
   const [chosen, setSelected] = useState<string>();
   // A message that goes takes its menu with it.
@@ -147,11 +146,10 @@ export function MessageList(props: Props) {
 
   return (
     <View style={styles.fill} onLayout={() => requestAnimationFrame(follow)}>
-      <FlashList
+      <List
         ref={list}
         data={rows}
         renderItem={renderItem}
-        CellRendererComponent={ListCell}
         keyExtractor={keyExtractor}
         getItemType={getItemType}
         maintainVisibleContentPosition={keepPlace}

@@ -1,17 +1,17 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 
 import { look } from './look';
 
-type Props<Row> = Partial<FlashListProps<Row>> & {
+type Props<Row> = Partial<ListProps<Row>> & {
   list: ComponentProps<typeof ListFoot>['list'] & { loading: boolean; listProps: { data: Row[] } };
-  renderItem: FlashListProps<Row>['renderItem'];
+  renderItem: ListProps<Row>['renderItem'];
   empty: string;
 };
 
@@ -26,7 +26,7 @@ export function Rows<Row>({ list, empty, ...rest }: Props<Row>) {
   }
   if (list.error && !list.rows.length) return <LoadError onRetry={list.retry} />;
   return (
-    <FlashList
+    <List
       {...list.listProps}
       keyboardShouldPersistTaps="handled"
       onEndReachedThreshold={0.3}

@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import dayjs from 'dayjs';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
@@ -92,9 +92,7 @@ function Contacts(options: Pick<ReturnType<typeof useFilters>, 'filters' | 'read
       <EmptyState message={t('Nothing here yet')} des={t('Please_check_back_later')} />
     );
   }
-  return (
-    <FlashList {...list.listProps} renderItem={renderItem} ListFooterComponent={<ListFoot list={list} />} />
-  );
+  return <List {...list.listProps} renderItem={renderItem} ListFooterComponent={<ListFoot list={list} />} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,8 +1,8 @@
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { Footer } from '@/components/shell/Footer';
@@ -73,7 +73,7 @@ function LeadsScroll({ conditions, ready, root }: ListProps) {
   if (!list.rows.length) return list.error ? <LoadError onRetry={list.retry} /> : <NoLeads />;
   return (
     <View style={styles.screen}>
-      <FlashList
+      <List
         {...list.listProps}
         onEndReachedThreshold={2}
         renderItem={renderItem}

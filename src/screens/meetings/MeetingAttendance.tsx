@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -44,7 +44,7 @@ export default function MeetingAttendance({ route }: ScreenProps<'MeetingAttenda
       ) : hasFailed ? (
         <LoadError onRetry={list.retry} />
       ) : (
-        <FlashList
+        <List
           {...list.listProps}
           onEndReachedThreshold={0.3}
           renderItem={renderItem}

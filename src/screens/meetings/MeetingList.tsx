@@ -1,10 +1,10 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -48,7 +48,7 @@ export default function MeetingList() {
       ) : list.error && !list.rows.length ? (
         <LoadError onRetry={list.retry} />
       ) : (
-        <FlashList
+        <List
           {...list.listProps}
           onEndReachedThreshold={0.3}
           renderItem={renderItem}

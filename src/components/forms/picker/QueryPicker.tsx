@@ -1,10 +1,10 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
+import { List, type ListRef } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -63,7 +63,7 @@ export function QueryPicker({ props, closeModal, leave }: Props) {
     return () => clearTimeout(timer);
   }, []);
 
-  const scroller = useRef<FlashListRef<Values>>(null);
+  const scroller = useRef<ListRef<Values>>(null);
   const [reached, setReached] = useState({ search, at: -1 });
   const at = reached.search === search ? reached.at : -1;
   const reach = (step: number) => {
@@ -94,7 +94,7 @@ export function QueryPicker({ props, closeModal, leave }: Props) {
         }}
       />
       {rows.length ? (
-        <FlashList
+        <List
           {...list.listProps}
           ref={scroller}
           data={rows}
@@ -134,10 +134,10 @@ export function QueryPicker({ props, closeModal, leave }: Props) {
   );
 }
 
-type List = Pick<ReturnType<typeof usePagedList>, 'error' | 'loading' | 'retry'>;
+type Paging = Pick<ReturnType<typeof usePagedList>, 'error' | 'loading' | 'retry'>;
 
 /** What stands in place of the rows: they are on their way, they failed, or there are none. */
-function Nothing({ list, search }: { list: List; search: string }) {
+function Nothing({ list, search }: { list: Paging; search: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   if (list.loading) {

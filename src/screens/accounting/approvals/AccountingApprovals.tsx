@@ -1,9 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import { Fragment, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { useNav, type Nav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -149,7 +149,7 @@ export default function AccountingApprovals() {
           />
         </View>
       ) : null}
-      <FlashList
+      <List
         {...list.listProps}
         onEndReached={undefined}
         extraData={picked}

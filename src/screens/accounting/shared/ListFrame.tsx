@@ -1,9 +1,9 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { ComponentProps, ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
@@ -21,9 +21,9 @@ type Props<Row> = {
   list: ComponentProps<typeof ListFoot>['list'] & {
     rows: Row[];
     loading: boolean;
-    listProps: Omit<FlashListProps<Row>, 'renderItem'>;
+    listProps: Omit<ListProps<Row>, 'renderItem'>;
   };
-  renderItem: FlashListProps<Row>['renderItem'];
+  renderItem: ListProps<Row>['renderItem'];
   /** Above the first card. */
   head?: ReactElement;
   empty: ReactElement;
@@ -43,7 +43,7 @@ export function ListFrame<Row>({ title, add, panel, list, renderItem, head, empt
         ) : list.error && !list.rows.length ? (
           <LoadError onRetry={list.retry} />
         ) : (
-          <FlashList
+          <List
             {...list.listProps}
             onEndReachedThreshold={0.5}
             renderItem={renderItem}

@@ -1,9 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import dayjs from 'dayjs';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
 
@@ -40,7 +40,7 @@ export const DatedTable = memo(function DatedTable({
         Colors.secondary,
         true,
       )}
-      <FlashList
+      <List
         nestedScrollEnabled
         data={rows}
         renderItem={({ item, index }) =>

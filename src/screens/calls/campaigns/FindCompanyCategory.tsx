@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
@@ -8,6 +7,7 @@ import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 import { noOutline } from '@/components/forms/fields/look';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -97,7 +97,7 @@ function Companies({ company }: { company: string }) {
     );
   }
   return (
-    <FlashList
+    <List
       key={company}
       {...list.listProps}
       renderItem={renderItem}

@@ -1,8 +1,8 @@
-import { FlashList } from '@shopify/flash-list';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -66,7 +66,7 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
       ) : list.error && !list.rows.length ? (
         <LoadError onRetry={list.retry} />
       ) : (
-        <FlashList
+        <List
           {...list.listProps}
           renderItem={renderItem}
           contentContainerStyle={Gutters.defVPadding}

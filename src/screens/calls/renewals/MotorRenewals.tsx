@@ -1,5 +1,4 @@
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -8,6 +7,7 @@ import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
@@ -61,7 +61,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
       {!ready || (loading && !refreshing) ? (
         <ActivityInd />
       ) : policies.length ? (
-        <FlashList
+        <List
           refreshing={refreshing}
           onRefresh={refresh}
           data={policies}

@@ -1,8 +1,8 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { memo, useCallback, useMemo, useRef, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -48,7 +48,7 @@ export default function CcEnquiriestab({ route }: ScreenProps<'CcEnquiriestab'>)
 /** The loan enquiries, then those for cards, then the others. Of each kind one row can be open. */
 function CcEnquiries({ cr, header }: { cr: ParsedCreditReport; header: ReactElement }) {
   const found = retrieveAllEnquires(cr);
-  const list = useRef<FlashListRef<Entry>>(null);
+  const list = useRef<ListRef<Entry>>(null);
   const prepare = useCallback(() => list.current?.prepareForLayoutAnimationRender(), []);
   const [loan, toggleLoan] = useOpenRow<number>(prepare);
   const [card, toggleCard] = useOpenRow<number>(prepare);
@@ -73,7 +73,7 @@ function CcEnquiries({ cr, header }: { cr: ParsedCreditReport; header: ReactElem
   );
 
   return (
-    <FlashList
+    <List
       ref={list}
       data={entries}
       renderItem={renderItem}

@@ -1,8 +1,8 @@
-import { FlashList, type FlashListRef, type ListRenderItem } from '@shopify/flash-list';
 import { memo, useCallback, useMemo, useRef, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
+import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
@@ -39,7 +39,7 @@ type Props = {
 
 /** A report's accounts, group by group. Over all groups one row at most is open. */
 export function FetchAccountDetails({ groups, currentScreen, header }: Props) {
-  const list = useRef<FlashListRef<Entry>>(null);
+  const list = useRef<ListRef<Entry>>(null);
   const [open, toggle] = useOpenRow<string>(
     useCallback(() => list.current?.prepareForLayoutAnimationRender(), []),
   );
@@ -60,7 +60,7 @@ export function FetchAccountDetails({ groups, currentScreen, header }: Props) {
     [currentScreen, open, toggle],
   );
   return (
-    <FlashList
+    <List
       ref={list}
       data={entries}
       renderItem={renderItem}

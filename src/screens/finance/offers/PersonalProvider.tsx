@@ -1,16 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -39,8 +38,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
       <ScreenHeader headerName="Loan Offers" />
       <View style={Layout.fill}>
         {offers ? (
-          <FlashList
-            CellRendererComponent={ListCell}
+          <List
             data={offers}
             keyExtractor={({ Name }, index) => Name ?? String(index)}
             renderItem={({ item }) => <LoanCard offer={item} Id={Id} type={type} />}

@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -8,12 +7,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { failureOf } from '@/graphql/failure';
-import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
@@ -79,8 +78,7 @@ function BondPicker({ onClose, onSelect }: Props) {
         ) : failureOf(error) ? (
           <LoadError block onRetry={() => refetch().catch(() => undefined)} />
         ) : (
-          <FlashList
-            CellRendererComponent={ListCell}
+          <List
             data={shown}
             keyExtractor={({ Id }) => Id}
             renderItem={({ item }) => <BondRow bond={item} onPress={() => choose(item)} />}

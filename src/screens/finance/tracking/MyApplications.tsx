@@ -1,4 +1,3 @@
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -6,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -52,7 +52,7 @@ export default function MyApplications({ route: { params } }: ScreenProps<'MyApp
         <EmptyState message={t('No applications found')} />
       );
     return (
-      <FlashList
+      <List
         {...list.listProps}
         onEndReachedThreshold={0.5}
         renderItem={({ item }) => <Application l={item} role={role} creditScore={score} />}

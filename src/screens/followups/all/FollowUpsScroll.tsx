@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useFocusEffect } from '@react-navigation/native';
-import { FlashList } from '@shopify/flash-list';
 import { useCallback, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
@@ -95,7 +95,7 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     );
   }
   return (
-    <FlashList
+    <List
       {...list.listProps}
       extraData={customers}
       renderItem={({ item }) => {

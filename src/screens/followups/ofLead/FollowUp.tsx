@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
@@ -64,7 +64,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
           </Text>
         ) : null}
       </View>
-      <FlashList
+      <List
         {...list.listProps}
         renderItem={renderItem}
         contentContainerStyle={styles.list}

@@ -1,5 +1,4 @@
 import type { TypedDocumentNode } from '@apollo/client';
-import { FlashList } from '@shopify/flash-list';
 import type { TFunction } from 'i18next';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -9,6 +8,7 @@ import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -48,7 +48,7 @@ export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxn
         ) : list.error && !list.rows.length ? (
           <LoadError onRetry={list.retry} />
         ) : (
-          <FlashList
+          <List
             {...list.listProps}
             contentContainerStyle={cards.list}
             renderItem={({ item }) => <RowCard row={item} />}

@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -8,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -67,7 +67,7 @@ export function FolioLines({ Input, draw, onOpen, reports }: Props) {
 
   return (
     <>
-      <FlashList
+      <List
         data={lines}
         keyExtractor={keyOf}
         renderItem={renderItem}

@@ -1,10 +1,10 @@
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -39,7 +39,7 @@ export function FolioTransactions({
   return (
     <View style={Layout.fill}>
       {data ? (
-        <FlashList
+        <List
           data={data.MyMfFolioTxns?.MyMfTxnsOutput?.MfTransactions ?? []}
           keyExtractor={({ TxnId }, at) => TxnId ?? String(at)}
           contentContainerStyle={cards.list}

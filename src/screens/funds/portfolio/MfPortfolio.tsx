@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,6 +6,7 @@ import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -85,7 +85,7 @@ export function MfPortfolio({ selectedDate, selectedFolio, activeButton, option 
   if (!list.rows.length)
     return list.error ? <LoadError onRetry={list.retry} /> : <EmptyState message={t('No result found.')} />;
   return (
-    <FlashList
+    <List
       {...list.listProps}
       extraData={expanded}
       contentContainerStyle={cards.list}

@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,6 +8,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
@@ -63,7 +63,7 @@ export function SipStpTable({ mfUserId }: { mfUserId?: string | null }) {
           <LoadError block message="Failed to load SIP/STP records." onRetry={refresh} busy={refreshing} />
         )}
         {plans.length ? (
-          <FlashList
+          <List
             key={applied.SipType + applied.StatusNorm}
             data={plans}
             keyExtractor={({ SipRegNo, FolioNo }) => `${SipRegNo}:${FolioNo}`}

@@ -1,17 +1,16 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { AmcLogo } from '@/components/ui/AmcLogo';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
-import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 
 import { schemeName } from './figures';
@@ -112,8 +111,7 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
       {error && !schemes ? (
         <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : (
-        <FlashList
-          CellRendererComponent={ListCell}
+        <List
           // Each search starts at its top.
           key={text}
           data={schemes?.map(pickedOf) ?? []}

@@ -1,13 +1,12 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
-import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 
 import { AvatarCircle } from './AvatarCircle';
@@ -83,8 +82,7 @@ function Investors({ args, onChoose }: Pick<Props, 'args'> & { onChoose: Props['
       {error && !options ? (
         <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : data ? (
-        <FlashList
-          CellRendererComponent={ListCell}
+        <List
           data={options ?? []}
           keyExtractor={({ Type, Search }) => `${Type} ${Search}`}
           keyboardShouldPersistTaps="handled"

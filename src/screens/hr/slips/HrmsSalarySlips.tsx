@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
@@ -34,7 +34,7 @@ export default function HrmsSalarySlips() {
         detail && <SlipDetailModal {...detail} onClose={() => setDetail({ ...detail, visible: false })} />
       }
     >
-      <FlashList
+      <List
         data={reading.answer?.SalarySlips}
         keyExtractor={({ Id }) => Id}
         renderItem={({ item }) => (

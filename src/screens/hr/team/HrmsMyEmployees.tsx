@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -61,7 +61,7 @@ export default function HrmsMyEmployees() {
         />
       </View>
       <Loaded large reading={reading}>
-        <FlashList
+        <List
           {...list.listProps}
           data={rows}
           onEndReachedThreshold={0.3}

@@ -1,10 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ListCell } from '@/hooks/ListCell';
+import { List } from '@/components/ui/List';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useMe } from '@/utils/me';
 
@@ -145,11 +144,10 @@ export default function HrmsTeamAttendance() {
 
   return (
     <Frame title="Team Attendance" banner={banner} sheets={sheets}>
-      <FlashList
+      <List
         data={tree.lines}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => <TreeLine line={item} page={page} />}
-        CellRendererComponent={ListCell}
         ListHeaderComponent={head}
         maintainVisibleContentPosition={{ disabled: true }}
         refreshing={refreshing}

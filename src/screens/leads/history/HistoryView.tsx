@@ -1,5 +1,4 @@
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,6 +8,7 @@ import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
@@ -51,7 +51,7 @@ export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
           <ActivityInd />
         </View>
       ) : entries.length ? (
-        <FlashList
+        <List
           data={entries}
           keyExtractor={({ Id }) => Id}
           renderItem={({ item, index }) => <Entry entry={item} isLast={index === entries.length - 1} />}

@@ -1,5 +1,4 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { FlashList } from '@shopify/flash-list';
 import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useMemo } from 'react';
@@ -10,6 +9,7 @@ import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { USERS } from '@/graphql/queries';
@@ -94,7 +94,7 @@ export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubm
         />
       }
     >
-      <FlashList
+      <List
         {...list.listProps}
         renderItem={renderItem}
         contentContainerStyle={end}

@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List, type ListProps } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
@@ -88,7 +88,7 @@ export function Tile({ kind, id, label, onPress, strip, onShare, caption, childr
   );
 }
 
-type GridProps<Row> = Omit<FlashListProps<Row>, 'renderItem'> & {
+type GridProps<Row> = Omit<ListProps<Row>, 'renderItem'> & {
   tile: (row: Row) => ReactElement | null;
   /** Around the grid and between its tiles. */
   gap?: number;
@@ -97,7 +97,7 @@ type GridProps<Row> = Omit<FlashListProps<Row>, 'renderItem'> & {
 export function TileGrid<Row>({ tile, gap = 12, numColumns = 3, ...list }: GridProps<Row>) {
   const end = useClearEnd();
   return (
-    <FlashList
+    <List
       {...list}
       numColumns={numColumns}
       keyboardShouldPersistTaps="handled"

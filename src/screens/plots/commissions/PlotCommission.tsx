@@ -1,11 +1,11 @@
 import { NetworkStatus } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -88,7 +88,7 @@ export default function PlotCommission() {
       {isLost({ data, error: asked.error }) ? (
         <LoadError onRetry={() => reload(asked)} />
       ) : (
-        <FlashList
+        <List
           data={shown}
           keyExtractor={({ Id }) => Id}
           renderItem={renderItem}

@@ -1,6 +1,5 @@
 import { skipToken, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
@@ -8,6 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
@@ -63,7 +63,7 @@ export default function CustomerHub() {
     <View style={look.page}>
       <Band title={t('Customers')} subtitle={t('Manage your customer database')} />
       {!listed && <Image source={pictures.skyline} style={look.skyline} accessible={false} />}
-      <FlashList
+      <List
         data={contacts}
         keyExtractor={({ Id }) => Id}
         renderItem={renderItem}

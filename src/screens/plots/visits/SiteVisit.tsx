@@ -1,12 +1,12 @@
 import { NetworkStatus } from '@apollo/client';
 import { skipToken, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -95,7 +95,7 @@ export default function SiteVisit() {
       ) : isLost(visits) ? (
         <LoadError onRetry={() => reload(visits)} />
       ) : rows?.length ? (
-        <FlashList
+        <List
           data={rows}
           keyExtractor={({ Id }) => Id}
           renderItem={({ item }) => <VisitCard visit={item} onEdit={edit} onDelete={askToRemove} />}

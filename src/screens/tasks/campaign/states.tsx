@@ -1,12 +1,11 @@
 import type { ErrorLike } from '@apollo/client';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
-import { ListCell } from '@/hooks/ListCell';
 import { hexToRgbA, useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
@@ -119,11 +118,10 @@ export function QueryPage<Row>({
     </Panel>
   );
   return (
-    <FlashList
+    <List
       data={failure ? [] : rows}
       keyExtractor={keyOf}
       renderItem={({ item }) => <View style={styles.block}>{draw(item)}</View>}
-      CellRendererComponent={ListCell}
       ListHeaderComponent={header ? <View style={styles.block}>{header}</View> : null}
       ListEmptyComponent={
         <View style={styles.block}>{loading && !rows.length ? placeholder : failure || empty}</View>

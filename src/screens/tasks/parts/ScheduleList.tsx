@@ -1,9 +1,9 @@
-import { FlashList, type FlashListProps } from '@shopify/flash-list';
 import type { ComponentProps, ComponentType, ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 
@@ -14,7 +14,7 @@ import { Spinner } from './small';
 type Props = {
   list: ComponentProps<typeof ListFoot>['list'] & {
     loading: boolean;
-    listProps: Omit<FlashListProps<Schedule>, 'renderItem'>;
+    listProps: Omit<ListProps<Schedule>, 'renderItem'>;
   };
   Row: ComponentType<RowProps>;
   onPress: RowProps['onPress'];
@@ -33,7 +33,7 @@ export function ScheduleList({ list, Row, onPress, empty, header }: Props) {
     <EmptyState message={t(empty)} />
   );
   return (
-    <FlashList
+    <List
       {...list.listProps}
       onRefresh={undefined}
       renderItem={({ item }) => <Row row={item} onPress={onPress} />}

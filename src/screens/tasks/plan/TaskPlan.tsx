@@ -1,11 +1,11 @@
 import { useQuery } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
-import { FlashList } from '@shopify/flash-list';
 import { useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -162,12 +162,11 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
   };
 
   return (
-    <FlashList
+    <List
       data={items[tab]}
       keyExtractor={({ key }) => key}
       getItemType={({ kind }) => kind}
       renderItem={renderItem}
-      CellRendererComponent={list.listProps.CellRendererComponent}
       maintainVisibleContentPosition={list.listProps.maintainVisibleContentPosition}
       onEndReached={tab === 'Entries' ? list.loadMore : undefined}
       onEndReachedThreshold={list.listProps.onEndReachedThreshold}

@@ -1,15 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useMemo, useState, type ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SearchField } from '@/components/ui/SearchField';
-import { ListCell } from '@/hooks/ListCell';
 import { useTheme } from '@/theme';
 import { useMe, type Me } from '@/utils/me';
 
@@ -73,7 +72,7 @@ function Chart({ me }: { me: Me }) {
       ) : lines.length ? (
         <ScrollView horizontal bounces={false} keyboardShouldPersistTaps="handled">
           <View style={{ width: Math.max(width, deepest * INDENT + NARROWEST) }}>
-            <FlashList
+            <List
               data={lines}
               keyExtractor={({ id }) => id}
               getItemType={({ kind }) => kind}
@@ -86,7 +85,6 @@ function Chart({ me }: { me: Me }) {
                   onOpen={setChosen}
                 />
               )}
-              CellRendererComponent={ListCell}
               maintainVisibleContentPosition={{ disabled: true }}
               keyboardShouldPersistTaps="handled"
               contentContainerStyle={styles.lines}

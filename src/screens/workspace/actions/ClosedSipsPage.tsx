@@ -1,6 +1,6 @@
-import { FlashList } from '@shopify/flash-list';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
@@ -24,7 +24,7 @@ export default function ClosedSipsPage() {
     <View style={page}>
       <PageHeader title="Closed SIPs" />
       {sips?.length ? (
-        <FlashList
+        <List
           data={sips}
           keyExtractor={({ SipRegNo }, index) => `${SipRegNo} ${index}`}
           renderItem={({ item, index }) => (

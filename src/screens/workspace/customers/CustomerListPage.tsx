@@ -1,8 +1,8 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { memo, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { termOf } from '@/components/leadWizard/customer';
+import { List, type ListRef } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
@@ -46,7 +46,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
   );
   const isKnown = list.rows.length > 0 || !(list.loading || list.error);
 
-  const view = useRef<FlashListRef<CustomerRow>>(null);
+  const view = useRef<ListRef<CustomerRow>>(null);
   const search = (text: string) => {
     setTyped(text);
     view.current?.scrollToOffset({ offset: 0, animated: false });
@@ -58,7 +58,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
       <View style={styles.search}>
         <SearchField value={typed} onChange={search} placeholder="Search by name or mobile…" />
       </View>
-      <FlashList
+      <List
         {...list.listProps}
         ref={view}
         data={shown}

@@ -1,8 +1,7 @@
-import { FlashList } from '@shopify/flash-list';
 import { memo, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
-import { ListCell } from '@/hooks/ListCell';
+import { List } from '@/components/ui/List';
 import { useTheme } from '@/theme';
 import { Animated } from '@/theme/workspace';
 
@@ -54,10 +53,9 @@ export function ListPage({
         style={[styles.add, !filterBar && styles.first]}
       />
       {list.rows.length ? (
-        <FlashList
+        <List
           data={list.rows}
           keyExtractor={keyOf}
-          CellRendererComponent={ListCell}
           maintainVisibleContentPosition={fromTop}
           contentContainerStyle={styles.list}
           renderItem={({ item, index }) => <Card row={item} index={index} accent={accent} />}

@@ -1,9 +1,9 @@
-import { FlashList, type ListRenderItemInfo } from '@shopify/flash-list';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/look';
 import { termOf } from '@/components/leadWizard/customer';
+import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
@@ -75,7 +75,7 @@ export default function ProspectsListPage() {
         </View>
       </View>
       {list.rows.length ? (
-        <FlashList
+        <List
           // Another search or order begins at its top.
           key={`${term} ${order.label}`}
           {...list.listProps}

@@ -1,10 +1,9 @@
-import { FlashList } from '@shopify/flash-list';
 import { memo, useCallback, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/look';
+import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
-import { ListCell } from '@/hooks/ListCell';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
@@ -107,11 +106,10 @@ export default function UploadContactsPage() {
   return (
     <View style={page}>
       <SimpleHeader title="Upload Contacts" showNotif={false} />
-      <FlashList
+      <List
         data={rows}
         extraData={chosen}
         keyExtractor={keyOf}
-        CellRendererComponent={ListCell}
         maintainVisibleContentPosition={fromTop}
         renderItem={({ item }) => <BookLine row={item} checked={chosen.has(item.id)} toggle={toggle} />}
         ListHeaderComponent={head}

@@ -1,12 +1,11 @@
-import { FlashList } from '@shopify/flash-list';
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
-import { ListCell } from '@/hooks/ListCell';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
@@ -54,11 +53,10 @@ export default function RecruitmentPage() {
           ))}
         </View>
       </PageHeader>
-      <FlashList
+      <List
         data={recruits}
         renderItem={renderItem}
         keyExtractor={({ Id }) => Id}
-        CellRendererComponent={ListCell}
         refreshing={loading && !!recruits?.length}
         onRefresh={() => void reload()}
         maintainVisibleContentPosition={{ disabled: true }}

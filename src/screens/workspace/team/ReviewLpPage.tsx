@@ -1,7 +1,7 @@
-import { FlashList } from '@shopify/flash-list';
 import { useCallback, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { SearchField } from '@/components/ui/SearchField';
 import { useDebounced } from '@/hooks/useDebounced';
@@ -44,7 +44,7 @@ export default function ReviewLpPage({ route: { params } }: PageProps<'ReviewLp'
   return (
     <View style={page}>
       <PageHeader title="Review LP" />
-      <FlashList
+      <List
         {...list.listProps}
         onEndReachedThreshold={0.4}
         renderItem={({ item, index }) => <LpReviewCard review={item} index={index} onDrill={drill} />}

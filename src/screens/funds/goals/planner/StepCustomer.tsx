@@ -1,18 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
-import { ListCell } from '@/hooks/ListCell';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -127,8 +126,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
         </View>
         <View style={[cards.card, styles.box]}>
           {list.loading && <ActivityInd />}
-          <FlashList
-            CellRendererComponent={ListCell}
+          <List
             data={shown}
             keyExtractor={({ Id }) => Id}
             onEndReached={list.loadMore}

@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -8,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { IconName } from '@/components/shell/footerTabs';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { failureOf } from '@/graphql/failure';
@@ -101,7 +101,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
         />
       </View>
       {goals.length ? (
-        <FlashList
+        <List
           data={goals}
           extraData={removing}
           keyExtractor={({ Id }) => Id}

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { FlashList } from '@shopify/flash-list';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -130,7 +130,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
       {list.error && !rows.length ? (
         <LoadError block onRetry={list.retry} />
       ) : (
-        <FlashList
+        <List
           {...list.listProps}
           data={rows}
           keyboardShouldPersistTaps="handled"

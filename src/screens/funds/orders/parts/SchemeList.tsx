@@ -1,10 +1,10 @@
 import { useQuery } from '@apollo/client/react';
-import { FlashList } from '@shopify/flash-list';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -58,7 +58,7 @@ export function SchemeList({ query, onQuery, categories, words, onChoose }: Prop
   function body() {
     if (rows.length) {
       return (
-        <FlashList<ListedScheme>
+        <List<ListedScheme>
           // Each selection starts at its top.
           key={JSON.stringify(query)}
           {...(!recommends && list.listProps)}

@@ -1,4 +1,3 @@
-import { FlashList, type FlashListRef } from '@shopify/flash-list';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,6 +6,7 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { look } from '@/components/forms/fields/look';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List, type ListRef } from '@/components/ui/List';
 import type { VariablesOf } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
@@ -38,7 +38,7 @@ export default function CapitalGains() {
   const [investor, setInvestor] = useState<InvestorOption>();
   const [expanded, setExpanded] = useState(false);
   const { ask, asking, asked, data, failure } = useAnswer(CAPITAL_GAINS);
-  const page = useRef<FlashListRef<Redemption>>(null);
+  const page = useRef<ListRef<Redemption>>(null);
   const report = data?.CapitalGains;
   const redemptions = (IncludeDetails && report?.Summary && report.Transactions) || null;
 
@@ -120,7 +120,7 @@ export default function CapitalGains() {
 
   return (
     <FundPage title="Capital Gains">
-      <FlashList
+      <List
         ref={page}
         data={(expanded && redemptions) || []}
         keyExtractor={({ TxnId }, at) => `${TxnId} ${at}`}

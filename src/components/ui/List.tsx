@@ -1,0 +1,26 @@
+// oxlint-disable-next-line no-restricted-imports -- the one place that takes it
+import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
+import type { Ref } from 'react';
+import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
+
+export type ListProps<Row> = Omit<FlashListProps<Row>, 'CellRendererComponent'>;
+export type ListRef<Row> = FlashListRef<Row>;
+export type ListRenderItem<Row> = NonNullable<ListProps<Row>['renderItem']>;
+export type ListRenderItemInfo<Row> = Parameters<ListRenderItem<Row>>[0];
+
+/** A list that recycles its rows, and may get shorter at any time. */
+export function List<Row>(props: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
+  return <FlashList {...props} CellRendererComponent={Cell} />;
+}
+
+/** The frame of a row. The library throws when a row that is about to go still reports its size. */
+function Cell({ onLayout, ...rest }: ViewProps & { ref?: Ref<View> }) {
+  const report = (event: LayoutChangeEvent) => {
+    try {
+      onLayout?.(event);
+    } catch {
+      // Nobody needs that size any more.
+    }
+  };
+  return <View {...rest} onLayout={report} />;
+}
