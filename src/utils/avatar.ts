@@ -18,6 +18,19 @@ const staffGrounds = [
 /** The ground of a colleague's initials. */
 export const staffColor = (name?: string | null): string => avatarColor(name ?? '', staffGrounds);
 
+const personGrounds = [
+  '#6366f1',
+  '#f59e0b',
+  '#10b981',
+  '#ef4444',
+  '#8b5cf6',
+  '#0ea5e9',
+  '#f43f5e',
+  '#84cc16',
+] as const;
+/** The ground of the initials of an investor, or of somebody who has a task. */
+export const personColor = (name: string): string => avatarColor(name, personGrounds);
+
 /** The first letters of the first two words; a single word gives its first `ofOne` letters. */
 export function initialsOf(name: string, ofOne = 1): string {
   const [first = '?', second] = name.trim().split(/\s+/).filter(Boolean);

@@ -125,7 +125,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         contentFit="fill"
         accessible={false}
       />
-      <ScreenHeader Color="transparent" iconcolor={Colors.primary} />
+      <ScreenHeader onPale />
       <FormScroll onDone={() => ready && void handleSubmit(({ Contact: contact }) => save(contact))()}>
         <Imageurl
           path={pictures}

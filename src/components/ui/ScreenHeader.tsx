@@ -26,6 +26,8 @@ type Look = {
   component?: ReactNode;
   /** The bar's ground. */
   Color?: string;
+  /** No ground of its own, and blue in place of white: for the top of a pale page. */
+  onPale?: boolean;
   iconcolor?: string;
   textStyle?: StyleProp<TextStyle>;
 };
@@ -69,7 +71,8 @@ const Bar = memo(function Bar({
   iconName,
   menuLabel,
   component,
-  Color,
+  onPale,
+  Color = onPale ? 'transparent' : undefined,
   iconcolor,
   textStyle,
   back,
@@ -77,7 +80,8 @@ const Bar = memo(function Bar({
 }: Look & { back: () => void; menu: () => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Gutters, Layout } = useTheme();
-  const color = iconcolor ?? Colors.white;
+  const color = iconcolor ?? (onPale ? Colors.primary : Colors.white);
+  const ink = onPale ? [Fonts.fw600, Fonts.primary] : [Fonts.fw500, Fonts.white];
   const rightIcon = home ? 'home-outline' : iconName;
 
   return (
@@ -98,7 +102,7 @@ const Bar = memo(function Bar({
         </View>
       )}
       <View style={styles.title}>
-        <Text role="heading" style={textStyle ?? [Fonts.small, Fonts.fw500, Fonts.white, Fonts.center]}>
+        <Text role="heading" style={textStyle ?? [Fonts.small, ink, Fonts.center]}>
           {headerName && t(headerName)}
         </Text>
       </View>

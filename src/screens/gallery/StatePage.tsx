@@ -3,11 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Avatar } from '@/components/ui/Avatar';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { ErrComponent } from '@/components/ui/ErrComponent';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { openWebView } from '@/components/ui/openWebView';
+import { Pill } from '@/components/ui/Pill';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { SkeletonGroup } from '@/components/ui/SkeletonGroup';
 import { useNav } from '@/hooks/useNav';
@@ -26,7 +28,7 @@ const questions = [
 
 export function StatePage() {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const navigation = useNav();
   const [error, setError] = useState('ERR_TOO_MANY_REQUESTS');
   return (
@@ -36,6 +38,19 @@ export function StatePage() {
         <ErrComponent errMsg={new Error('ERR_PAN:INVALID_PAN_NUMBER')} />
         <ErrComponent errMsg="Saved at 10:30" htmlOnly type="success" />
         <ErrComponent errMsg="ERR_INVALID_OTP" textOnly />
+      </Sample>
+      <Sample name="Pill">
+        <View style={styles.row}>
+          <Pill text={t('Approved')} ink={Colors.darkGreen} icon="checkmark-circle" />
+          <Pill text={t('Pending')} ink={Colors.darkOrange} dot={Colors.warning} ring={Colors.warning} />
+          <Pill text="12" ink={Colors.white} ground={Colors.primary} />
+        </View>
+      </Sample>
+      <Sample name="Avatar">
+        <View style={styles.row}>
+          <Avatar letters="AK" size={56} />
+          <Avatar letters="MS" ground={Colors.secondary} />
+        </View>
       </Sample>
       <Sample name="EmptyState">
         <EmptyState message={t('No_Notifications,_yet')} des={t('Please_check_back_later')} />

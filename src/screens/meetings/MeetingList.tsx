@@ -3,10 +3,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { PagedList } from '@/components/ui/PagedList';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -43,29 +40,22 @@ export default function MeetingList() {
           <Ionicons name="add-circle-outline" size={28} color={Colors.white} />
         </Press>
       </MeetingBar>
-      {list.loading ? (
-        <ActivityInd />
-      ) : list.error && !list.rows.length ? (
-        <LoadError onRetry={list.retry} />
-      ) : (
-        <List
-          {...list.listProps}
-          onEndReachedThreshold={0.3}
-          renderItem={renderItem}
-          contentContainerStyle={look.list}
-          ListFooterComponent={<ListFoot list={list} />}
-          ListEmptyComponent={
-            <Notice icon="calendar-outline" title={t('No meetings yet')}>
-              <WideButton
-                text="Create First Meeting"
-                color={Colors.primary}
-                onClick={create}
-                containerStyle={look.action}
-              />
-            </Notice>
-          }
-        />
-      )}
+      <PagedList
+        list={list}
+        onEndReachedThreshold={0.3}
+        renderItem={renderItem}
+        contentContainerStyle={look.list}
+        ListEmptyComponent={
+          <Notice icon="calendar-outline" title={t('No meetings yet')}>
+            <WideButton
+              text="Create First Meeting"
+              color={Colors.primary}
+              onClick={create}
+              containerStyle={look.action}
+            />
+          </Notice>
+        }
+      />
     </View>
   );
 }

@@ -2,10 +2,8 @@ import type { ComponentProps, ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { List, type ListProps } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import type { ListProps } from '@/components/ui/List';
+import { PagedList, type Paged } from '@/components/ui/PagedList';
 import { useTheme } from '@/theme';
 
 import { look } from './look';
@@ -18,11 +16,7 @@ type Props<Row> = {
   /** Of `useFilters`. */
   panel: ComponentProps<typeof FilterComp>;
   /** Of `usePagedList`. */
-  list: ComponentProps<typeof ListFoot>['list'] & {
-    rows: Row[];
-    loading: boolean;
-    listProps: Omit<ListProps<Row>, 'renderItem'>;
-  };
+  list: Paged<Row>;
   renderItem: ListProps<Row>['renderItem'];
   /** Above the first card. */
   head?: ReactElement;
@@ -38,21 +32,14 @@ export function ListFrame<Row>({ title, add, panel, list, renderItem, head, empt
         <FilterComp {...panel} />
       </View>
       <View style={look.fill}>
-        {list.loading ? (
-          <ActivityInd />
-        ) : list.error && !list.rows.length ? (
-          <LoadError onRetry={list.retry} />
-        ) : (
-          <List
-            {...list.listProps}
-            onEndReachedThreshold={0.5}
-            renderItem={renderItem}
-            contentContainerStyle={styles.list}
-            ListHeaderComponent={head}
-            ListEmptyComponent={empty}
-            ListFooterComponent={list.rows.length ? <ListFoot list={list} /> : null}
-          />
-        )}
+        <PagedList
+          list={list}
+          onEndReachedThreshold={0.5}
+          renderItem={renderItem}
+          contentContainerStyle={styles.list}
+          ListHeaderComponent={head}
+          ListEmptyComponent={empty}
+        />
       </View>
     </Page>
   );

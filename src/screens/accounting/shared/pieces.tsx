@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { look as fieldLook } from '@/components/forms/fields/look';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
@@ -16,19 +17,14 @@ export type IconName = ComponentProps<typeof Ionicons>['name'];
 export function StatusChip({
   text,
   color = toneOf(text),
-  ground = wash(color),
+  ground,
 }: {
   text: string;
   color?: string;
   ground?: string;
 }) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
-  return (
-    <View style={[styles.chip, { backgroundColor: ground }]}>
-      <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>{t(text)}</Text>
-    </View>
-  );
+  return <Pill text={t(text)} ink={color} ground={ground} style={look.shrink} />;
 }
 
 type SectionProps = { title?: string; end?: ReactNode; style?: StyleProp<ViewStyle>; children?: ReactNode };
@@ -253,7 +249,6 @@ export const GstChips = (props: Omit<ChipsProps<number>, 'options'>) => (
 );
 
 const styles = StyleSheet.create({
-  chip: { flexShrink: 1, paddingHorizontal: 9, paddingVertical: 3, borderRadius: 10 },
   icon: { marginVertical: -10 },
   line: { padding: 12, borderWidth: 1, borderRadius: 14 },
   label: { maxWidth: '55%' },

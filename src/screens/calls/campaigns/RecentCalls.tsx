@@ -2,12 +2,11 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, Text } from 'react-native';
 
+import { Dialog } from '@/components/ui/Dialog';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import type { CallEntry } from '@/platform/callLog';
 import { useTheme } from '@/theme';
-
-import { Dialog } from '../shared/Dialog';
 
 type Props = { entries: readonly CallEntry[]; onPick: (entry: CallEntry) => void; close: () => void };
 
@@ -16,7 +15,13 @@ export function RecentCalls({ entries, onPick, close }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   return (
-    <Dialog title={t('Recent Call History')} close={close} height={500}>
+    <Dialog
+      title={t('Recent Call History')}
+      onClose={close}
+      style={{ height: 500 }}
+      cancelable
+      scrolls={false}
+    >
       <FlatList
         data={entries}
         keyExtractor={({ timestamp }) => timestamp}

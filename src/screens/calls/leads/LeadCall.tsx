@@ -1,10 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { PagedList } from '@/components/ui/PagedList';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
@@ -61,19 +58,12 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={t(term(state.status))} />
-      {list.loading ? (
-        <ActivityInd />
-      ) : list.error && !list.rows.length ? (
-        <LoadError onRetry={list.retry} />
-      ) : (
-        <List
-          {...list.listProps}
-          renderItem={renderItem}
-          contentContainerStyle={Gutters.defVPadding}
-          ListEmptyComponent={NoCalls}
-          ListFooterComponent={<ListFoot list={list} />}
-        />
-      )}
+      <PagedList
+        list={list}
+        renderItem={renderItem}
+        contentContainerStyle={Gutters.defVPadding}
+        ListEmptyComponent={NoCalls}
+      />
     </View>
   );
 }

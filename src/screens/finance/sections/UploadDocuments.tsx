@@ -13,16 +13,10 @@ type Props = PageProps & { type: PaperProduct; read: Read<object> };
 
 /** The papers of a loan, a card or a fund. */
 export function UploadDocuments({ type, read, lead, lrefetch, onClose }: Props) {
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Layout } = useTheme();
   return (
     <View style={Layout.fill}>
-      <ScreenHeader
-        headerName="Upload Documents"
-        onPress={onClose}
-        Color="transparent"
-        iconcolor={Colors.primary}
-        textStyle={[Fonts.small, Fonts.fw600, Fonts.center, Fonts.primary]}
-      />
+      <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
       {read.loading ? (
         <ActivityInd />
       ) : read.failed ? (

@@ -4,6 +4,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Avatar } from '@/components/ui/Avatar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -33,7 +34,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
       <Press label={[name, status, planned].filter(Boolean).join(', ')} onPress={() => open(followup)}>
         <View style={styles.top}>
-          <LeadAvatar name={name} />
+          <Avatar letters={name.trim().charAt(0).toUpperCase()} ground={colorOf(name)} size={40} />
           <View style={styles.who}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
             <Text style={[Fonts.ltiny, { color: Colors.darkshadow }]}>{mobile}</Text>
@@ -72,15 +73,6 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
   );
 });
 
-function LeadAvatar({ name }: { name: string }) {
-  const { Fonts } = useTheme();
-  return (
-    <View style={[styles.avatar, { backgroundColor: colorOf(name) }]}>
-      <Text style={[Fonts.small, Fonts.fw600, Fonts.white]}>{name.trim().charAt(0).toUpperCase()}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   card: {
     marginBottom: 12,
@@ -97,7 +89,6 @@ const styles = StyleSheet.create({
     paddingBottom: 10,
     paddingRight: 100,
   },
-  avatar: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 20 },
   who: { flex: 1 },
   facts: { gap: 8, paddingHorizontal: 14, paddingTop: 10, paddingBottom: 12 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },

@@ -17,7 +17,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { cards, FundPage } from '../shared/cards';
 import { fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
-import { Pill } from '../shared/Pill';
+import { ChoiceChip } from '../shared/ChoiceChip';
 import { useRefresh } from '@/hooks/useRefresh';
 import { Allocation, SipBusiness, type Board } from './DashboardCharts';
 import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
@@ -112,7 +112,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
 
         <View role="radiogroup" style={styles.windows}>
           {windows.map((days) => (
-            <Pill key={days} label={`${days}D`} active={days === Days} onPress={() => setDays(days)} />
+            <ChoiceChip key={days} label={`${days}D`} active={days === Days} onPress={() => setDays(days)} />
           ))}
         </View>
         {statDate ? (

@@ -6,18 +6,16 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { PagedList } from '@/components/ui/PagedList';
+import { Pill } from '@/components/ui/Pill';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FundPage, Tag } from '../shared/cards';
+import { cards, FundPage } from '../shared/cards';
 import { DASH, fundDate } from '../shared/figures';
 import { REGISTRATIONS, TRANSACTIONS, type RegistrationRow, type TransactionRow } from './documents';
 import { fieldsOf, filtersOf } from './txnFilters';
@@ -43,24 +41,17 @@ export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxn
         <FilterComp {...panel} />
       </View>
       <View style={Layout.fill}>
-        {list.loading ? (
-          <ActivityInd />
-        ) : list.error && !list.rows.length ? (
-          <LoadError onRetry={list.retry} />
-        ) : (
-          <List
-            {...list.listProps}
-            contentContainerStyle={cards.list}
-            renderItem={({ item }) => <RowCard row={item} />}
-            ListHeaderComponent={
-              <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textnumber, styles.total]}>
-                {`${list.count} ${t(list.count === 1 ? 'record' : 'records')}`}
-              </Text>
-            }
-            ListEmptyComponent={<EmptyState message={t('No transactions found for this period.')} />}
-            ListFooterComponent={<ListFoot list={list} />}
-          />
-        )}
+        <PagedList
+          list={list}
+          contentContainerStyle={cards.list}
+          renderItem={({ item }) => <RowCard row={item} />}
+          ListHeaderComponent={
+            <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textnumber, styles.total]}>
+              {`${list.count} ${t(list.count === 1 ? 'record' : 'records')}`}
+            </Text>
+          }
+          ListEmptyComponent={<EmptyState message={t('No transactions found for this period.')} />}
+        />
       </View>
     </FundPage>
   );
@@ -112,7 +103,7 @@ function RowCard({ row }: { row: Row }) {
       </View>
       {kind || span ? (
         <View style={cards.row}>
-          {kind ? <Tag text={t(term(kind))} color={Colors.textLink} /> : null}
+          {kind ? <Pill text={t(term(kind))} ink={Colors.textLink} /> : null}
           <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.right, Layout.fill]}>{span}</Text>
         </View>
       ) : null}

@@ -7,13 +7,14 @@ import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Pill } from '@/components/ui/Pill';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMFUSER } from '../shared/accounts/documents';
-import { cards, FactRow, FootBar, FundPage, Tag } from '../shared/cards';
+import { cards, FactRow, FootBar, FundPage } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { BuySheet } from '../shared/orders/BuySheet';
@@ -93,8 +94,8 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
           </Text>
         </View>
         <View style={[cards.row, styles.tags]}>
-          <Tag text={`${t('Folio No')}: ${line.FolioNo}`} color={Colors.textLink} />
-          {line.MfuCat?.Slug ? <Tag text={t(term(line.MfuCat.Slug))} color={Colors.darkPink} /> : null}
+          <Pill text={`${t('Folio No')}: ${line.FolioNo}`} ink={Colors.textLink} />
+          {line.MfuCat?.Slug ? <Pill text={t(term(line.MfuCat.Slug))} ink={Colors.darkPink} /> : null}
         </View>
       </View>
       <View style={[cards.card, cards.padded, styles.figures]}>

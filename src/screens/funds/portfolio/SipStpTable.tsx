@@ -10,6 +10,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import type { RowOf } from '@/graphql/builder';
@@ -19,11 +20,11 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { formatCurrency } from '@/utils/format';
 
-import { cards, MetricCell, Tag } from '../shared/cards';
+import { cards, MetricCell } from '../shared/cards';
 import { formDataToQueryConditions } from '../shared/codes';
 import { DASH, fundDate } from '../shared/figures';
 import { MFSIPREGS } from '../shared/folios/documents';
-import { Pill } from '../shared/Pill';
+import { ChoiceChip } from '../shared/ChoiceChip';
 import { useRefresh } from '@/hooks/useRefresh';
 
 /** By column: its title, and each value with its label. The empty value narrows nothing. */
@@ -130,7 +131,7 @@ function Filter({ applied, onApply }: { applied: Choice; onApply: (choice: Choic
               <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber]}>{t(choices[column][0])}</Text>
               <View style={styles.pills}>
                 {Object.entries(choices[column][1]).map(([value, label]) => (
-                  <Pill
+                  <ChoiceChip
                     key={value}
                     label={t(label)}
                     active={value === chosen[column]}
@@ -160,10 +161,10 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
   return (
     <View style={[cards.card, cards.padded, cards.item]}>
       <View style={styles.apart}>
-        <Tag text={SipType || DASH} color={typeColors[SipType ?? ''] ?? grey} />
-        <Tag
+        <Pill text={SipType || DASH} ink={typeColors[SipType ?? ''] ?? grey} />
+        <Pill
           text={t(term(StatusNorm || plan.Status)) || DASH}
-          color={StatusNorm === 'Active' ? Colors.gain : grey}
+          ink={StatusNorm === 'Active' ? Colors.gain : grey}
         />
       </View>
       <View style={cards.row}>

@@ -5,13 +5,14 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { profileVersionVar } from '@/graphql/me';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';
 
 import { AvatarCircle } from '../shared/AvatarCircle';
-import { cards, MetricCell, Tag } from '../shared/cards';
+import { cards, MetricCell } from '../shared/cards';
 import { changeText, percentText, signedPercent } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { useGainColor } from '../shared/useGainColor';
@@ -166,7 +167,7 @@ export function ActionCard({ title, subtitle, icon, color, badge, onPress }: Act
           <Ionicons name={icon} size={20} color={color} />
         </View>
         <View style={Layout.fill} />
-        {badge ? <Tag text={String(badge)} color={color} /> : null}
+        {badge ? <Pill text={String(badge)} ink={color} /> : null}
         <Ionicons name="chevron-forward" size={18} color={Colors.darkshadow} />
       </View>
       <View>

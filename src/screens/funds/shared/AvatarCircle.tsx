@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { getAvatarUrl, profilePicture } from '@/components/shell/avatar';
@@ -11,12 +11,10 @@ type Props = {
   size?: number;
   /** Another one loads the picture anew. */
   version?: number;
-  /** Drawn in place of the usual initials. */
-  fallback?: ReactNode;
 };
 
 /** An investor's picture. Most have no account and so none: they get their initials. */
-export function AvatarCircle({ userId, name, size = 46, version, fallback }: Props) {
+export function AvatarCircle({ userId, name, size = 46, version }: Props) {
   const { Colors, Fonts } = useTheme();
   const [failed, setFailed] = useState<string>();
   const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: Colors.skyblue };
@@ -24,7 +22,6 @@ export function AvatarCircle({ userId, name, size = 46, version, fallback }: Pro
     const uri = version ? profilePicture(userId, version) : getAvatarUrl({ Id: userId });
     return <Image source={{ uri }} onError={() => setFailed(userId)} style={disc} alt="" />;
   }
-  if (fallback) return fallback;
   return (
     <View style={[styles.disc, disc]} aria-hidden>
       <Text style={[size > 50 ? Fonts.regular : Fonts.ssmall, Fonts.fw600, { color: Colors.altprimary }]}>

@@ -107,16 +107,6 @@ export function FactRow({ label, value, valueColor, colon }: Metric & { colon?: 
   );
 }
 
-/** A word on a tint of its colour, which is "#rrggbb". */
-export function Tag({ text, color }: { text: string; color: string }) {
-  const { Fonts } = useTheme();
-  return (
-    <View style={[styles.tag, { backgroundColor: `${color}1F` }]}>
-      <Text style={[Fonts.tiny, Fonts.fw600, { color }]}>{text}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   foot: { paddingHorizontal: 14, boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.07)' },
@@ -125,5 +115,4 @@ const styles = StyleSheet.create({
   half: { flexGrow: 1, width: '50%' },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   value: { maxWidth: '65%' },
-  tag: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
 });

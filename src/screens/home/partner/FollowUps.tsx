@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { colorOf, initialsOf } from '@/utils/avatar';
-import { toDate } from '@/utils/dates';
+import { getMomentDate, toDate } from '@/utils/dates';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -40,8 +40,7 @@ export const FollowUps = memo(function FollowUps({ followups, waiting, open }: P
   );
 });
 
-const timeOf = (start: string | null) =>
-  toDate(start)?.toLocaleTimeString('en-IN', { hour: '2-digit', minute: '2-digit', hour12: true }) ?? '';
+const timeOf = (start: string | null) => getMomentDate(toDate(start), 'hh:mm a') ?? '';
 
 type RowProps = { followup: TodayFollowup; isFirst: boolean; onPress: Open };
 

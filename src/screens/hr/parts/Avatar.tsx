@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet } from 'react-native';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
-import { useTheme } from '@/theme';
+import { Avatar } from '@/components/ui/Avatar';
 import { initialsOf, staffColor } from '@/utils/avatar';
 import type { Me } from '@/utils/me';
 
 const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
 
-export function Avatar({
+export function StaffAvatar({
   name,
   size = 42,
   ground,
@@ -17,21 +17,13 @@ export function Avatar({
   size?: number;
   ground?: string;
 }) {
-  const { Fonts } = useTheme();
-  return (
-    <View
-      aria-hidden
-      style={[styles.initials, circle(size), { backgroundColor: ground ?? staffColor(name) }]}
-    >
-      <Text style={[Fonts.bold, Fonts.white, { fontSize: size * 0.36 }]}>{initialsOf(name ?? '')}</Text>
-    </View>
-  );
+  return <Avatar letters={initialsOf(name ?? '')} ground={ground ?? staffColor(name)} size={size} />;
 }
 
 /** The user's picture on a deep ground, or the initials once it has failed. */
 export function ProfileImage({ user, size = 64 }: { user: Me | null; size?: number }) {
   const [failed, setFailed] = useState(false);
-  if (!user || failed) return <Avatar name={user?.FullName || user?.UserName} size={size} />;
+  if (!user || failed) return <StaffAvatar name={user?.FullName || user?.UserName} size={size} />;
   return (
     <Image
       source={{ uri: getAvatarUrl(user) }}
@@ -42,6 +34,5 @@ export function ProfileImage({ user, size = 64 }: { user: Me | null; size?: numb
 }
 
 const styles = StyleSheet.create({
-  initials: { alignItems: 'center', justifyContent: 'center' },
   picture: { borderWidth: 2, borderColor: 'rgba(255, 255, 255, 0.45)' },
 });

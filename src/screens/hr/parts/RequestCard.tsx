@@ -2,15 +2,16 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type ViewProps } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
 import { statusTone } from '../tones';
-import { Card, layout, Pill, Words } from './pieces';
+import { Card, layout, Words } from './pieces';
 
 export function StatusBadge({ status }: { status: string | null }) {
   const { t } = useTranslation();
-  return status ? <Pill text={t(term(status))} tone={statusTone(status)} /> : null;
+  return status ? <Pill text={t(term(status))} {...statusTone(status)} /> : null;
 }
 
 type Props = {

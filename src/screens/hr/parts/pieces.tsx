@@ -49,17 +49,6 @@ export function Heading({ title, children }: { title: string; children?: ReactNo
   );
 }
 
-export function Pill({ text, tone }: { text: string; tone: Tone }) {
-  return (
-    <View style={[styles.pill, { backgroundColor: tone.ground, borderColor: tone.ring ?? tone.ground }]}>
-      {tone.dot ? <View style={[layout.dot, { backgroundColor: tone.dot }]} /> : null}
-      <Words kind="label" color={tone.ink} style={layout.shrink}>
-        {text}
-      </Words>
-    </View>
-  );
-}
-
 export function Notice({ tone, icon, children }: { tone: Tone; icon?: IconName; children: ReactNode }) {
   return (
     <View style={[layout.row, styles.notice, { backgroundColor: tone.ground }]}>
@@ -200,15 +189,6 @@ export const layout = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 5,
-    paddingHorizontal: 9,
-    paddingVertical: 2,
-    borderWidth: 1,
-    borderRadius: 12,
-  },
   notice: { padding: 12, borderRadius: 12 },
   counters: { flexDirection: 'row', gap: 2, paddingHorizontal: 6 },
   counter: { flex: 1, alignItems: 'center' },

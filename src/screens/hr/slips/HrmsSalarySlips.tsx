@@ -5,12 +5,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
 
 import { Frame } from '../parts/Page';
-import { Card, layout, Loaded, Pill, Words } from '../parts/pieces';
+import { Card, layout, Loaded, Words } from '../parts/pieces';
 import { useRead } from '../requests';
 import { monthTitleOf } from '../time';
 import { tones, type Tone } from '../tones';
@@ -68,7 +69,7 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
           <Words kind="name">{title}</Words>
           <Words>{`${t('Paid')}: ${PaidDays ?? 0}/${MonthDays ?? 0} ${t('days')}`}</Words>
           <View style={layout.wrap}>
-            {Status ? <Pill text={t(term(Status))} tone={statusTones[Status] ?? tones.neutral} /> : null}
+            {Status ? <Pill text={t(term(Status))} {...(statusTones[Status] ?? tones.neutral)} /> : null}
           </View>
         </View>
         <View style={layout.end}>

@@ -1,11 +1,12 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { Action, Heading, layout, Loaded, Pill } from '../parts/pieces';
+import { Action, Heading, layout, Loaded } from '../parts/pieces';
 import { RequestCard, StatusBadge } from '../parts/RequestCard';
 import { fmtDate, fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';
@@ -22,7 +23,7 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
     return (
       <>
         <Heading title={t(title)}>
-          {rows.length > 0 && <Pill text={String(rows.length)} tone={{ ground, ink: Colors.white }} />}
+          {rows.length > 0 && <Pill text={String(rows.length)} ink={Colors.white} ground={ground} />}
         </Heading>
         <Loaded reading={reading} />
       </>

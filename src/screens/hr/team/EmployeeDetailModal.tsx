@@ -1,14 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { staffColor } from '@/utils/avatar';
 
-import { Avatar } from '../parts/Avatar';
+import { StaffAvatar } from '../parts/Avatar';
 import { DetailSheet } from '../parts/DetailSheet';
 import type { SheetProps } from '../parts/FormSheet';
-import { Card, Heading, InfoRow, layout, Notice, Pill, Words } from '../parts/pieces';
+import { Card, Heading, InfoRow, layout, Notice, Words } from '../parts/pieces';
 import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
 import type { Member } from './documents';
@@ -43,14 +44,14 @@ export function EmployeeDetailModal({ member, ...sheet }: SheetProps & { member:
 
   const head = (
     <>
-      <Avatar name={name} size={64} ground={veil} />
+      <StaffAvatar name={name} size={64} ground={veil} />
       <Words kind="figure" center color={white}>
         {name}
       </Words>
       <Words kind="label" color={white}>
         {EmployeeCode && `#${EmployeeCode}`}
       </Words>
-      {post?.Name ? <Pill text={post.Name} tone={{ ground: veil, ink: white, ring: 'transparent' }} /> : null}
+      {post?.Name ? <Pill text={post.Name} ink={white} ground={veil} /> : null}
     </>
   );
 

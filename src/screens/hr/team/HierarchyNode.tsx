@@ -3,11 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/look';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { joined } from '@/utils/string';
 
-import { Avatar } from '../parts/Avatar';
-import { Card, layout, Pill, Words } from '../parts/pieces';
+import { StaffAvatar } from '../parts/Avatar';
+import { Card, layout, Words } from '../parts/pieces';
 import type { Month } from '../time';
 import { tones } from '../tones';
 import type { Reportee, TeamMonth } from './documents';
@@ -69,7 +70,7 @@ function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
         onPress={() => page.select(isOpen ? undefined : userId)}
         style={layout.row}
       >
-        <Avatar name={name} />
+        <StaffAvatar name={name} />
         <View style={[layout.fill, styles.words]}>
           <View style={[layout.wrap, styles.apart]}>
             <Words kind="name">{name}</Words>
@@ -86,7 +87,7 @@ function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
       <View style={layout.row}>
         <View style={[layout.wrap, layout.fill]}>
           {monthCounts(page.counts, empId).map(({ text, count, tone }) => (
-            <Pill key={text} text={`${count} ${t(text)}`} tone={tone} />
+            <Pill key={text} text={`${count} ${t(text)}`} {...tone} />
           ))}
         </View>
         {DescendantCount ? (

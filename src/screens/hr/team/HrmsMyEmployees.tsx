@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SearchField } from '@/components/ui/SearchField';
@@ -15,8 +16,8 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { Avatar } from '../parts/Avatar';
-import { Card, Counters, layout, Loaded, Pill, Words } from '../parts/pieces';
+import { StaffAvatar } from '../parts/Avatar';
+import { Card, Counters, layout, Loaded, Words } from '../parts/pieces';
 import { accents, tones } from '../tones';
 import { IS_EMPLOYEE, MY_TEAM, type Member } from './documents';
 import { EmployeeDetailModal } from './EmployeeDetailModal';
@@ -96,11 +97,11 @@ function EmployeeRow({ member, onPress }: { member: Member; onPress: () => void 
       style={styles.row}
     >
       <Card style={layout.row}>
-        <Avatar name={name} size={50} />
+        <StaffAvatar name={name} size={50} />
         <View style={layout.fill}>
           <View style={layout.wrap}>
             <Words kind="name">{name}</Words>
-            {isInactive(member) && <Pill text={t('Inactive').toUpperCase()} tone={tones.absent} />}
+            {isInactive(member) && <Pill text={t('Inactive').toUpperCase()} {...tones.absent} />}
           </View>
           <Words kind="label" color={accents.blue}>
             {code}

@@ -5,7 +5,7 @@ import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
 
-import { Avatar } from '../parts/Avatar';
+import { StaffAvatar } from '../parts/Avatar';
 import { Card, Heading, layout, Loaded, TextLink, Words } from '../parts/pieces';
 import { together, useRead } from '../requests';
 import { IS_EMPLOYEE, MY_TEAM, MY_TEAM_DAY_STATUS } from './documents';
@@ -51,7 +51,7 @@ export function TeamToday({ team: { members, day, reading } }: { team: ReturnTyp
       <Loaded reading={reading}>
         {members.slice(0, SHOWN).map(({ Id, FullName, EmployeeId, Employee }) => (
           <View key={Id} style={layout.row}>
-            <Avatar name={FullName} size={36} />
+            <StaffAvatar name={FullName} size={36} />
             <View style={layout.fill}>
               <Words kind="name" numberOfLines={1}>
                 {FullName}

@@ -39,16 +39,9 @@ export function DetailsPage({ headerTitle, onClose, loading, children }: Props) 
 
 /** The frame of a lead's papers, on the section's own ground. */
 export function PapersPage({ onClose, children }: Pick<Props, 'onClose' | 'children'>) {
-  const { Colors, Fonts } = useTheme();
   return (
     <View style={look.fill}>
-      <ScreenHeader
-        headerName="Upload Documents"
-        onPress={onClose}
-        Color="transparent"
-        iconcolor={Colors.primary}
-        textStyle={[Fonts.small, Fonts.fw600, Fonts.center, Fonts.primary]}
-      />
+      <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
       {children}
     </View>
   );

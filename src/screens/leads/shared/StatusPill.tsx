@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text } from 'react-native';
 
-import { useTheme } from '@/theme';
+import { Pill } from '@/components/ui/Pill';
 import { term } from '@/translations';
 
 /** The first class with a piece that the status holds decides; the last one takes the rest. */
@@ -22,21 +21,7 @@ export function statusColours(status: string): { backgroundColor: string; color:
 /** A status in the colours of how things stand; in those of `like` where its own words don't tell. */
 export function StatusPill({ status, like }: { status?: string | null; like?: string }) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   if (!status) return null;
-  return (
-    <Text style={[Fonts.tiny, Fonts.fw600, styles.pill, statusColours(like ?? status)]}>
-      {t(term(status))}
-    </Text>
-  );
+  const { color, backgroundColor } = statusColours(like ?? status);
+  return <Pill start text={t(term(status))} ink={color} ground={backgroundColor} />;
 }
-
-const styles = StyleSheet.create({
-  pill: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderRadius: 12,
-    overflow: 'hidden',
-  },
-});

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useTheme } from '@/theme';
 import { isAllowEdit } from '@/utils/roles';
 
 import { ButtonGridList, type Tile } from './ButtonGridList';
@@ -39,7 +38,6 @@ export function TileMenu({
   loading,
   children,
 }: Props) {
-  const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(opensWith);
   const all = [
     personal && {
@@ -55,14 +53,7 @@ export function TileMenu({
 
   return (
     <View style={styles.fill}>
-      <ScreenHeader
-        key={title}
-        headerName={title}
-        onPress={onBack}
-        Color="transparent"
-        iconcolor={Colors.primary}
-        textStyle={[Fonts.small, Fonts.fw600, Fonts.center, { color: Colors.primary }]}
-      />
+      <ScreenHeader key={title} headerName={title} onPress={onBack} onPale />
       {loading ? (
         <ActivityInd />
       ) : (

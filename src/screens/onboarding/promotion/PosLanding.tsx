@@ -41,7 +41,7 @@ export default function PosLanding() {
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue];
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader Color="transparent" iconcolor={Colors.primary} home={false} />
+      <ScreenHeader onPale home={false} />
       <ScrollView contentContainerStyle={styles.page}>
         <View style={styles.row}>
           <View style={styles.words}>

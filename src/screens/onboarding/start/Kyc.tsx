@@ -28,7 +28,7 @@ export default function Kyc() {
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <Image source={Images.pos.lighteffectbg} contentFit="cover" style={StyleSheet.absoluteFill} />
-      <ScreenHeader Color="transparent" iconcolor={Colors.primary} home={false} onPress={toHome} />
+      <ScreenHeader onPale home={false} onPress={toHome} />
       <ScrollView contentContainerStyle={styles.page}>
         {standing ? (
           <>

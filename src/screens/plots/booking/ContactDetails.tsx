@@ -9,6 +9,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { mobileIn } from '@/components/leadWizard/customer';
+import { Avatar } from '@/components/ui/Avatar';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
@@ -17,7 +19,7 @@ import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
 import { LINE, look, pictures, tints } from '../parts/look';
-import { Action, Avatar, Fact, Pill, Spinner } from '../parts/pieces';
+import { Action, Fact, Spinner } from '../parts/pieces';
 import { plotsSelected, referralStop, type BookingStep } from './booking';
 import { useBooking, type NewContact } from './useBooking';
 import { useContactLookUp, type Contact } from './useContactLookUp';
@@ -84,8 +86,10 @@ export function ContactDetails({ getState }: BookingStep) {
               </View>
             ) : null}
             <Pill
+              start
               text={plotsSelected(selectedPlots.length)}
-              tint={{ ink: Colors.white, ground: tints.green.ink }}
+              ink={Colors.white}
+              ground={tints.green.ink}
             />
           </View>
           <Image source={pictures.house} contentFit="contain" style={styles.house} accessible={false} />

@@ -3,13 +3,14 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
 import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
-import { Fact, Pill } from '../parts/pieces';
+import { Fact } from '../parts/pieces';
 import { rupees, type Plot } from './booking';
 
 type Field = [icon: IconName, label: string, value: string | 0 | null | undefined];
@@ -44,7 +45,7 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
       <View style={look.row}>
         <Text style={[Fonts.ltiny, Fonts.bold, Fonts.textblue, look.fill]}>{`${projectName} : ${name}`}</Text>
         <Press label={`${t('Remove')} ${name}`} onPress={() => onRemove(plot)}>
-          <Pill text={t('Remove')} icon="trash-outline" tint={tints.red} />
+          <Pill start text={t('Remove')} icon="trash-outline" {...tints.red} />
         </Press>
       </View>
       <View style={styles.boxes}>
@@ -82,7 +83,7 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.line}>
         {amenities.map(([icon, text, tint]) => (
-          <Pill key={text} icon={icon} text={t(text)} tint={tint} />
+          <Pill start key={text} icon={icon} text={t(text)} {...tint} />
         ))}
       </ScrollView>
     </View>

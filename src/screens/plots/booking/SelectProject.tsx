@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { ScreenFoot } from '@/components/ui/WideButton';
@@ -13,7 +14,7 @@ import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { look, pictures, tints } from '../parts/look';
-import { Action, Pill, Spinner } from '../parts/pieces';
+import { Action, Spinner } from '../parts/pieces';
 import { isLost, reload } from '../parts/requests';
 import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
 import { countFree } from '../shared/plots';
@@ -81,7 +82,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
                   <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
                     {ProjectName}
                   </Text>
-                  <Pill text={available} tint={tints.green} />
+                  <Pill start text={available} {...tints.green} />
                 </View>
                 <View style={styles.marks}>
                   <Ionicons

@@ -2,25 +2,26 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
 import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
-import { Detail, Pill, Tile } from '../parts/pieces';
+import { Detail, Tile } from '../parts/pieces';
 import type { Commission } from './commissions';
 
-type StatusLook = { icon: IconName; tint: Tint };
+type StatusLook = Tint & { icon: IconName };
 
 const accents = [tints.blue, tints.green, tints.orange, tints.violet];
 const statuses = new Map<unknown, StatusLook>([
-  ['Paid', { icon: 'checkmark-circle', tint: { ink: '#16A34A', ground: '#DCFCE7' } }],
-  ['Pending', { icon: 'time', tint: { ink: '#F59E0B', ground: '#FEF3C7' } }],
-  ['Approved', { icon: 'checkmark-circle-outline', tint: { ink: '#10B981', ground: '#D1FAE5' } }],
-  ['Cancelled', { icon: 'close-circle', tint: { ink: '#EF4444', ground: '#FEE2E2' } }],
+  ['Paid', { icon: 'checkmark-circle', ink: '#16A34A', ground: '#DCFCE7' }],
+  ['Pending', { icon: 'time', ink: '#F59E0B', ground: '#FEF3C7' }],
+  ['Approved', { icon: 'checkmark-circle-outline', ink: '#10B981', ground: '#D1FAE5' }],
+  ['Cancelled', { icon: 'close-circle', ink: '#EF4444', ground: '#FEE2E2' }],
 ]);
-const unknown: StatusLook = { icon: 'ellipse', tint: { ink: '#94a3b8', ground: '#F1F5F9' } };
+const unknown: StatusLook = { icon: 'ellipse', ink: '#94a3b8', ground: '#F1F5F9' };
 
 const rupees = (amount: unknown) => writeAmount(amount, { fixed: 2 });
 
@@ -48,7 +49,7 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
           {project ? <Detail icon="business-outline" text={project} /> : null}
           <Detail icon="person-outline" text={Lead?.Contact?.FullName || '—'} />
         </View>
-        <Pill text={t(term(Status))} {...(statuses.get(Status) ?? unknown)} />
+        <Pill start text={t(term(Status))} {...(statuses.get(Status) ?? unknown)} />
       </View>
       <View style={styles.block}>
         {rows.map(([label, value, color], at) => (

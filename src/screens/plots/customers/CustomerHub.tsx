@@ -7,8 +7,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { Avatar } from '@/components/ui/Avatar';
 import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
@@ -18,7 +20,7 @@ import { colorOf, initialsOf } from '@/utils/avatar';
 import type { Contact } from '../booking/useContactLookUp';
 import { Band } from '../parts/Band';
 import { look, pictures, tints } from '../parts/look';
-import { Avatar, Nothing, Pill, Spinner } from '../parts/pieces';
+import { Nothing, Spinner } from '../parts/pieces';
 import { isLost, reload } from '../parts/requests';
 
 const existing = {
@@ -121,7 +123,7 @@ function OptionCard({ option, onPress }: { option: typeof existing | typeof crea
         <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
       </View>
-      <Pill icon={tagIcon} text={t(tag)} tint={{ ink: colors[1], ground: Colors.white }} style={styles.tag} />
+      <Pill start icon={tagIcon} text={t(tag)} ink={colors[1]} ground={Colors.white} style={styles.tag} />
     </Press>
   );
 }
@@ -131,7 +133,7 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
   const name = FullName ?? '';
   return (
     <View style={[look.card, look.row, look.listed]}>
-      <Avatar letters={initialsOf(name)} color={colorOf(name)} />
+      <Avatar letters={initialsOf(name)} ground={colorOf(name)} />
       <View style={look.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{Mobile}</Text>
@@ -141,7 +143,7 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
           </Text>
         ) : null}
       </View>
-      {State ? <Pill text={State} tint={tints.blue} style={styles.state} /> : null}
+      {State ? <Pill start text={State} {...tints.blue} style={styles.state} /> : null}
     </View>
   );
 }

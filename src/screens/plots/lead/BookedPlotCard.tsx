@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import type { ResultOf } from '@/graphql/tada';
 import type { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
@@ -11,7 +12,7 @@ import { getMomentDate, toDate } from '@/utils/dates';
 import { leadPaint } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
 import { LINE, look, tints, type IconName } from '../parts/look';
-import { Detail, Fact, Pill } from '../parts/pieces';
+import { Detail, Fact } from '../parts/pieces';
 
 type Booking = NonNullable<NonNullable<ResultOf<typeof LEAD_PLOTS_QUERY>['LeadPlots']>['LeadPlots']>[number];
 
@@ -19,8 +20,7 @@ const projectTypes = new Map([
   ['IndPlot', 'Individual Plot'],
   ['IndBuilding', 'Individual Building'],
 ]);
-const standing = { tint: { ink: '#166534', ground: tints.green.ground }, iconColor: '#16a34a' };
-const other = { tint: tints.grey, iconColor: '#64748b' };
+const standing = { ...tints.green, ink: '#166534' };
 
 const rupees = (amount: unknown) => (amountOf(amount) ? writeAmount(amount) : '—');
 
@@ -32,7 +32,7 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
   const facts: [icon: IconName, label: string, value: string | null][] = [
     ['layers-outline', 'Type', plot?.Type ? t(term(plot.Type)) : '—'],
     ['business-outline', 'Project Type', type ? t(term(projectTypes.get(type) ?? type)) : '—'],
-    ['resize-outline', 'Area', plot?.SqFt ? `${plot.SqFt.toLocaleString()} ${t('sq.ft')}` : '—'],
+    ['resize-outline', 'Area', plot?.SqFt ? `${writeAmount(plot.SqFt, { symbol: '' })} ${t('sq.ft')}` : '—'],
     ['pricetag-outline', 'Cost / Sq.Ft', rupees(plot?.CostPerSqFt)],
     ['wallet-outline', 'Land Cost', rupees(plot?.LandCost)],
     ['document-text-outline', 'Reg. Fee', rupees(plot?.RegFee)],
@@ -51,7 +51,12 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
           {projectName ? <Detail icon="location-outline" text={projectName} /> : null}
           <Swatch paint={leadPaint} text={t('Booked plot')} />
         </View>
-        <Pill text={t(term(Status))} icon="checkmark-circle" {...(Status === 'Booked' ? standing : other)} />
+        <Pill
+          start
+          text={t(term(Status))}
+          icon="checkmark-circle"
+          {...(Status === 'Booked' ? standing : tints.grey)}
+        />
       </View>
       <View style={styles.grid}>
         {facts.map(([icon, label, value]) =>

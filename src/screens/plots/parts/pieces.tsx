@@ -17,39 +17,6 @@ export function Tile({ icon, tint, size = 42 }: { icon: IconName; tint: Tint; si
   );
 }
 
-export function Avatar({ letters, color, size = 42 }: { letters: string; color?: string; size?: number }) {
-  const { Colors, Fonts } = useTheme();
-  const disc = {
-    width: size,
-    height: size,
-    borderRadius: size / 2,
-    backgroundColor: color ?? Colors.primary,
-  };
-  return (
-    <View aria-hidden style={[styles.middle, disc]}>
-      <Text style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>{letters}</Text>
-    </View>
-  );
-}
-
-type PillProps = {
-  text: string;
-  tint: Tint;
-  icon?: IconName;
-  iconColor?: string;
-  style?: StyleProp<ViewStyle>;
-};
-
-export function Pill({ text, tint, icon, iconColor = tint.ink, style }: PillProps) {
-  const { Fonts } = useTheme();
-  return (
-    <View style={[look.line, styles.pill, { backgroundColor: tint.ground }, style]}>
-      {icon && <Ionicons name={icon} size={13} color={iconColor} aria-hidden />}
-      <Text style={[Fonts.lmicro, Fonts.fw600, look.shrink, { color: tint.ink }]}>{text}</Text>
-    </View>
-  );
-}
-
 /** One quiet line behind its icon. */
 export function Detail({ icon, text }: { icon: IconName; text: string }) {
   const { Colors, Fonts } = useTheme();
@@ -140,6 +107,5 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center', justifyContent: 'center' },
   room: { flexGrow: 1, padding: 32, gap: 10 },
   inButton: { flexGrow: 1, height: 48 },
-  pill: { alignSelf: 'flex-start', paddingHorizontal: 9, paddingVertical: 4, borderRadius: 12 },
   fact: { gap: 8 },
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Avatar } from '@/components/ui/Avatar';
 import { LoadError } from '@/components/ui/LoadError';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -13,7 +14,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { Band } from '../parts/Band';
 import { LIGHT_BLUE, look, tints } from '../parts/look';
-import { Action, Avatar, Detail, Nothing, Spinner } from '../parts/pieces';
+import { Action, Detail, Nothing, Spinner } from '../parts/pieces';
 import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { APPROVE_REFERRAL, MY_PENDING_REFERRALS, type Referred } from './documents';
 
@@ -103,7 +104,7 @@ function PersonCard({ person, marked, onDecided, onUnanswered }: CardProps) {
   return (
     <View role="group" accessibilityLabel={name} style={[look.card, marked && styles.marked]}>
       <View style={look.row}>
-        <Avatar letters={initialsOf(name)} color={colorOf(name)} size={46} />
+        <Avatar letters={initialsOf(name)} ground={colorOf(name)} size={46} />
         <View style={look.fill}>
           <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{name}</Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>@{person.UserName}</Text>

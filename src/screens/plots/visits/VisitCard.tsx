@@ -2,12 +2,13 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 
 import { LINE, look, tints } from '../parts/look';
-import { Detail, Pill } from '../parts/pieces';
+import { Detail } from '../parts/pieces';
 import type { Visit } from './documents';
 import { dayText } from './visit';
 
@@ -31,7 +32,7 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
             {project}
           </Text>
-          <Pill text={t('Edit')} icon="create-outline" tint={tints.blue} style={styles.edit} />
+          <Pill start text={t('Edit')} icon="create-outline" {...tints.blue} style={styles.edit} />
         </View>
         <View style={[look.row, styles.facts]}>
           <View style={[styles.column, look.fill]}>

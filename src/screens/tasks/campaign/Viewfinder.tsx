@@ -5,6 +5,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 
 import type { PickedAsset } from '@/platform/files';
 import { useTheme } from '@/theme';
+import { getMomentDate } from '@/utils/dates';
 
 import { look } from '../look';
 import type { Fix } from './evidence';
@@ -30,7 +31,7 @@ export function Viewfinder({ photo, fix, height }: Props) {
           <Image source={{ uri: photo.asset.uri }} alt={t('Your photo')} style={StyleSheet.absoluteFill} />
           <LinearGradient colors={['transparent', 'rgba(0, 0, 0, 0.7)']} style={styles.strip}>
             <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white]}>
-              {`${photo.takenAt.toLocaleTimeString([], { hour: '2-digit', minute: '2-digit' })}  ·  ${place}`}
+              {`${getMomentDate(photo.takenAt, 'hh:mm A')}  ·  ${place}`}
             </Text>
           </LinearGradient>
         </>

@@ -1,8 +1,5 @@
-import { useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
-
+import { Avatar } from '@/components/ui/Avatar';
 import { serverConfig } from '@/settings';
-import { useTheme } from '@/theme';
 import { initialsOf, staffColor } from '@/utils/avatar';
 
 import type { Member } from './documents';
@@ -12,23 +9,9 @@ export const titleOf = ({ User }: Member) =>
   User?.CustomRoleDispName || User?.UserRole?.DispName || User?.Role || '—';
 
 /** A person's picture, or their initials. */
-export function Avatar({ member, size }: { member: Member; size: number }) {
-  const { Fonts } = useTheme();
-  const [failed, setFailed] = useState('');
-  const { UserId } = member;
-  const round = { width: size, height: size, borderRadius: size / 2 };
-  if (member.User?.ProfImg && UserId && failed !== UserId) {
-    const uri = `${serverConfig.uploadUrl}profile/${UserId}/Img`;
-    return <Image source={{ uri }} onError={() => setFailed(UserId)} style={round} alt="" />;
-  }
+export function MemberAvatar({ member, size }: { member: Member; size: number }) {
+  const { User, UserId } = member;
   const name = nameOf(member);
-  return (
-    <View aria-hidden style={[styles.disc, round, { backgroundColor: staffColor(name) }]}>
-      <Text allowFontScaling={false} style={[Fonts.bold, Fonts.white, { fontSize: 0.35 * size }]}>
-        {initialsOf(name)}
-      </Text>
-    </View>
-  );
+  const uri = User?.ProfImg && UserId ? `${serverConfig.uploadUrl}profile/${UserId}/Img` : undefined;
+  return <Avatar letters={initialsOf(name)} ground={staffColor(name)} uri={uri} size={size} />;
 }
-
-const styles = StyleSheet.create({ disc: { alignItems: 'center', justifyContent: 'center' } });

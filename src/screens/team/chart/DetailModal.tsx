@@ -10,7 +10,7 @@ import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { Avatar, nameOf, titleOf } from './Avatar';
+import { MemberAvatar, nameOf, titleOf } from './Avatar';
 import { MY_DESCENDANT, type Member } from './documents';
 import { getRoleColor } from './roleColors';
 
@@ -72,7 +72,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
         style={styles.head}
       >
         <View style={styles.ring}>
-          <Avatar member={member} size={52} />
+          <MemberAvatar member={member} size={52} />
         </View>
         <View style={styles.words}>
           <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.white]}>

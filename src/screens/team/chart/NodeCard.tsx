@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { Avatar, nameOf, titleOf } from './Avatar';
+import { MemberAvatar, nameOf, titleOf } from './Avatar';
 import type { Member } from './documents';
 import { getRoleColor } from './roleColors';
 import type { Entry } from './tree';
@@ -40,7 +40,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
       ]}
     >
       <Press label={`${name}, ${title}`} onPress={onOpen} disabled={resting} style={styles.person}>
-        <Avatar member={member} size={found ? 34 : 36} />
+        <MemberAvatar member={member} size={found ? 34 : 36} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {name}

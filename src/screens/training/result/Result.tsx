@@ -41,7 +41,7 @@ export default function Result({ route }: ScreenProps<'TestResult'>) {
   const [before, stressed, after] = t(message).split(/(You passed)/);
   return (
     <LinearGradient colors={[ground, Colors.white]} style={Layout.fill}>
-      <ScreenHeader Color="transparent" iconcolor={Colors.primary} home={false} onPress={toIntro} />
+      <ScreenHeader onPale home={false} onPress={toIntro} />
       <ScrollView contentContainerStyle={styles.page}>
         <View>
           <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.primary, Fonts.center]}>

@@ -57,7 +57,7 @@ export default function SessionScreen({ route }: ScreenProps<'Session'>) {
   const line = <View style={[styles.line, { borderColor: Colors.shadowlightblue }]} />;
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader Color="transparent" iconcolor={Colors.primary} />
+      <ScreenHeader onPale />
       {(data ?? error) ? (
         <ScrollView contentContainerStyle={styles.page}>
           <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>

@@ -6,11 +6,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Picker } from '@/components/forms/picker/Picker';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
+import { Dialog } from '@/components/ui/Dialog';
 import { getModelsFromRes } from '@/graphql/builder';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { Dialog } from '../Dialog';
 import { leadModels, type Template } from '../documents';
 import { signed } from './record';
 
@@ -39,7 +39,7 @@ export function TemplateForm({ open, close, send }: Props) {
   if (!open) return null;
   if (loading) return <ActivityInd />;
   return (
-    <Dialog title={t('Choose template')} close={close}>
+    <Dialog title={t('Choose template')} onClose={close} cancelable scrolls={false}>
       <Picker<Template>
         props={{
           label: 'Template',

@@ -41,7 +41,7 @@ export default function CreditCard() {
     <View style={Layout.fill}>
       <ScrollView style={{ backgroundColor: Colors.primary }}>
         <LinearGradient colors={['#E3EBFF', '#FFFFFF']} style={{ minHeight: 1.08 * width }}>
-          <ScreenHeader Color="transparent" iconcolor={Colors.primary} />
+          <ScreenHeader onPale />
           {/* The blank belongs to the stored name. */}
           <Picture name="star1.png " position="absolute" top={124} left={24} width={14} height={22} />
           <View style={styles.hero}>

@@ -2,13 +2,14 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
 import { Notice, Spinner } from '../../shared/blocks';
-import { cards, MetricGrid, Tag } from '../../shared/cards';
+import { cards, MetricGrid } from '../../shared/cards';
 import { percentText, schemeName } from '../../shared/figures';
 import { useGainColor } from '../../shared/useGainColor';
 import type { Allocation, Basket, Replay } from '../documents';
@@ -50,11 +51,11 @@ export function BasketCard({
     >
       <View style={goalStyles.spread}>
         <View style={[goalStyles.fill, styles.wrapping]}>
-          <Tag text={t(term(tier))} color={tierColors[tier] ?? amber} />
+          <Pill text={t(term(tier))} ink={tierColors[tier] ?? amber} />
           <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
             {t(term(basket.Name))}
           </Text>
-          {isPick && <Tag text={t('🧬 DNA Pick')} color={Colors.altprimary} />}
+          {isPick && <Pill text={t('🧬 DNA Pick')} ink={Colors.altprimary} />}
         </View>
         <Text
           style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}
@@ -91,7 +92,7 @@ function FundRow({ fund, column }: Column & { fund: Allocation }) {
         {scheme?.PrefName} <Text style={[Fonts.fw300, Fonts.textshadow]}>{scheme?.SufName}</Text>
       </Text>
       <View style={goalStyles.spread}>
-        {category ? <Tag text={t(term(category))} color={categoryColors[category] ?? '#64748b'} /> : null}
+        {category ? <Pill text={t(term(category))} ink={categoryColors[category] ?? '#64748b'} /> : null}
         <Text
           style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, goalStyles.fill]}
         >{`${wholePercent(fund.WeightPct)} · ${rupees(fund.Amount)}`}</Text>

@@ -5,10 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import type { BoxProps } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 
 import { ActionBar, layout } from '../../shared/blocks';
-import { Tag } from '../../shared/cards';
 import { typedAmount } from '../figures';
 import { FieldText, goalStyles } from '../parts';
 import { shownNumber } from './goal';
@@ -25,7 +25,7 @@ export function StepHeading({ step, title, intro }: Heading) {
         <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue, goalStyles.fill]}>
           {t(title)}
         </Text>
-        <Tag text={t('Step {{number}} of 5', { number: shownNumber(step) })} color={Colors.altprimary} />
+        <Pill text={t('Step {{number}} of 5', { number: shownNumber(step) })} ink={Colors.altprimary} />
       </View>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(intro)}</Text>
     </View>

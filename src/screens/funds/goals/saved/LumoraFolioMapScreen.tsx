@@ -6,6 +6,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { failureOf } from '@/graphql/failure';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
@@ -16,7 +17,7 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
-import { FundPage, Tag } from '../../shared/cards';
+import { FundPage } from '../../shared/cards';
 import { DASH } from '../../shared/figures';
 import {
   LUMORA_CUSTOMER_FOLIOS,
@@ -189,7 +190,7 @@ function FundCard({
             </Text>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Plan')} ${rupees(fund.Amount)}`}</Text>
           </View>
-          <Tag text={wholePercent(fund.WeightPct)} color={Colors.altprimary} />
+          <Pill text={wholePercent(fund.WeightPct)} ink={Colors.altprimary} />
         </View>
         <View
           style={[
@@ -208,7 +209,7 @@ function FundCard({
               <CTA quiet label="Map folio" onPress={onPick} />
             </>
           )}
-          {auto ? <Tag text={t('AUTO')} color={Colors.gain} /> : null}
+          {auto ? <Pill text={t('AUTO')} ink={Colors.gain} /> : null}
         </View>
         {folio && (
           <View style={goalStyles.grid}>

@@ -9,6 +9,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
@@ -21,7 +22,7 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { getFistNameFromFullName } from '@/utils/string';
 
-import { cards, FundPage, MetricCell, Tag } from '../../shared/cards';
+import { cards, FundPage, MetricCell } from '../../shared/cards';
 import { DASH } from '../../shared/figures';
 import { DELETE_LUMORA, MY_LUMORAS, type Lumora } from '../documents';
 import { dotted, rupees, yearsLabel } from '../figures';
@@ -177,9 +178,9 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
             {dotted(goal.CustomerName || DASH, goal.CustomerMobile)}
           </Text>
         </View>
-        <Tag
+        <Pill
           text={t(term(status))}
-          color={GOAL_STATUSES.find(({ value }) => value === status)?.color ?? Colors.primary}
+          ink={GOAL_STATUSES.find(({ value }) => value === status)?.color ?? Colors.primary}
         />
       </View>
       <View style={goalStyles.grid}>

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { PieChart } from '@/components/charts/PieChart';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
@@ -11,7 +12,7 @@ import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { capitalizeFirstLetter } from '@/utils/string';
 
-import { cards, Tag } from '../../shared/cards';
+import { cards } from '../../shared/cards';
 import { DASH, percentText, schemeName } from '../../shared/figures';
 import { calculateCAGR, NOT_AVAILABLE, type NavPoint } from '../../shared/returns';
 import type { FundInfo } from '../../shared/schemes/documents';
@@ -30,7 +31,7 @@ export function FundSummaryCard({ scheme }: { scheme: Scheme }) {
     <Card>
       <SchemeLine FundCode={scheme.FundCode} name={schemeName(scheme)} />
       <View style={cards.row}>
-        {category ? <Tag text={category} color={Colors.altprimary} /> : null}
+        {category ? <Pill text={category} ink={Colors.altprimary} /> : null}
         {scheme.Rating ? (
           <View accessible accessibilityLabel={`${t('Rating')} ${scheme.Rating}`} style={styles.rating}>
             <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{scheme.Rating}</Text>
@@ -123,7 +124,7 @@ export function FundManagement({ detail: { FundManagers, Category, FundName } }:
           <View style={styles.manager}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name}</Text>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(term(Category || 'General'))}</Text>
-            {FundName ? <Tag text={FundName} color={Colors.altprimary} /> : null}
+            {FundName ? <Pill text={FundName} ink={Colors.altprimary} /> : null}
           </View>
         </View>
       ))}

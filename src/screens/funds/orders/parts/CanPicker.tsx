@@ -5,16 +5,17 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
+import { getAvatarUrl } from '@/components/shell/avatar';
+import { Avatar } from '@/components/ui/Avatar';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
-import { avatarColor, initialsOf } from '@/utils/avatar';
+import { initialsOf, personColor } from '@/utils/avatar';
 
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
-import { AvatarCircle } from '../../shared/AvatarCircle';
 import { cards } from '../../shared/cards';
 import { MFSEARCHCAN } from '../../shared/orders/documents';
 import { SearchField, SearchLine, SearchRow } from '../../shared/SearchWindow';
@@ -37,33 +38,9 @@ export const canDataOf = ({ Id, CanId, PrimaryHolder }: CanRecord): CanData => (
   MfCan: { Id, CanId },
 });
 
-const palette = [
-  '#6366f1',
-  '#f59e0b',
-  '#10b981',
-  '#ef4444',
-  '#8b5cf6',
-  '#0ea5e9',
-  '#f43f5e',
-  '#84cc16',
-] as const;
-
 export function CanAvatar({ name, userId, size = 40 }: { name: string; userId?: Words; size?: number }) {
-  const { Fonts } = useTheme();
-  const disc = {
-    width: size,
-    height: size,
-    borderRadius: size / 2,
-    backgroundColor: avatarColor(name, palette),
-  };
-  const initials = (
-    <View style={[styles.disc, disc]} aria-hidden>
-      <Text style={[Fonts.bold, Fonts.white, { fontSize: Math.round(size * 0.38) }]}>
-        {initialsOf(name, 2)}
-      </Text>
-    </View>
-  );
-  return <AvatarCircle userId={userId} size={size} fallback={initials} />;
+  const uri = userId ? getAvatarUrl({ Id: userId }) : undefined;
+  return <Avatar letters={initialsOf(name, 2)} ground={personColor(name)} uri={uri} size={size} />;
 }
 
 export function ClientLine({ client, onClear }: { client: CanData; onClear?: () => void }) {
@@ -190,7 +167,6 @@ export function CanPicker({ value, onChange }: Props) {
 }
 
 const styles = StyleSheet.create({
-  disc: { alignItems: 'center', justifyContent: 'center' },
   clear: { alignItems: 'flex-end' },
   busy: { position: 'absolute', top: 25, right: 58, pointerEvents: 'none' },
 });

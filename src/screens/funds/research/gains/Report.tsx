@@ -5,13 +5,14 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
 import { Button } from '@/components/ui/Button';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { formatCurrency } from '@/utils/format';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
 import { Card } from '../../shared/blocks';
-import { cards, FactRow, Tag } from '../../shared/cards';
+import { cards, FactRow } from '../../shared/cards';
 import { fundDate } from '../../shared/figures';
 import { useGainColor } from '../../shared/useGainColor';
 import type { GainsReport, GainsSummary, Redemption } from '../documents';
@@ -208,7 +209,7 @@ export function TxnRow({
         <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
           {MfScheme?.SchemeName || MfScheme?.MfuScheme?.PrefName || t('Scheme')}
         </Text>
-        <Tag text={IsLongTerm ? 'LTCG' : 'STCG'} color={IsLongTerm ? Colors.gain : Colors.darkOrange} />
+        <Pill text={IsLongTerm ? 'LTCG' : 'STCG'} ink={IsLongTerm ? Colors.gain : Colors.darkOrange} />
       </View>
       <Text style={[Fonts.tiny, Fonts.shadowblue]}>{facts.join(' · ')}</Text>
       <FactRow

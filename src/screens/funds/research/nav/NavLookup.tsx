@@ -16,7 +16,7 @@ import { WENT_WRONG } from '@/utils/plainWords';
 import { Card, Notice } from '../../shared/blocks';
 import { FieldCard } from '../../shared/FieldCard';
 import { DASH, dayText } from '../../shared/figures';
-import { Pill } from '../../shared/Pill';
+import { ChoiceChip } from '../../shared/ChoiceChip';
 import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
 import { useAnswer } from '../../shared/useAnswer';
 import { Pair } from '../parts';
@@ -42,8 +42,8 @@ export function NavLookup({ scheme, fund, points }: TabProps) {
     <>
       <NameCard fund={fund} line={`ISIN: ${Isin || DASH}`} />
       <View role="radiogroup" style={styles.row}>
-        <Pill label={t('Single Date')} active={!isRange} onPress={() => setIsRange(false)} />
-        <Pill label={t('Date Range')} active={isRange} onPress={() => setIsRange(true)} />
+        <ChoiceChip label={t('Single Date')} active={!isRange} onPress={() => setIsRange(false)} />
+        <ChoiceChip label={t('Date Range')} active={isRange} onPress={() => setIsRange(true)} />
       </View>
       <FieldCard>
         {isRange ? (

@@ -13,7 +13,7 @@ import { useTheme } from '@/theme';
 import { Card } from '../../shared/blocks';
 import { cards, FundPage, MetricCell } from '../../shared/cards';
 import { NavLineChart } from '../../shared/NavLineChart';
-import { Pill } from '../../shared/Pill';
+import { ChoiceChip } from '../../shared/ChoiceChip';
 import { calculatePeriodReturns, NOT_AVAILABLE, PERIODS, pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO } from '../../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../../shared/SchemeSearch';
@@ -54,7 +54,7 @@ export default function NavTrend() {
         </View>
         <View role="radiogroup" style={styles.tabs}>
           {tabs.map((entry) => (
-            <Pill
+            <ChoiceChip
               key={entry.label}
               label={t(entry.label)}
               active={entry === tab}

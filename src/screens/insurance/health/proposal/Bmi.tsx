@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
+import { Dialog } from '@/components/ui/Dialog';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { Dialog } from '../../shared/Dialog';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import { Action, look } from '../../shared/parts';
 

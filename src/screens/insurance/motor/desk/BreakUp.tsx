@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Dialog } from '@/components/ui/Dialog';
 import { useTheme } from '@/theme';
 
-import { Dialog } from '../../shared/Dialog';
 import type { Quote } from '../documents';
 import { look } from '../../shared/parts';
 import { breakUpOf, exact } from './breakUpOf';

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
+import { Dialog } from '@/components/ui/Dialog';
 import { useTheme } from '@/theme';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Dialog } from '../../shared/Dialog';
 import { Action, look } from '../../shared/parts';
 
 type Props = { insurer: string; onClose: () => void; onProceed: () => Promise<void> };

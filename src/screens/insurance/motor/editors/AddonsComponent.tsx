@@ -6,11 +6,11 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Dialog } from '@/components/ui/Dialog';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
 import { policyTypeOf } from '../desk/desk';
-import { Dialog } from '../../shared/Dialog';
 import { Action, Card, Foot, look, yesOrNo } from '../../shared/parts';
 import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
 import { TileGrid } from '../TileGrid';

@@ -5,10 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Dialog } from '@/components/ui/Dialog';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { Dialog } from '../../shared/Dialog';
 import { Action, look } from '../../shared/parts';
 import type { Challenge } from './useVehicleLookup';
 

@@ -4,11 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Dialog } from '@/components/ui/Dialog';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { setItem } from '@/utils/storage';
 
-import { Dialog } from '../../shared/Dialog';
 import { BUSINESSTYPES, type Registration } from '../documents';
 import { Action, Card, Foot, look } from '../../shared/parts';
 import { typeOfFound } from '../rules/vehicleTypes';

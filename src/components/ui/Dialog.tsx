@@ -1,16 +1,35 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import {
+  KeyboardAvoidingView,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
-import { Modal } from '@/components/ui/Modal';
-import { Press } from '@/components/ui/Press';
 import { hexToRgbA, useTheme } from '@/theme';
 
-type Props = { title: string; onClose: () => void; children: ReactNode };
+import { Backdrop } from './Backdrop';
+import { Modal } from './Modal';
+import { Press } from './Press';
+
+type Props = {
+  title: string;
+  onClose: () => void;
+  /** A tap beside the box closes it too. */
+  cancelable?: boolean;
+  /** Off for content that brings its own list. */
+  scrolls?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+};
 
 /** A box over the screen, open while it is drawn. The cross and the phone's back button close it. */
-export function Dialog({ title, onClose, children }: Props) {
+export function Dialog({ title, onClose, cancelable, scrolls = true, style, children }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
@@ -19,11 +38,12 @@ export function Dialog({ title, onClose, children }: Props) {
         behavior="padding"
         style={[styles.backdrop, { backgroundColor: hexToRgbA(Colors.textGray800, 0.5) }]}
       >
+        {cancelable && <Backdrop onPress={onClose} />}
         <View
           role="dialog"
           aria-modal
           accessibilityLabel={title}
-          style={[styles.box, { backgroundColor: Colors.white }]}
+          style={[styles.box, { backgroundColor: Colors.white }, style]}
         >
           <View style={styles.head}>
             <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.title]}>
@@ -33,9 +53,13 @@ export function Dialog({ title, onClose, children }: Props) {
               <Ionicons name="close" size={22} color={Colors.darkshadow} />
             </Press>
           </View>
-          <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-            {children}
-          </ScrollView>
+          {scrolls ? (
+            <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={styles.fixed}>{children}</View>
+          )}
         </View>
       </KeyboardAvoidingView>
     </Modal>
@@ -48,5 +72,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', padding: 6, paddingLeft: 20, paddingBottom: 0 },
   title: { flex: 1, paddingVertical: 10 },
   close: { alignItems: 'center' },
+  fixed: { flexGrow: 1, flexShrink: 1, gap: 8, padding: 20, paddingTop: 0 },
   content: { gap: 14, padding: 20, paddingTop: 4 },
 });

@@ -4,7 +4,15 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 /** One choice of a row that shares its width evenly. */
-export function Pill({ label, active, onPress }: { label: string; active: boolean; onPress: () => void }) {
+export function ChoiceChip({
+  label,
+  active,
+  onPress,
+}: {
+  label: string;
+  active: boolean;
+  onPress: () => void;
+}) {
   const { Colors, Fonts } = useTheme();
   const [backgroundColor, borderColor] = active
     ? [Colors.primary, Colors.primary]
