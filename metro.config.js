@@ -40,13 +40,10 @@ if (process.env.MODULE_NAMES) {
   };
 }
 
+const inSource = (path) => join(__dirname, 'src', path);
+
 module.exports = withSplitWeb(config, {
-  /** What runs until the first screen stands, signed in or not. */
-  start: [
-    'session/init.ts',
-    'navigation/RootTree.tsx',
-    'screens/auth/Login.tsx',
-    'screens/home/Dashboard.tsx',
-  ].map((path) => join(__dirname, 'src', path)),
+  start: ['session/init.ts', 'navigation/RootTree.tsx', 'screens/home/Dashboard.tsx'].map(inSource),
+  signIn: ['screens/auth/Login.tsx'].map(inSource),
   featureOf: (path) => /^src\/screens\/(\w+)/.exec(relative(__dirname, path))?.[1] ?? 'frame',
 });

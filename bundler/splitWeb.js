@@ -29,9 +29,10 @@ function reach(graph, paths) {
 /**
  * The bundler puts everything that two lazy pieces share into one file, which loads at the start and grows with
  * every screen. This takes that file apart by who needs its modules, and leaves in its place the table from which
- * `loadPiece` knows what to fetch. `start` are the lazy pieces that the first screen needs.
+ * `loadPiece` knows what to fetch. `start` are the lazy pieces that the home needs, and `signIn` those that the
+ * first screen of somebody signed out needs besides.
  */
-function splitCommon({ artifacts, graph, idOf, start, featureOf }) {
+function splitCommon({ artifacts, graph, idOf, start, signIn = [], featureOf }) {
   const common = artifacts.find(
     ({ type, filename }) => type === 'js' && /\/__common-\w+\.js$/.test(filename),
   );
@@ -48,17 +49,20 @@ function splitCommon({ artifacts, graph, idOf, start, featureOf }) {
     }
   }
 
-  const lost = start.find((path) => !lazy.has(path));
+  const lost = [...start, ...signIn].find((path) => !lazy.has(path));
   if (lost) throw new Error(`${lost} is not loaded with import(): the list of start pieces is out of date`);
 
   const users = new Map([...codes.keys()].map((id) => [pathOf.get(id), new Set()]));
   for (const [piece, needs] of lazy) {
-    for (const path of needs) users.get(path)?.add(start.includes(piece) ? 'start' : featureOf(piece));
+    const user = start.includes(piece) ? 'start' : signIn.includes(piece) ? 'signIn' : featureOf(piece);
+    for (const path of needs) users.get(path)?.add(user);
   }
   const groups = new Map();
   for (const [id, code] of codes) {
     const names = users.get(pathOf.get(id));
-    const group = names.has('start') ? 'start' : [...names].sort((a, b) => a.localeCompare(b)).join('-');
+    const group =
+      ['start', 'signIn'].find((name) => names.has(name)) ??
+      [...names].sort((a, b) => a.localeCompare(b)).join('-');
     groups.set(group, [...(groups.get(group) ?? []), { path: pathOf.get(id), code }]);
   }
   for (const [group, modules] of groups) {

@@ -12,6 +12,7 @@ type Split = (given: {
   graph: { dependencies: Map<string, { dependencies: Map<string, Source> }> };
   idOf: (path: string) => number;
   start: string[];
+  signIn?: string[];
   featureOf: (path: string) => string;
 }) => File[];
 
@@ -19,11 +20,11 @@ const { splitCommon } = require('./splitWeb') as { splitCommon: Split };
 
 /** What each module imports; with a "?" it is fetched when it is needed. */
 const app: Record<string, string[]> = {
-  index: ['home/Home?', 'leads/List?', 'leads/View?', 'chat/Chat?'],
+  index: ['home/Home?', 'leads/List?', 'leads/View?', 'auth/Login?'],
   'home/Home': ['Button'],
   'leads/List': ['Button', 'Row', 'Form', 'leads/View'],
   'leads/View': ['Row', 'Form'],
-  'chat/Chat': ['Button', 'Form'],
+  'auth/Login': ['Button', 'Form'],
   Button: [],
   Row: [],
   Form: ['Field'],
@@ -47,7 +48,7 @@ const bundled = [
   file('__common', false, ['Button', 'Row', 'Form', 'Field', 'leads/View']),
   file('Home', true, ['home/Home']),
   file('List', true, ['leads/List']),
-  file('Chat', true, ['chat/Chat']),
+  file('Login', true, ['auth/Login']),
 ];
 
 const graph = {
@@ -69,6 +70,7 @@ const files = splitCommon({
   graph,
   idOf,
   start: ['home/Home'],
+  signIn: ['auth/Login'],
   featureOf: (path) => path.split('/')[0]!,
 });
 
@@ -94,7 +96,7 @@ function open(piece: string) {
   return [...defined.keys()].map((id) => paths[id]);
 }
 
-it.each(['home/Home', 'leads/List', 'leads/View', 'chat/Chat'])('%s finds all it needs', (piece) => {
+it.each(['home/Home', 'leads/List', 'leads/View', 'auth/Login'])('%s finds all it needs', (piece) => {
   expect(open(piece)).toEqual(expect.arrayContaining(needsOf(piece)));
 });
 
@@ -103,6 +105,10 @@ it('fetches nothing of other features for the first screen, and nothing at all b
   const atOnce = files.filter(({ metadata }) => !metadata.isAsync);
   expect(atOnce.flatMap(({ source }) => source.match(/__d\(/g) ?? [])).toHaveLength(1);
   expect(atOnce.flatMap(({ metadata }) => metadata.requires)).not.toContain('js/__common-0a.js');
+});
+
+it('fetches only its own and the start for the screen that signs in', () => {
+  expect(new Set(open('auth/Login'))).toEqual(new Set(['Button', 'Form', 'Field', 'auth/Login']));
 });
 
 it('says when a piece of the first screen is no longer one', () => {
