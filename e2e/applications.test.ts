@@ -5,14 +5,13 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { applyForLoan, tellIncome } from './loanSteps';
-import { mobileOf } from './rows';
 import { openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
 const tap = async (page: Page, ...names: (string | RegExp)[]) => {

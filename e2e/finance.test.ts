@@ -5,16 +5,13 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { applyForLoan } from './loanSteps';
-import { mobileOf } from './rows';
-import { openMenu, text } from './steps';
+import { by, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
-const by = (role: Parameters<Page['getByRole']>[0]) => (page: Page, name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).last();
+const { phoneOf } = world;
 const button = by('button');
 const option = by('option');
 const radio = by('radio');

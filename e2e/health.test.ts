@@ -5,15 +5,13 @@ import type { Locator, Page } from 'playwright-core';
 
 import { healthLead } from '../local-platform/data/health';
 import { mobileOf } from './rows';
-import { openMenu, scrollUntil, text } from './steps';
+import { by, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
-const by = (role: Parameters<Page['getByRole']>[0]) => (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole(role, { name, exact: true }).last();
+const { phoneOf } = world;
 const [button, radio, option, field, tick, heading, group] = [
   by('button'),
   by('radio'),

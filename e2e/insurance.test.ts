@@ -6,15 +6,13 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { openMenu, text } from './steps';
+import { by, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
-const by = (role: Parameters<Page['getByRole']>[0]) => (page: Page, name: string | RegExp) =>
-  page.getByRole(role, { name, exact: true }).last();
+const { phoneOf } = world;
 const [button, field, radio, option] = [by('button'), by('textbox'), by('radio'), by('option')];
 
 async function press(page: Page, ...names: (string | RegExp)[]) {

@@ -3,13 +3,12 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { mobileOf } from './rows';
 import { openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true });

@@ -3,12 +3,11 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { mobileOf } from './rows';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 
 /** Opens the scanner on a phone whose camera looks at a picture, or that has no camera. */
 async function openScanner(page: Page, seen?: Buffer) {

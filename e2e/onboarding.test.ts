@@ -6,13 +6,12 @@ import type { Page } from 'playwright-core';
 
 import { questions } from '../local-platform/data/training.syllabus';
 import { userOf } from '../local-platform/data/users';
-import { mobileOf } from './rows';
 import { button, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const { db } = world.platform.core;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 const picture = join(import.meta.dirname, '../src/theme/assets/images/drawer/profile.png');
 const back = (page: Page) => button(page, /^Back$/).click();
 

@@ -4,14 +4,13 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { mobileOf } from './rows';
 import { button, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const map = (page: Page) => page.getByRole('img', { name: 'Plot map' }).last();
 const numberOf = (page: Page, PlotNo: string) => map(page).getByText(PlotNo, { exact: true });

@@ -2,6 +2,11 @@ import type { Locator, Page } from 'playwright-core';
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
+/** Finds by a role and a whole name. The last one is that of the screen in front. */
+export const by =
+  (role: Parameters<Page['getByRole']>[0]) => (within: Page | Locator, name: string | RegExp) =>
+    within.getByRole(role, { name, exact: true }).last();
+
 /** A whole text on the screen in front. */
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true });

@@ -8,12 +8,11 @@ import type { Page } from 'playwright-core';
 
 import { largestPlan } from '../local-platform/data/tasks';
 import { addDays, today } from '../local-platform/engine/clock';
-import { mobileOf } from './rows';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+const { phoneOf } = world;
 const tab = (page: Page, name: string | RegExp) => page.getByRole('tab', { name });
 const back = (page: Page) =>
   button(page, /^(go.)?back$/i)

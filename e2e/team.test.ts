@@ -4,13 +4,12 @@ import { test } from 'node:test';
 import jsQR from 'jsqr';
 import type { Page } from 'playwright-core';
 
-import { signIns, userOf } from '../local-platform/data/users';
+import { userOf } from '../local-platform/data/users';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-const phoneOf = (key: string) =>
-  world.openPhone({ as: signIns.find((one) => one.key === key)!.mobile, size: 'small' });
+const { phoneOf } = world;
 
 test('a manager opens three levels, searches and reads a person’s sheet', async () => {
   const page = await phoneOf('sm');

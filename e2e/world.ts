@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 import { after, afterEach } from 'node:test';
 
 import { openWorld } from './harness';
+import { mobileOf } from './rows';
 
 /** One world for all tests of a file. An error that no test noticed fails the file at its end. */
 export async function shareWorld({ sideBySide = false } = {}) {
@@ -12,5 +13,7 @@ export async function shareWorld({ sideBySide = false } = {}) {
     await world.close();
     assert.deepEqual(world.faults, []);
   });
-  return world;
+  /** A small phone on which a seeded user is signed in. */
+  const phoneOf = (key: string) => world.openPhone({ as: mobileOf(key), size: 'small' });
+  return { ...world, phoneOf };
 }

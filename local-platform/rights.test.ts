@@ -1,21 +1,10 @@
 import { userOf } from './data/users';
-import { startPlatform } from './server';
+import { ask, db, platform, sharePlatform } from './testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeEach(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterEach(() => platform.close());
+sharePlatform({ fresh: true });
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer>(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 const send = <Answer = { Id: string }>(key: string, field: string, Input: object, selection = 'Id') =>
   ask<Answer>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { ${selection} } }`, { Input });
 

@@ -1,4 +1,4 @@
-import { addDays, addMonths, today } from '../engine/clock';
+import { addDays, addMonths, noDate, today } from '../engine/clock';
 import type { Seeds } from '../engine/seeds';
 import { kinds, openFolio, post, type Entry, type Folio, type KindId } from '../rules/funds.ledger';
 import { curveOf, dividendsOf, navOn, round, stampOf, tradingDay, type Scheme } from '../rules/funds.navs';
@@ -18,7 +18,6 @@ interface Event {
 
 type PlanType = 'SIP' | 'STP' | 'SWP';
 const instalments: Record<PlanType, KindId> = { SIP: 'SIP', STP: 'STPO', SWP: 'SWP' };
-const noDate = '0001-01-01T00:00:00Z';
 
 /** One investor's years with funds: told as events, then booked in the order of their days. */
 export class History {

@@ -1,7 +1,7 @@
+import { sumOf } from '../engine/amounts';
 import { addDays, addMonths, today } from '../engine/clock';
 import type { Draft } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
-import { sumOf } from '../rules/funds.ledger';
 import { round, stampOf, tradingDay, type Curve, type Scheme } from '../rules/funds.navs';
 import type { Facts } from '../rules/funds.schemes';
 import { funds, houses, papers, subCategories, type AssetClass } from './funds.catalogue';

@@ -3,6 +3,7 @@
  * runs. A day is a text, "YYYY-MM-DD", so days compare with `<`; a moment is an ISO text or milliseconds since 1970.
  */
 
+export const minuteMs = 60_000;
 export const hourMs = 3_600_000;
 export const dayMs = 24 * hourMs;
 const offset = '+05:30';
@@ -94,3 +95,9 @@ export function addMonths(day: string, months: number): string {
 
 /** The year in whose April the day's fiscal year began. */
 export const fiscalYearOf = (day: string) => Number(day.slice(0, 4)) - Number(day.slice(5) < '04');
+
+/** Milliseconds since a moment; NaN without one. */
+export const since = (moment?: string | null) => Date.now() - Date.parse(moment ?? '');
+
+/** What the server writes for a moment that is not set. */
+export const noDate = '0001-01-01T00:00:00Z';

@@ -13,3 +13,5 @@ export class Refusal extends GraphQLError {
 export function refuse(code: string, detail?: string): never {
   throw new Refusal(code, detail);
 }
+
+export const invalid = (why: string) => refuse('ERR_INVALID_INPUT', why);

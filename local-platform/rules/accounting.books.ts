@@ -1,4 +1,5 @@
 // The arithmetic and the numbering of invoices, for rules and seeds alike.
+import { sumOf } from '../engine/amounts';
 import type { Draft, Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
@@ -6,9 +7,6 @@ type Invoice = Rec<'Invoice'>;
 type Line = Draft<'InvoiceItem'>;
 
 export const paise = (rupees: number | null | undefined) => Math.round((rupees ?? 0) * 100);
-
-export const sumOf = <Row>(rows: readonly Row[], amount: (row: Row) => number | null | undefined) =>
-  rows.reduce((sum, row) => sum + (amount(row) ?? 0), 0);
 
 /** The books keep a day as its midnight in UTC. */
 export const bookDay = (day: string) => `${day}T00:00:00.000Z`;

@@ -1,3 +1,4 @@
+import { sumOf } from '../engine/amounts';
 import { fiscalYearOf, isDay, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
@@ -12,7 +13,6 @@ import {
   paise,
   standingOf,
   summaryOf,
-  sumOf,
   totalsOf,
 } from './accounting.books';
 

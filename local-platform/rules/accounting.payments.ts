@@ -1,7 +1,8 @@
 // The arithmetic and the numbering of payouts, for rules and seeds alike.
+import { sumOf } from '../engine/amounts';
 import type { Draft, Rec } from '../engine/records';
 import type { Db } from '../engine/store';
-import { fiscalLabel, paise, sumOf, taxedLine, totalsOf } from './accounting.books';
+import { fiscalLabel, paise, taxedLine, totalsOf } from './accounting.books';
 
 type Payout = Rec<'Payout'>;
 

@@ -1,27 +1,15 @@
 import { entryTypeOf } from '../data/ledger';
 import { userOf } from '../data/users';
 import { today } from '../engine/clock';
-import { startPlatform } from '../server';
+import { ask, db, sharePlatform } from '../testing';
 import { priced } from './accounting.payments';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const companyId = (at = 0) => db().all('Company')[at]!.Id;
 const accountId = (at = 0) => db().find('CompanyBankAccount', { CompanyId: companyId(at) })!.Id;
 const vendorWith = (values: object) =>
   db().insert('CompanyVendor', { CompanyId: companyId(), Status: 'Active', ...values }).Id;
-
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer>(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 
 async function succeeds(key: string, field: string, Input: object) {
   const query = `mutation ($Input: ${field}Input!) { ${field}(Input: $Input) { Success } }`;

@@ -1,10 +1,11 @@
+import { sumOf } from '../engine/amounts';
 import { fiscalYearOf, isDay } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { decidersOf, isAdmin, ownsCompany, refused, type Desk } from './accounting.approvals';
-import { bookDay, paise, sumOf } from './accounting.books';
+import { bookDay, paise } from './accounting.books';
 import { nextPayoutNumber, payoutSummary, paysTds, priced, settle } from './accounting.payments';
 import { hasVerifiedKyc } from './accounting.vendors';
 import { mappedPaise } from './ledger';

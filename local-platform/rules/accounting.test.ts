@@ -1,21 +1,9 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { ask, db, sharePlatform } from '../testing';
 import { standingOf, taxedLine, totalsOf } from './accounting.books';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
-
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer>(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 const send = (key: string, field: string, Input: object) =>
   ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
 const succeeds = async (key: string, field: string, type: string, Input: object) =>

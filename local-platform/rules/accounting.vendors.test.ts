@@ -1,24 +1,13 @@
 import { entryTypeOf } from '../data/ledger';
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
-import { paise, sumOf } from './accounting.books';
+import { sumOf } from '../engine/amounts';
+import { ask, db, platform, sharePlatform } from '../testing';
+import { paise } from './accounting.books';
 import { signedPaise } from './ledger';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const vendor = () => db().find('CompanyVendor', { VendorName: 'Annapoorna Couriers' })!;
-
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return errors?.[0]?.message ?? Object.values(data ?? {})[0];
-}
 
 test('each balance follows from the one before', () => {
   const breaks = db()

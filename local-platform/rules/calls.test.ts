@@ -1,22 +1,11 @@
 import { userOf } from '../data/users';
 import { addDays, momentOf, today } from '../engine/clock';
-import { startPlatform } from '../server';
+import { ask, db, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
 
-/** The answer of one root field, or the refusal's text. */
-async function ask(key: string, query: string, variables: Record<string, unknown>) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return errors?.[0]?.message ?? Object.values(data as object)[0];
-}
 const send = (key: string, field: string, Input: object) =>
   ask(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
 const next = (key: string, ...Conditions: string[]) =>
@@ -87,7 +76,7 @@ test('a call to a lead is a record of its own and moves the lead', async () => {
 
   const answer = await send('tc', 'InsertMyLeadCall', { Id, Status: 'Busy', Duration: 12 });
   expect(answer).not.toEqual({ Id });
-  expect(db().where('LeadCall', { LeadId: Id })).toMatchObject([{ ...answer, Duration: 12 }]);
+  expect(db().where('LeadCall', { LeadId: Id })).toMatchObject([{ ...(answer as object), Duration: 12 }]);
   expect(db().get('Lead', Id)?.Status).toBe('Busy');
   await send('tc', 'InsertMyLeadCall', { Id, Status: 'Busy' });
   expect(db().where('LeadHistory', { LeadId: Id })).toHaveLength(entries + 2);

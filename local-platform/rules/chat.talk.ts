@@ -1,3 +1,4 @@
+import { since } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
 import type { Place } from './chat.people';
@@ -25,7 +26,6 @@ const openings = [
 ];
 
 const pick = (list: readonly string[]) => list[Math.floor(Math.random() * list.length)] ?? '';
-const since = (date?: string | null) => Date.now() - Date.parse(date ?? '');
 
 /** Keeps the place alive for somebody who looks around alone: answers, and now and then news. */
 export function smallTalk({ db, every, onSocket }: Api, { peopleOf, post, addAlert }: Tools) {

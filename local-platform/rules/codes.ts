@@ -1,9 +1,9 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { minuteMs } from '../engine/clock';
 import { asText } from '../engine/values';
 
-const minute = 60_000;
-const codeLife = 5 * minute;
-const lockTime = 10 * minute;
+const codeLife = 5 * minuteMs;
+const lockTime = 10 * minuteMs;
 const maxAttempts = 5;
 const maxSent = 10;
 

@@ -1,12 +1,8 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { platform, sharePlatform } from '../testing';
 import { sumOf } from './earnings';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
 type Rows = { Amount: number }[];
 const user = (key: string) => userOf(platform.core.db, key);

@@ -1,4 +1,4 @@
-import { dayOf, firstOfMonth, momentOf, withZone } from '../engine/clock';
+import { dayOf, firstOfMonth, momentOf, noDate, withZone } from '../engine/clock';
 import type { Api } from '../engine/rules';
 
 type Maybe<T> = T | null | undefined;
@@ -7,7 +7,6 @@ type Share = { Label: Maybe<string>; Code: Maybe<string> };
 /** One commission: its day, its points, the house it came from and the client it was earned on. */
 type Commission = { date: Maybe<string>; Amount: Maybe<number>; house: Share; client: Share };
 
-const noDate = '0001-01-01T00:00:00Z';
 const monthOf = (date: Maybe<string>) => firstOfMonth(dayOf(date) ?? '');
 const startOf = (month: string) => withZone(momentOf(month));
 

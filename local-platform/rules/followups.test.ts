@@ -1,10 +1,6 @@
-import { startPlatform } from '../server';
+import { platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
 const user = (Mobile: string) => platform.core.db.find('User', { Mobile })!;
 const [partner, stranger] = ['9000000007', '9000000008'] as const;

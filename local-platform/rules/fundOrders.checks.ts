@@ -1,10 +1,11 @@
+import { sumOf } from '../engine/amounts';
 import { dayOf, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Call } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asList, asText, type Input } from '../engine/values';
-import { sumOf, unitsHeld, type Folio } from './funds.ledger';
+import { unitsHeld, type Folio } from './funds.ledger';
 import { navOn, round, type Scheme } from './funds.navs';
 import { mayReadCan } from './funds.rights';
 

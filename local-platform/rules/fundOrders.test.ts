@@ -1,16 +1,10 @@
 import { knownInvestors } from '../data/funds';
-import { userOf } from '../data/users';
 import { addDays, addMonths, momentOf, today } from '../engine/clock';
-import { startPlatform } from '../server';
+import { db, sharePlatform, demand } from '../testing';
 import { unitsHeld } from './funds.ledger';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const investor = () => db().find('MfUser', { Pan: knownInvestors.full.Pan })!;
 const can = () => ({ MfCanId: investor().MfCanId!, Can: db().get('MfCan', investor().MfCanId)!.CanId });
 const scheme = (PrefName: string) => db().find('MfuScheme', { PrefName })!;
@@ -23,17 +17,8 @@ const foreign = () =>
     .find(({ MfCanId }) => MfCanId !== can().MfCanId)!;
 const bluechip = 'Himagiri Bluechip Fund';
 
-async function ask<Answer>(
-  query: string,
-  variables: Record<string, unknown>,
-  as = 'partner',
-): Promise<Answer> {
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables },
-    platform.core.callFor(userOf(db(), as)),
-  );
-  if (errors) throw errors[0];
-  return Object.values(data!)[0] as Answer;
+function ask<Answer>(query: string, variables: Record<string, unknown>, as = 'partner'): Promise<Answer> {
+  return demand<Answer>(as, query, variables);
 }
 
 type Changes = { top?: object; leg?: object; fund?: string; as?: string };

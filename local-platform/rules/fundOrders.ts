@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
 
+import { sumOf } from '../engine/amounts';
 import { addMonths, dayMs, today } from '../engine/clock';
 import { secretName } from '../engine/files';
 import { markup, page, type Page } from '../engine/pages';
@@ -20,7 +21,7 @@ import {
   type Leg,
   type Order,
 } from './fundOrders.checks';
-import { openFolio, post, sumOf, unitsHeld, type Folio } from './funds.ledger';
+import { openFolio, post, unitsHeld, type Folio } from './funds.ledger';
 import { stampOf, type Scheme } from './funds.navs';
 import { newReference, register, servePlans } from './fundOrders.plans';
 import type { Investor } from './funds.rights';

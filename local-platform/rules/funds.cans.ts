@@ -2,14 +2,13 @@ import { randomInt } from 'node:crypto';
 
 import { dayOf, today } from '../engine/clock';
 import { secretName } from '../engine/files';
-import { refuse } from '../engine/refusal';
+import { invalid, refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { stampOf } from './funds.navs';
 import { mayRead, mayReadCan } from './funds.rights';
 
 const capitals = (value: unknown) => asText(value).trim().toUpperCase();
-const invalid = (why: string) => refuse('ERR_INVALID_INPUT', why);
 
 /** By holding type and investor category: the `HolderType` of each holder, and the tax statuses on offer. */
 const individual = ['RI', 'NRI', 'NNI', 'NPE', 'NPO'];

@@ -1,7 +1,8 @@
+import { sumOf } from '../engine/amounts';
 import { addDays, addMonths, during, firstOfMonth, lastOfMonth, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
-import { foliosOf, linesOf, percentOf, sumOf, totalOf, tradeDayOf, type KindId } from './funds.ledger';
+import { foliosOf, linesOf, percentOf, totalOf, tradeDayOf, type KindId } from './funds.ledger';
 import { round, stampOf, tradingDay } from './funds.navs';
 import { investorsFor } from './funds.rights';
 

@@ -1,10 +1,11 @@
+import { sumOf } from '../engine/amounts';
 import { addMonths, daysBetween, fiscalYearOf, today } from '../engine/clock';
 import type { PdfBlock } from '../engine/pdf';
 import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput } from '../engine/values';
-import { foliosOf, matchLots, schemeOf, sumOf, tradeDayOf, transactionsOf } from './funds.ledger';
+import { foliosOf, matchLots, schemeOf, tradeDayOf, transactionsOf } from './funds.ledger';
 import type { Folio, Match } from './funds.ledger';
 import { round, stampOf } from './funds.navs';
 import { reportAddress, rupees, writtenDay } from './funds.reports';

@@ -1,3 +1,4 @@
+import { sumOf } from '../engine/amounts';
 import { addDays, dayMs, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Db } from '../engine/store';
@@ -142,9 +143,6 @@ export function matchLots(txns: readonly Txn[]): { lots: Lot[]; matches: Match[]
   }
   return { lots, matches };
 }
-
-export const sumOf = <Item>(items: readonly Item[], read: (item: Item) => number | null | undefined) =>
-  items.reduce((sum, item) => sum + (read(item) ?? 0), 0);
 
 export const unitsHeld = (db: Db, folio: Folio, day = today()) =>
   round(

@@ -1,22 +1,18 @@
 import { knownInvestors } from '../data/funds';
 import { knownCans } from '../data/funds.cans';
 import { userOf } from '../data/users';
+import { sumOf } from '../engine/amounts';
 import { addMonths, fiscalYearOf, today } from '../engine/clock';
 import { readSheet } from '../engine/sheets';
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 import { capitalGainsOf } from './funds.gains';
-import { openFolio, post, sumOf } from './funds.ledger';
+import { openFolio, post } from './funds.ledger';
 import { navOn } from './funds.navs';
 import { rupees } from './funds.reports';
 import { projection } from './funds.research';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const investor = () => db().find('MfUser', { Pan: knownInvestors.full.Pan })!;
 const scheme = (PrefName: string) => db().find('MfuScheme', { PrefName, SufName: 'Regular Plan Growth' })!;
 const fetched = async (address: string) => Buffer.from(await (await fetch(address)).arrayBuffer());

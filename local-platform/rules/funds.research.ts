@@ -1,11 +1,12 @@
+import { sumOf } from '../engine/amounts';
 import { addMonths, dayOf, daysBetween, today } from '../engine/clock';
 import type { PdfBlock } from '../engine/pdf';
-import { refuse } from '../engine/refusal';
+import { invalid } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import { writeSheets } from '../engine/sheets';
 import type { Db } from '../engine/store';
 import { asInput, asList, asText } from '../engine/values';
-import { percentOf, sumOf, xirr } from './funds.ledger';
+import { percentOf, xirr } from './funds.ledger';
 import { curveOf, dividendsOf, navOn, navsOf, round, type Scheme } from './funds.navs';
 import { reportAddress, reportFiles, rupees, writtenDay } from './funds.reports';
 import { factsOf, schemeByIsin, sectorsOf } from './funds.schemes';
@@ -13,7 +14,6 @@ import { factsOf, schemeByIsin, sectorsOf } from './funds.schemes';
 /** The reports of the research tools. They are about schemes, and hold nothing of any investor. */
 
 const MOST_SCHEMES = 50;
-const invalid = (why: string) => refuse('ERR_INVALID_INPUT', why);
 const percent = (value: number | null | undefined) =>
   typeof value === 'number' ? `${value.toFixed(2)}%` : '-';
 const positive = (value: unknown) =>

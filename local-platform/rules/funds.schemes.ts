@@ -1,10 +1,10 @@
+import { sumOf } from '../engine/amounts';
 import { addMonths, dayOf, today } from '../engine/clock';
 import type { Draft } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asList, asText } from '../engine/values';
-import { sumOf } from './funds.ledger';
 import {
   curveOf,
   dividendsOf,

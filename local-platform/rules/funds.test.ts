@@ -1,30 +1,16 @@
 import { knownInvestors } from '../data/funds';
-import { signIns } from '../data/users';
+import { userOf } from '../data/users';
+import { sumOf } from '../engine/amounts';
 import { addDays, addMonths, momentOf, today, weekdayOf } from '../engine/clock';
 import { readSheet } from '../engine/sheets';
-import { startPlatform } from '../server';
-import { lineOf, matchLots, openFolio, post, sumOf, transactionsOf, unitsHeld, xirr } from './funds.ledger';
+import { demand, platform, sharePlatform } from '../testing';
+import { lineOf, matchLots, openFolio, post, transactionsOf, unitsHeld, xirr } from './funds.ledger';
 import { curveOf, navOn, navsOf } from './funds.navs';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const user = (key: string) =>
-  platform.core.db.find('User', { Mobile: signIns.find((person) => person.key === key)!.mobile })!;
+const user = (key: string) => userOf(platform.core.db, key);
 const investor = () => platform.core.db.find('MfUser', { Pan: knownInvestors.full.Pan })!;
-
-/** The answer of a document's only root field. */
-async function ask<Answer>(key: string, query: string, variables = {}): Promise<Answer> {
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables },
-    platform.core.callFor(user(key)),
-  );
-  if (errors) throw errors[0];
-  return Object.values(data!)[0] as Answer;
-}
 
 type Figures = Record<'CurValue' | 'NetInv' | 'Profit' | 'CumUnits' | 'CurNav' | 'Xirr', number>;
 interface Portfolio {
@@ -37,14 +23,14 @@ interface Portfolio {
 const figures = 'CurValue NetInv Profit CumUnits CurNav Xirr';
 const portfolio = `Count PdfUrl ExcelUrl Total { ${figures} } MfTransactions { ${figures} MfUser { Id } }`;
 const lines = (key: string, Input: object) =>
-  ask<Portfolio>(key, `query ($Input: Map) { MyMfFolio(Input: $Input) { ${portfolio} } }`, { Input });
+  demand<Portfolio>(key, `query ($Input: Map) { MyMfFolio(Input: $Input) { ${portfolio} } }`, { Input });
 const aum = async (key: string, Input: object) => {
   const query = `query ($Input: Map) { MyMfAum(Input: $Input) { MyMfTxnsOutput { ${portfolio} } } }`;
-  return (await ask<{ MyMfTxnsOutput: Portfolio } | null>(key, query, { Input }))?.MyMfTxnsOutput;
+  return (await demand<{ MyMfTxnsOutput: Portfolio } | null>(key, query, { Input }))?.MyMfTxnsOutput;
 };
 const count = async (key: string, field: string, Conditions: string[] = []) => {
   const query = `query ($Filters: Filters) { ${field}(Filters: $Filters) { Count } }`;
-  return (await ask<{ Count: number }>(key, query, { Filters: { Conditions } })).Count;
+  return (await demand<{ Count: number }>(key, query, { Filters: { Conditions } })).Count;
 };
 
 test.each([
@@ -110,7 +96,7 @@ test('a sale uses up the oldest units first, and a rejection moves none', () => 
 
 test('lines add up to their investor, and investors to the dashboard', async () => {
   const all = (await aum('partner', { SearchType: 'dash', Search: 'Referrer', LiveFoliosOnly: true }))!;
-  const board = await ask<Record<string, number>>(
+  const board = await demand<Record<string, number>>(
     'partner',
     '{ MyMfAdminDashboard { TotalAum AmountInvested InvestorCount EquityAum DebtAum HybridAum CashAum } }',
   );
@@ -150,7 +136,7 @@ test.each([3, 90])('a tile of %i days counts what its list shows', async (days) 
     ClosedSipCount: await plans(...within('CeaseDate'), 'or', ...within('EndDate')),
   };
   const query = `{ MyMfAdminDashboard(Days: ${days}) { TxnSummary { ${Object.keys(lists).join(' ')} } } }`;
-  expect(await ask('partner', query)).toEqual({ TxnSummary: lists });
+  expect(await demand('partner', query)).toEqual({ TxnSummary: lists });
   expect(Object.values(lists)).not.toContain(0);
 });
 
@@ -182,7 +168,7 @@ test('a customer reads her family and nobody else, whatever she asks', async () 
     expect(await count('partner', field, [condition])).toBeGreaterThan(0);
   }
   const txns = 'query ($Input: Map) { MyMfFolioTxns(Input: $Input) { MyMfTxnsOutput { Count } } }';
-  expect(await ask('waiting', txns, { Input: { FolioNo, MfSchemeId } })).toEqual({
+  expect(await demand('waiting', txns, { Input: { FolioNo, MfSchemeId } })).toEqual({
     MyMfTxnsOutput: { Count: 0 },
   });
   expect(await aum('newpartner', { SearchType: 'dash', Search: 'UserOrReferrer' })).toBeUndefined();
@@ -195,7 +181,7 @@ test.each([
 ])('with the arguments %j the search offers %j', async (Args, types) => {
   const query = 'query ($Filters: Filters) { MfSearchUserFolio(Filters: $Filters) { MfUsers { Type } } }';
   const Filters = { Args, Conditions: ['Label,ilike,asha nat%'] };
-  const { MfUsers } = await ask<{ MfUsers: { Type: string }[] }>('partner', query, { Filters });
+  const { MfUsers } = await demand<{ MfUsers: { Type: string }[] }>('partner', query, { Filters });
   expect([...new Set(MfUsers.map(({ Type }) => Type))]).toEqual(types);
 });
 
@@ -218,8 +204,8 @@ test('asked dates get the NAV of their Indian day, or of the Friday before', asy
     momentOf(day),
   );
   const query = 'query ($In: MfNavInput!) { MfNav(MfNavInput: $In) { Navs } }';
-  expect(await ask('user', query, { In: { Isin: scheme.PriIsin, Dates } })).toEqual({
+  expect(await demand('user', query, { In: { Isin: scheme.PriIsin, Dates } })).toEqual({
     Navs: [friday.nav, monday.nav],
   });
-  expect(await ask('user', query, { In: { Isin: 'none', Dates } })).toEqual({ Navs: [] });
+  expect(await demand('user', query, { In: { Isin: 'none', Dates } })).toEqual({ Navs: [] });
 });

@@ -1,9 +1,10 @@
+import { sumOf } from '../engine/amounts';
 import { addMonths, dayMs, today } from '../engine/clock';
 import type { PdfBlock } from '../engine/pdf';
 import { refuse } from '../engine/refusal';
 import type { Db } from '../engine/store';
 import { asInput, asText, type Input } from '../engine/values';
-import { percentOf, sumOf, xirr, type Flow } from './funds.ledger';
+import { percentOf, xirr, type Flow } from './funds.ledger';
 import { curveOf, navOn, round, stampOf, type Scheme } from './funds.navs';
 import { rupees, writtenDay } from './funds.reports';
 

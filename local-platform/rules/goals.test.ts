@@ -1,29 +1,19 @@
 import { planningCustomer } from '../data/goals';
 import { userOf } from '../data/users';
+import { sumOf } from '../engine/amounts';
 import { addMonths, today } from '../engine/clock';
-import { startPlatform } from '../server';
-import { sumOf } from './funds.ledger';
+import { db, sharePlatform, demand } from '../testing';
 import { navOn } from './funds.navs';
 import { adviceFor, planOf, replayOf } from './goals.baskets';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const goal = (Reason: string) => db().find('MfGoalPlan', { Reason })!;
 const plan = (HorizonMonths: number, Mode = 'Sip') =>
   planOf({ HorizonMonths, Mode, Amount: 5003, ExpectedReturnPct: 12 });
 
-async function ask<Answer>(query: string, Input?: object, as = 'partner'): Promise<Answer> {
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables: { Input } },
-    platform.core.callFor(userOf(db(), as)),
-  );
-  if (errors) throw errors[0];
-  return Object.values(data!)[0] as Answer;
+function ask<Answer>(query: string, Input?: object, as = 'partner'): Promise<Answer> {
+  return demand<Answer>(as, query, { Input });
 }
 const send = (field: string, Input: object, selection = 'Id', as?: string) =>
   ask<Record<string, string>>(

@@ -1,13 +1,8 @@
 import { healthLead } from '../data/health';
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const [partner, stranger] = ['9000000007', '9000000008'];
 const plan = { Insurer: 'Star', Product: 'Assure', ProductName: 'Assure' };
 const membersOf = (Id: string) => db().get('Health', Id)!.Members!;

@@ -1,6 +1,6 @@
 import { daysFrom, fiscalYearOf, isDay, lastOfMonth, timeOf, today } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
-import { refuse } from '../engine/refusal';
+import { invalid, refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import {
@@ -22,7 +22,6 @@ const clockTime = /^([01]\d|2[0-3]):[0-5]\d$/;
 const shortestStay = 5;
 
 // A detail with a colon would be shown together with its code.
-const invalid = (detail: string) => refuse('ERR_INVALID_INPUT', detail);
 const validDay = (day: unknown) => (isDay(day) ? day : invalid('Please enter a valid date as YYYY-MM-DD'));
 
 function daysOfMonth({ Month, Year }: Arguments) {

@@ -1,13 +1,8 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const stored = (name: string) => platform.core.files.has(name);
 const file = { name: 'scan.pdf', type: 'application/pdf', body: Buffer.from('%PDF') };
 

@@ -1,13 +1,8 @@
-import { startPlatform } from '../server';
 import type { TypeName } from '../engine/records';
+import { db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeEach(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterEach(() => platform.close());
+sharePlatform({ fresh: true });
 
-const db = () => platform.core.db;
 const user = (Mobile: string) => db().find('User', { Mobile })!;
 const [admin, teamLeader, telecaller, partner, stranger] = [1, 4, 5, 7, 8].map((n) => `900000000${n}`);
 

@@ -1,4 +1,4 @@
-import { dayMs } from '../engine/clock';
+import { dayMs, since } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
@@ -17,7 +17,6 @@ const aboutWork = ['MonthlyIncome', 'Employer', 'EmploymentType'];
 const isZeroDate = (value: unknown) => typeof value === 'string' && value.startsWith('0001-01-01');
 const isBlank = (value: unknown) =>
   value === null || value === undefined || value === '' || value === 0 || isZeroDate(value);
-const since = (date?: string | null) => Date.now() - Date.parse(date ?? '');
 
 /** Who may hand a lead to somebody else, as the lead's screens offer it. */
 const mayAssign: Record<(typeof people)[number], (call: Call) => boolean> = {

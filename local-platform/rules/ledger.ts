@@ -1,8 +1,9 @@
+import { sumOf } from '../engine/amounts';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { keepsBooks } from './accounting.approvals';
-import { paise, sumOf } from './accounting.books';
+import { paise } from './accounting.books';
 
 /** What an entry adds to its account, in paise. */
 export const signedPaise = ({ Direction, Amount }: Rec<'BankLedger'>) =>

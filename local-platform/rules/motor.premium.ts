@@ -1,3 +1,4 @@
+import { rounded } from '../engine/amounts';
 import type { Draft, Rec } from '../engine/records';
 import { asInput, type Input } from '../engine/values';
 
@@ -66,7 +67,6 @@ const addonRates: Record<string, number> = {
   Consumables: 0.0011,
 };
 
-const paise = (amount: number) => Math.round(amount * 100) / 100;
 const hundreds = (amount: number) => Math.round(amount / 100) * 100;
 const sum = (amounts: Record<string, number>) => Object.values(amounts).reduce((all, one) => all + one, 0);
 
@@ -153,10 +153,10 @@ export function priceOf(
   const MaxIdv = hundreds(DefIdv * (1 + tariff.leeway));
   const Idv = Math.min(Math.max(motor.VehicleIdv || DefIdv, MinIdv), MaxIdv);
 
-  const OwnDamage = paise(Idv * tariff.rate * odYears);
+  const OwnDamage = rounded(Idv * tariff.rate * odYears);
   const ThirdPartyLiability = liabilityOf(motor.Type, vehicle?.CubicCapacity ?? 0) * tpYears;
   const CurrentNCB = odYears ? bonusOf(motor) : 0;
-  const NCBDiscount = paise((OwnDamage * CurrentNCB) / 100);
+  const NCBDiscount = rounded((OwnDamage * CurrentNCB) / 100);
   const InspectionCharges = odYears && motor.BusinessType?.startsWith('Expired') ? 250 : 0;
 
   const chosen = asInput(motor.Addons);
@@ -166,18 +166,18 @@ export function priceOf(
     const amounts: Record<string, number> = {};
     for (const [name, amount] of Object.entries(lines)) {
       const CoverAvailability = !tariff.lacks.includes(name);
-      const NetPremium = (amounts[name] = CoverAvailability ? paise(amount) : 0);
+      const NetPremium = (amounts[name] = CoverAvailability ? rounded(amount) : 0);
       Addons[name] = { Selection: true, CoverAvailability, Included: name === tariff.includes, NetPremium };
     }
     return sum(amounts);
   };
   const own = odYears ? ownDamageLines(chosen, Idv, OwnDamage, tariff) : undefined;
-  const OdNet = paise(
+  const OdNet = rounded(
     OwnDamage + InspectionCharges + enter(own?.extras) - NCBDiscount - enter(own?.discounts),
   );
-  const TpNet = paise(ThirdPartyLiability + enter(coverLines(chosen, tpYears > 0, vehicle?.FuelType)));
-  const NetPremium = paise(OdNet + TpNet);
-  const TotalTax = paise(NetPremium * 0.18);
+  const TpNet = rounded(ThirdPartyLiability + enter(coverLines(chosen, tpYears > 0, vehicle?.FuelType)));
+  const NetPremium = rounded(OdNet + TpNet);
+  const TotalTax = rounded(NetPremium * 0.18);
 
   const start = Math.max(Date.now(), Date.parse(motor.PrevExpiry ?? '') || 0);
   return {
@@ -202,7 +202,7 @@ export function priceOf(
     TotalTax,
     Igst: TotalTax,
     Sgst: 0,
-    GrossPremium: paise(NetPremium + TotalTax),
-    Lps: paise(OdNet * 0.12 + TpNet * 0.02),
+    GrossPremium: rounded(NetPremium + TotalTax),
+    Lps: rounded(OdNet * 0.12 + TpNet * 0.02),
   } satisfies Draft<'MotorQuote'>;
 }

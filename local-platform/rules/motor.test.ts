@@ -1,13 +1,8 @@
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 import { priceOf, tariffs } from './motor.premium';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const [partner, stranger] = ['9000000007', '9000000008'];
 const yearsAgo = (years: number) => new Date(Date.now() - years * 366 * 86_400_000).toISOString();
 

@@ -1,14 +1,9 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 import { reviewKyc } from './onboarding';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const user = (key: string) => userOf(db(), key);
 const own = (key: string) => ({ UserId: user(key).Id });
 const stagesOf = (key: string) => [user(key).Status, db().find('PosInsurance', own(key))?.Status];

@@ -1,23 +1,12 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { ask, db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeEach(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterEach(() => platform.close());
+sharePlatform({ fresh: true });
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer = { Id: string }>(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 const send = (key: string, field: string, Input: object, selection = '{ Id }') =>
-  ask(key, `mutation ($Input: Map) { ${field}(Input: $Input) ${selection} }`, { Input });
+  ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) ${selection} }`, { Input });
 
 const Contact = { FullName: 'Uma Rao', Mobile: '9876501234' };
 const newLead = (key: string, ProductType = 'Plots') => send(key, 'InsertMyLead', { ProductType, Contact });
@@ -80,7 +69,7 @@ test('a visit belongs to who booked it, and goes only when it is named', async (
   expect(db().get('SiteVisit', Id)?.UserId).toBe(idOf('newpartner'));
 
   const remove = (key: string, Conditions: string[]) =>
-    ask(key, 'mutation ($Filters: Filters) { DeleteSiteVisit(Filters: $Filters) { Id } }', {
+    ask<{ Id: string }>(key, 'mutation ($Filters: Filters) { DeleteSiteVisit(Filters: $Filters) { Id } }', {
       Filters: { Conditions },
     });
   expect(await send('bl', 'UpdateSiteVisit', { Id, CustomerName: 'Other' })).toBe('ERR_PERMISSION');

@@ -1,3 +1,4 @@
+import { minuteMs } from '../engine/clock';
 import { hashPassword, isPassword } from '../engine/passwords';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
@@ -11,7 +12,6 @@ import { askReferrer } from './plots.referrals';
 const signUpRoles = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP', 'BC'];
 const isMobile = (text: string) => /^[6-9]\d{9}$/.test(text);
 const fail = (reason: string) => ({ result: 'FAILURE', reason });
-const minute = 60_000;
 const text = (request: WebRequest, name: string) => asText(request.body[name]).trim();
 
 /** The record as the start-up query asks for it. */
@@ -72,7 +72,7 @@ export default function signIn(api: Api) {
 
   call('POST login', async (request) => {
     const name = text(request, 'UserName').toLowerCase();
-    const recent = (misses.get(name) ?? []).filter((time) => time > Date.now() - 5 * minute);
+    const recent = (misses.get(name) ?? []).filter((time) => time > Date.now() - 5 * minuteMs);
     if (recent.length >= 5) return new Reply(429, fail('ERR_TOO_MANY_REQUESTS'));
     const user = byName(name);
     if (!user || !isPassword(asText(request.body.Password), user.$password)) {
@@ -82,7 +82,7 @@ export default function signIn(api: Api) {
     misses.delete(name);
     if (user.Status === 'Blocked') return fail('ERR_ROLE_NOT_ALLOWED');
     if (!user.$passwordIsOld) return welcome(user);
-    mayReplace.set(user.Id, Date.now() + 10 * minute);
+    mayReplace.set(user.Id, Date.now() + 10 * minuteMs);
     return { result: 'PWD_CHANGE', username: user.UserName };
   });
 

@@ -1,23 +1,12 @@
 import { andBucket, rangeConditions } from '../../src/screens/tasks/ranges';
 import { userOf } from '../data/users';
 import { dayOf, hourMs } from '../engine/clock';
-import { startPlatform } from '../server';
+import { ask, db, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer>(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 type Plan = { Id: string; StartDate: string; EndDate: string; TaskCount: number; CompletedCount: number };
 const send = (key: string, field: string, Input: object) =>
   ask<Plan>(

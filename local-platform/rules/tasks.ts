@@ -1,6 +1,6 @@
 import { dayOf, daysBetween, hourMs, timeOf } from '../engine/clock';
 import type { Draft } from '../engine/records';
-import { refuse } from '../engine/refusal';
+import { invalid, refuse } from '../engine/refusal';
 import type { Api, Arguments, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { sendAlert } from './chat.alerts';
@@ -22,7 +22,6 @@ import {
 const frequencies = new Set(['OneTime', 'Daily', 'Weekly', 'Monthly']);
 const longestPlan = 5 * 366;
 
-const invalid = (why: string) => refuse('ERR_INVALID_INPUT', why);
 const conditionsOf = (args: Arguments) => asList(asInput(args.Filters).Conditions).map(asText);
 
 /** The app sends its dates six hours late. */

@@ -1,15 +1,10 @@
 import { planningCustomer } from '../data/goals';
 import { userOf } from '../data/users';
 import { freshCustomers } from '../data/workspaceCustomers';
-import { startPlatform } from '../server';
+import { db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const planner = () => planningCustomer(db()).investor.UserId;
 
 /** The answer of a document's one root field, or the refusal's text. */

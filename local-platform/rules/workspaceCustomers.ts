@@ -1,8 +1,8 @@
+import { sumOf } from '../engine/amounts';
 import type { Draft, Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, switchesOf } from '../engine/values';
-import { sumOf } from './funds.ledger';
 import { dailyActionsOf } from './workspaceCustomers.actions';
 import { customersOf, holdingsOf, lapsedSipsOf, looksAfter, productsOf } from './workspaceCustomers.holdings';
 

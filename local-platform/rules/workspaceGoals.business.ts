@@ -1,7 +1,7 @@
+import { sumOf } from '../engine/amounts';
 import type { Span } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Db } from '../engine/store';
-import { sumOf } from './funds.ledger';
 import { round } from './funds.navs';
 import type { Line } from './insurance.policies';
 

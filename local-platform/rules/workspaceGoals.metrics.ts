@@ -1,6 +1,7 @@
+import { sumOf } from '../engine/amounts';
 import { during, lastOfMonth, today, type Span } from '../engine/clock';
 import type { Db } from '../engine/store';
-import { foliosOf, sumOf } from './funds.ledger';
+import { foliosOf } from './funds.ledger';
 import { earningsOf, leadsOf, policiesOf, premiumsOf, teamOf } from './workspaceGoals.business';
 
 type Metric = readonly [key: string, label: string, unit: 'currency' | 'count', usualTarget: number];

@@ -1,13 +1,9 @@
 import { userOf } from '../data/users';
 import { addDays, dayMs, dayOf, today } from '../engine/clock';
-import { startPlatform } from '../server';
+import { platform, sharePlatform } from '../testing';
 import { thisMonth } from './workspaceGoals';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
 const user = (key: string) => userOf(platform.core.db, key);
 

@@ -1,20 +1,13 @@
 import { userOf } from '../data/users';
 import { readSheet, writeSheets } from '../engine/sheets';
-import { startPlatform } from '../server';
+import { ask, db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: () => {} });
-});
-afterAll(() => platform.close());
+sharePlatform();
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
 
-async function run(key: string, query: string, variables: Record<string, unknown>) {
-  const call = platform.core.callFor(userOf(db(), key));
-  const { data, errors } = await platform.core.graph.run({ query, variables }, call);
-  return (errors?.[0]?.message ?? Object.values(data!)[0]) as Record<string, unknown>;
+function run(key: string, query: string, variables: Record<string, unknown>) {
+  return ask<Record<string, unknown>>(key, query, variables);
 }
 const send = (key: string, field: string, Input: object) =>
   run(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });

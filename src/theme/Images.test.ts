@@ -9,10 +9,9 @@ const leaves = (tree: object, name = 'Images'): [string, unknown][] =>
 
 test('all leaves are there, each of its kind', () => {
   const found = leaves(Images());
-  expect(found).toHaveLength(115);
+  expect(found).toHaveLength(104);
   const kinds = found.map(([, part]) => typeof part === 'function');
-  expect(kinds.filter(Boolean)).toHaveLength(21);
+  expect(kinds.filter(Boolean)).toHaveLength(18);
   expect(found.filter(([, part]) => part === undefined)).toEqual([]);
   expect(Images().screens.user.tick).toMatchObject({ nm: 'tick' });
-  expect(Images().screens.user.Varomax).not.toBe(Images().screens.user.dashboard.varomax);
 });

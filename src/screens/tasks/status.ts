@@ -14,21 +14,21 @@ export function statusOf(row: Judged, now = Date.now()): string {
   return !/^(complet|prog)/i.test(status) && isPast(row.EndDateTime, now) ? 'Overdue' : status;
 }
 
-export type Tone = { label: string; dot: string; fg: string; bg: string };
+export type Tone = { label: string; dot: string; ink: string; ground: string };
 
 export const STATUS_TONES = {
-  Pending: { label: 'Pending', dot: '#f59e0b', fg: '#b45309', bg: '#fef3c7' },
-  Progress: { label: 'In Progress', dot: '#6366f1', fg: '#4338ca', bg: '#eef2ff' },
-  Completed: { label: 'Completed', dot: '#10b981', fg: '#047857', bg: '#d1fae5' },
-  Overdue: { label: 'Overdue', dot: '#ef4444', fg: '#b91c1c', bg: '#fee2e2' },
+  Pending: { label: 'Pending', dot: '#f59e0b', ink: '#b45309', ground: '#fef3c7' },
+  Progress: { label: 'In Progress', dot: '#6366f1', ink: '#4338ca', ground: '#eef2ff' },
+  Completed: { label: 'Completed', dot: '#10b981', ink: '#047857', ground: '#d1fae5' },
+  Overdue: { label: 'Overdue', dot: '#ef4444', ink: '#b91c1c', ground: '#fee2e2' },
 } satisfies Record<string, Tone>;
 
 const spareTones = [
-  { dot: '#06b6d4', fg: '#0e7490', bg: '#cffafe' },
-  { dot: '#8b5cf6', fg: '#6d28d9', bg: '#ede9fe' },
-  { dot: '#f43f5e', fg: '#be123c', bg: '#ffe4e6' },
-  { dot: '#0ea5e9', fg: '#0369a1', bg: '#e0f2fe' },
-  { dot: '#84cc16', fg: '#3f6212', bg: '#ecfccb' },
+  { dot: '#06b6d4', ink: '#0e7490', ground: '#cffafe' },
+  { dot: '#8b5cf6', ink: '#6d28d9', ground: '#ede9fe' },
+  { dot: '#f43f5e', ink: '#be123c', ground: '#ffe4e6' },
+  { dot: '#0ea5e9', ink: '#0369a1', ground: '#e0f2fe' },
+  { dot: '#84cc16', ink: '#3f6212', ground: '#ecfccb' },
 ] as const;
 
 /** A table's entry for a text of the server, which may be anything. */
@@ -41,12 +41,12 @@ export const toneFor = (label: Text | undefined): Tone =>
     : STATUS_TONES.Pending;
 
 const TYPE_TONES = {
-  OneTime: { bg: '#eef2ff', fg: '#4338ca' },
-  Daily: { bg: '#ecfdf5', fg: '#047857' },
-  Weekly: { bg: '#fffbeb', fg: '#b45309' },
-  Monthly: { bg: '#fef3c7', fg: '#b45309' },
-  Yearly: { bg: '#ede9fe', fg: '#6d28d9' },
-  Custom: { bg: '#f1f5f9', fg: '#334155' },
+  OneTime: { ground: '#eef2ff', ink: '#4338ca' },
+  Daily: { ground: '#ecfdf5', ink: '#047857' },
+  Weekly: { ground: '#fffbeb', ink: '#b45309' },
+  Monthly: { ground: '#fef3c7', ink: '#b45309' },
+  Yearly: { ground: '#ede9fe', ink: '#6d28d9' },
+  Custom: { ground: '#f1f5f9', ink: '#334155' },
 };
 
 export const typeToneFor = (type: Text) => entryOf(TYPE_TONES, type) ?? TYPE_TONES.Custom;

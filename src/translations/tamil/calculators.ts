@@ -56,7 +56,6 @@ export const calculators: Record<string, string> = {
   'Failed to share PDF': 'PDF-ஐப் பகிர முடியவில்லை',
 
   // Backtests
-  'Search Scheme': 'திட்டத்தைத் தேடு',
   'Source Scheme (from):': 'மூலத் திட்டம்:',
   'Target Scheme (to):': 'இலக்குத் திட்டம்:',
   'Source scheme': 'மூலத் திட்டம்',

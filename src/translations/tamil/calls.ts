@@ -59,7 +59,6 @@ export const calls: Record<string, string> = {
   'Pick a new time to submit': 'சமர்ப்பிக்க புதிய நேரத்தைத் தேர்க',
   Your: 'உங்கள்',
   'Income!': 'வருமானம்!',
-  Total: 'மொத்தம்',
   "Don't Lose Commissions!": 'கமிஷனை இழக்காதீர்!',
   'Pending Renewals': 'நிலுவைப் புதுப்பிப்புகள்',
   'Motor Renewals': 'வாகனப் புதுப்பிப்பு',
@@ -93,7 +92,6 @@ export const calls: Record<string, string> = {
   'Processing...': 'நடைபெறுகிறது...',
   'Create a renewal lead for {{name}}?': '{{name}} பெயரில் புதுப்பிப்பு லீட் உருவாக்கவா?',
   customer: 'வாடிக்கையாளர்',
-  Renew: 'புதுப்பி',
   'Renewal Lead Created': 'புதுப்பிப்பு லீட் உருவானது',
   'Renewal lead created successfully for {{name}}. Opening lead...':
     '{{name}} பெயரில் புதுப்பிப்பு லீட் உருவானது. லீட் திறக்கிறது...',

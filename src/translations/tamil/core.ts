@@ -248,7 +248,6 @@ export const core: Record<string, string> = {
   "FAQ'S": 'கேள்வி பதில்கள்',
   'we’d love to answer!': 'மகிழ்ச்சியுடன் பதிலளிக்கிறோம்!',
   'Search {{title}}': '{{title}} தேடுக',
-  'Please complete the marked fields': 'குறிக்கப்பட்ட விவரங்களை நிரப்பவும்',
 
   // Customers
   'Select Customer': 'வாடிக்கையாளர் தேர்வு',
@@ -258,7 +257,6 @@ export const core: Record<string, string> = {
   'Search or add a customer': 'வாடிக்கையாளரைத் தேடுக',
   'Search your customers by name, mobile or PAN.': 'பெயர், மொபைல் அல்லது PAN மூலம் வாடிக்கையாளரைத் தேடுங்கள்.',
   'No customer found for': 'வாடிக்கையாளர் கிடைக்கவில்லை:',
-  'Searching…': 'தேடப்படுகிறது…',
   Add: 'சேர்க்க:',
   Continue: 'தொடர்க',
 

@@ -2,7 +2,6 @@
 export const earnings: Record<string, string> = {
   'Ledger & Taxes': 'கணக்கேடு & வரிகள்',
   'Loyalty points and TDS forms': 'லாயல்டி புள்ளிகள், TDS படிவங்கள்',
-  'Mutual Funds': 'மியூச்சுவல் ஃபண்டுகள்',
   'Life Insurance': 'ஆயுள் காப்பீடு',
   'TDS Forms': 'TDS படிவங்கள்',
   'Loyalty points & MF commission ledger': 'லாயல்டி புள்ளிகள் & MF கமிஷன் கணக்கேடு',
@@ -42,7 +41,6 @@ export const earnings: Record<string, string> = {
   'Credited on {{day}}': '{{day}} அன்று வரவு',
   Folio: 'ஃபோலியோ',
   Policy: 'பாலிசி',
-  Premium: 'பிரீமியம்',
   AccDate: 'கணக்குத் தேதி',
   '{{held}} of {{total}} folios': '{{total}} ஃபோலியோக்களில் {{held}}',
   '{{held}} of {{total}} policy': '{{total}} பாலிசியில் {{held}}',

@@ -142,11 +142,8 @@ export const finance: Record<string, string> = {
   'Business Loan Details': 'வணிகக் கடன் விவரங்கள்',
   'Property Loan': 'சொத்துக் கடன்',
   'Property Loan Details': 'சொத்துக் கடன் விவரங்கள்',
-  'Car Loan': 'கார் கடன்',
   'Car Loan Details': 'கார் கடன் விவரங்கள்',
-  'Education Loan': 'கல்விக் கடன்',
   'Education Loan Details': 'கல்விக் கடன் விவரங்கள்',
-  'Gold Loan': 'நகைக் கடன்',
   'Gold Loan Details': 'நகைக் கடன் விவரங்கள்',
   'Simply link your RuPay card with any UPI app and\nscan to make payments':
     'RuPay கார்டை எந்த UPI செயலியிலும் இணைத்து,\nஸ்கேன் செய்து செலுத்துங்கள்',

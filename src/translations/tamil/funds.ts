@@ -19,7 +19,6 @@ export const funds: Record<string, string> = {
   'Search Investors': 'முதலீட்டாளர்களைத் தேடு',
   'Search select an investor...': 'முதலீட்டாளரைத் தேடுங்கள்...',
   'No results found': 'முடிவுகள் இல்லை',
-  'Downloaded successfully': 'பதிவிறக்கம் முடிந்தது',
   'Storage Permission Not Granted': 'சேமிப்பக அனுமதி வழங்கப்படவில்லை',
   'MF Dashboard': 'MF டாஷ்போர்டு',
   'My AUM': 'எனது AUM',

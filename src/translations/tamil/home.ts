@@ -55,7 +55,6 @@ export const home = {
   'Low Risk, High Clarity.': 'குறைந்த இடர், அதிகத் தெளிவு.',
   'EMI\nCalculator': 'EMI\nகணக்கு',
   'Refer\nand Earn': 'பகிர்ந்து\nசம்பாதி',
-  Insure: 'காப்பீடு',
   'Press back again to exit': 'வெளியேற மீண்டும் அழுத்தவும்',
   'Accounts\nManagement': 'கணக்கு\nநிர்வாகம்',
   'Manage Accounts Smartly.': 'கணக்குகள் இனி எளிது.',

@@ -16,7 +16,6 @@ export const marketing: Record<string, string> = {
   'Browse by category': 'வகை வாரியாகப் பார்க்க',
   'No categories yet': 'இன்னும் வகைகள் இல்லை',
   Upload: 'பதிவேற்று',
-  'Upload failed': 'பதிவேற்றம் தோல்வி',
   '{{title}} uploaded successfully': '{{title}}: பதிவேற்றப்பட்டது',
   'Tap Upload to add one': 'சேர்க்க, பதிவேற்று என்பதைத் தட்டுங்கள்',
   'No posters yet': 'இன்னும் போஸ்டர்கள் இல்லை',

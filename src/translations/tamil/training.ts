@@ -15,7 +15,6 @@ export const training: Record<string, string> = {
   min: 'நிமி',
   sec: 'விநா',
   day: 'நாள்',
-  days: 'நாட்கள்',
   hr: 'மணி',
   hrs: 'மணி',
   English: 'ஆங்கிலம்',

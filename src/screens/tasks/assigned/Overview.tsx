@@ -14,10 +14,10 @@ import { percentOf, STATUS_TONES } from '../status';
 type Counted = { counts: EntryCounts | null | undefined };
 
 const buckets = [
-  { name: 'Pending', fg: '#d97706', bg: '#fffbeb', tab: '#f59e0b' },
-  { name: 'Progress', fg: '#4338ca', bg: '#eef2ff', tab: '#4f46e5' },
-  { name: 'Completed', fg: '#047857', bg: '#ecfdf5', tab: '#10b981' },
-  { name: 'Overdue', fg: '#b91c1c', bg: '#fef2f2', tab: '#ef4444' },
+  { name: 'Pending', ink: '#d97706', ground: '#fffbeb', tab: '#f59e0b' },
+  { name: 'Progress', ink: '#4338ca', ground: '#eef2ff', tab: '#4f46e5' },
+  { name: 'Completed', ink: '#047857', ground: '#ecfdf5', tab: '#10b981' },
+  { name: 'Overdue', ink: '#b91c1c', ground: '#fef2f2', tab: '#ef4444' },
 ] as const;
 
 export function StatsStrip({ counts }: Counted) {
@@ -35,11 +35,11 @@ export function StatsStrip({ counts }: Counted) {
       </View>
       <ProgressBar completed={percent} bgcolor={color} />
       <View style={styles.chips}>
-        {buckets.map(({ name, fg, bg }) => (
-          <View key={name} style={[styles.chip, { backgroundColor: bg }]}>
+        {buckets.map(({ name, ink, ground }) => (
+          <View key={name} style={[styles.chip, { backgroundColor: ground }]}>
             <Dot color={STATUS_TONES[name].dot} />
-            <Text style={[Fonts.ltiny, Fonts.bold, { color: fg }]}>{counts?.[name] ?? 0}</Text>
-            <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: fg }]}>
+            <Text style={[Fonts.ltiny, Fonts.bold, { color: ink }]}>{counts?.[name] ?? 0}</Text>
+            <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: ink }]}>
               {t(STATUS_TONES[name].label)}
             </Text>
           </View>

@@ -3,6 +3,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
@@ -10,7 +11,6 @@ import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
 import { look } from '../look';
-import { Pill } from '../parts/small';
 import { percentOf } from '../status';
 import { dueOf, iconOf, palettes } from './activities';
 import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
@@ -97,7 +97,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
           {t('Assigned by {{name}}', { name: CreatedUser?.FullName || t('your Leader') })}
         </Text>
         <View style={[styles.submit, { backgroundColor: Colors.primary }]}>
-          <Pill text={t('Submit evidence')} icon="camera-outline" fg={Colors.white} bg={Colors.transparent} />
+          <Pill text={t('Submit evidence')} icon="camera-outline" ink={Colors.white} ground={Colors.transparent} />
         </View>
       </View>
     </Press>

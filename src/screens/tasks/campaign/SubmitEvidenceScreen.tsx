@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
@@ -19,7 +20,7 @@ import { GetErrValue } from '@/utils/string';
 import { generateRNFile } from '@/utils/uploads';
 
 import { look } from '../look';
-import { Fact, Pill } from '../parts/small';
+import { Fact } from '../parts/small';
 import { palettes } from './activities';
 import { SUBMIT_MILESTONE_EVIDENCE, type Verdict } from './documents';
 import { evidenceInput, fetchGps, newsOf, type Fix } from './evidence';
@@ -177,7 +178,7 @@ const chips = {
 function GpsChip({ confidence, accuracy }: Fix) {
   const { t } = useTranslation();
   const [words, tone] = chips[confidence];
-  return <Pill text={t(words, { metres: Math.round(accuracy) })} dot={tone.fg} {...tone} />;
+  return <Pill text={t(words, { metres: Math.round(accuracy) })} dot={tone.ink} {...tone} />;
 }
 
 const styles = StyleSheet.create({

@@ -26,9 +26,9 @@ export const iconOf = (subType: string | null): IconName => entryOf(subTypes, su
 export const labelOf = (subType: string | null) => entryOf(subTypes, subType)?.[1] ?? (subType || 'Activity');
 
 export const palettes = {
-  green: { bg: '#e1f3e8', fg: '#1f8a4c' },
-  amber: { bg: '#fef0d8', fg: '#b8740e' },
-  red: { bg: '#fde9e7', fg: '#b3261e' },
+  green: { ground: '#e1f3e8', ink: '#1f8a4c' },
+  amber: { ground: '#fef0d8', ink: '#b8740e' },
+  red: { ground: '#fde9e7', ink: '#b3261e' },
 };
 export type Palette = keyof typeof palettes;
 export type Due = { label: string; palette: Palette };

@@ -48,17 +48,17 @@ type PanelProps = { icon: IconName; title: string; body?: string; palette?: Pale
 /** Stands in place of a screen's content. */
 export function Panel({ icon, title, body, palette, children }: PanelProps) {
   const { Colors, Fonts } = useTheme();
-  const { fg, bg } = palette
+  const { ink, ground } = palette
     ? palettes[palette]
-    : { fg: Colors.primary, bg: hexToRgbA(Colors.primary, 0.12) };
+    : { ink: Colors.primary, ground: hexToRgbA(Colors.primary, 0.12) };
   return (
     <View style={[look.centre, styles.panel]}>
-      <View style={[look.centre, styles.badge, { backgroundColor: bg }]}>
-        <Ionicons name={icon} size={32} color={fg} aria-hidden />
+      <View style={[look.centre, styles.badge, { backgroundColor: ground }]}>
+        <Ionicons name={icon} size={32} color={ink} aria-hidden />
       </View>
       <Text
         role={palette && 'alert'}
-        style={[Fonts.ssmall, Fonts.fw600, Fonts.center, palette ? { color: fg } : Fonts.textblue]}
+        style={[Fonts.ssmall, Fonts.fw600, Fonts.center, palette ? { color: ink } : Fonts.textblue]}
       >
         {title}
       </Text>
@@ -73,9 +73,9 @@ type BannerProps = { icon: IconName; title: string; body: string; palette: Palet
 export function Banner({ icon, title, body, palette }: BannerProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const { fg: color, bg } = palettes[palette];
+  const { ink: color, ground } = palettes[palette];
   return (
-    <View role="status" style={[look.row, styles.banner, { backgroundColor: bg }]}>
+    <View role="status" style={[look.row, styles.banner, { backgroundColor: ground }]}>
       <Ionicons name={icon} size={22} color={color} aria-hidden />
       <View style={look.fill}>
         <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{title}</Text>
@@ -114,7 +114,7 @@ export function QueryPage<Row>({
   const again = () => void refetch().catch(() => undefined);
   const failure = error && (
     <Panel icon="cloud-offline-outline" palette="red" title={`${t(failed)} — ${GetErrValue(error, t)}`}>
-      <Action label={t('Try again')} icon="refresh" onPress={again} fg={Colors.white} bg={Colors.primary} />
+      <Action label={t('Try again')} icon="refresh" onPress={again} ink={Colors.white} ground={Colors.primary} />
     </Panel>
   );
   return (

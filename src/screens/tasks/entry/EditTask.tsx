@@ -6,6 +6,7 @@ import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-nati
 
 import { noOutline } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -16,7 +17,7 @@ import { showMessage } from '@/utils/flash';
 import { UPDATEMYTASK, type Schedule } from '../documents';
 import { diagonal, GROUND, LINE, look, MUTED } from '../look';
 import { AttachmentRow, NoFiles } from '../parts/files';
-import { Action, Pill } from '../parts/small';
+import { Action } from '../parts/small';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
@@ -28,24 +29,24 @@ const choices = [
     label: 'Pending',
     icon: 'time-outline',
     colors: ['#fbbf24', '#f59e0b'],
-    bg: '#fef3c7',
-    fg: '#b45309',
+    ground: '#fef3c7',
+    ink: '#b45309',
   },
   {
     value: 'Progress',
     label: 'In Progress',
     icon: 'sync',
     colors: ['#818cf8', '#6366f1'],
-    bg: '#eef2ff',
-    fg: '#4338ca',
+    ground: '#eef2ff',
+    ink: '#4338ca',
   },
   {
     value: 'Completed',
     label: 'Completed',
     icon: 'checkmark-circle',
     colors: ['#3b4fd4', '#31a6de'],
-    bg: '#e8eaf6',
-    fg: '#31a6de',
+    ground: '#e8eaf6',
+    ink: '#31a6de',
   },
 ] as const;
 type Choice = (typeof choices)[number];
@@ -103,8 +104,8 @@ export function EditTask({ model, refetch, onClose }: Props) {
         <View style={look.card}>
           <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Status')}</Text>
           <View role="radiogroup" style={styles.choices}>
-            {choices.map(({ value, label, icon, colors, bg, fg }) => {
-              const color = value === status ? Colors.white : fg;
+            {choices.map(({ value, label, icon, colors, ground, ink }) => {
+              const color = value === status ? Colors.white : ink;
               return (
                 <Press
                   key={value}
@@ -115,7 +116,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
                   style={look.fill}
                 >
                   <LinearGradient
-                    colors={value === status ? colors : [bg, bg]}
+                    colors={value === status ? colors : [ground, ground]}
                     {...diagonal}
                     style={[look.centre, styles.face]}
                   >
@@ -155,14 +156,14 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
   const { Colors, Fonts } = useTheme();
   const openChat = usePlanChat();
   const [start, end] = [written(model.StartDateTime), written(model.EndDateTime)];
-  const glass = { fg: Colors.white, bg: GLASS };
+  const glass = { ink: Colors.white, ground: GLASS };
   const due =
     choice.value !== 'Completed' && isPast(model.EndDateTime) ? (
       <Pill
         text={`${t('Overdue')} · ${end}`}
         icon="warning"
-        fg={STATUS_TONES.Overdue.fg}
-        bg={STATUS_TONES.Overdue.bg}
+        ink={STATUS_TONES.Overdue.ink}
+        ground={STATUS_TONES.Overdue.ground}
       />
     ) : (
       <Pill text={t('Due: {{date}}', { date: end })} icon="flag" {...glass} />
@@ -187,7 +188,7 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
         {model.Name || '—'}
       </Text>
       <View style={look.wrap}>
-        <Pill text={t(choice.label)} icon={choice.icon} fg={choice.fg} bg={Colors.white} />
+        <Pill text={t(choice.label)} icon={choice.icon} ink={choice.ink} ground={Colors.white} />
         {start ? (
           <Pill text={t('Start: {{date}}', { date: start })} icon="calendar-outline" {...glass} />
         ) : null}

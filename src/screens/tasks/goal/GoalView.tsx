@@ -5,6 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
@@ -14,7 +15,6 @@ import { useMe } from '@/utils/me';
 import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities';
 import { Banner, Panel, Placeholder, ProgressRing, QueryPage } from '../campaign/states';
 import { LINE, look, MUTED } from '../look';
-import { Pill } from '../parts/small';
 import { percentOf } from '../status';
 import { MY_GOAL } from './documents';
 import {
@@ -109,7 +109,7 @@ function GoalPanel(standing: Standing) {
         <View style={look.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {`${t('Plan status:')} `}
-            <Text style={{ color: palettes[palette].fg }}>{t(word)}</Text>
+            <Text style={{ color: palettes[palette].ink }}>{t(word)}</Text>
           </Text>
           <Text style={[Fonts.tiny, look.muted]}>{projectionOf(standing)}</Text>
         </View>
@@ -181,7 +181,7 @@ function ActivityTile({
       </ProgressRing>
       <Text style={[Fonts.tiny, Fonts.fw500, Fonts.center, Fonts.textnumber]}>{t(labelOf(TaskSubType))}</Text>
       <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{`${percent}%`}</Text>
-      <Pill text={due.label} dot={tone.fg} {...tone} />
+      <Pill text={due.label} dot={tone.ink} {...tone} />
     </View>
   );
 }

@@ -5,6 +5,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -13,7 +14,6 @@ import { useMe } from '@/utils/me';
 import { MYTASKSCHEDULES_STATS } from '../documents';
 import { diagonal, look } from '../look';
 import { RangePicker } from '../parts/RangePicker';
-import { Pill } from '../parts/small';
 import { firstRange, getFromToDate } from '../ranges';
 import { STATUS_TONES } from '../status';
 import { useEntryCounts } from '../useEntryCounts';
@@ -70,8 +70,8 @@ export default function TaskView() {
                 <Pill
                   text={`${overdue} ${t('Overdue')}`}
                   icon="warning"
-                  fg={Colors.white}
-                  bg={STATUS_TONES.Overdue.dot}
+                  ink={Colors.white}
+                  ground={STATUS_TONES.Overdue.dot}
                 />
               )}
             </View>

@@ -4,12 +4,13 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import type { EntryCounts } from '../documents';
 import { diagonal, look, type Gradient } from '../look';
-import { Pill, type IconName } from '../parts/small';
+import { type IconName } from '../parts/small';
 import type { PlanState } from './planStates';
 
 type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
@@ -110,7 +111,7 @@ export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
     <View style={[look.wrap, styles.body]}>
       {shown.map(([state, icon, colors]) => (
         <LinearGradient key={state} colors={colors} {...diagonal} style={styles.state}>
-          <Pill text={`${counts[state]} ${t(state)}`} icon={icon} fg={Colors.white} bg={Colors.transparent} />
+          <Pill text={`${counts[state]} ${t(state)}`} icon={icon} ink={Colors.white} ground={Colors.transparent} />
         </LinearGradient>
       ))}
       {shown.length === 0 && <Text style={[Fonts.ltiny, look.muted]}>{t('No plans yet')}</Text>}

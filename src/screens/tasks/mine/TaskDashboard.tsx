@@ -11,17 +11,17 @@ import { Completion, type IconName } from '../parts/small';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
 
-type Card = { bucket?: Bucket; hint: string; icon: IconName; fg: string; bg: string; border: string };
+type Card = { bucket?: Bucket; hint: string; icon: IconName; ink: string; ground: string; border: string };
 
 const cards: Card[][] = [
   [
-    { hint: 'Total tasks assigned to you', icon: 'list', fg: '#4f46e5', bg: '#eef2ff', border: '#c7d2fe' },
+    { hint: 'Total tasks assigned to you', icon: 'list', ink: '#4f46e5', ground: '#eef2ff', border: '#c7d2fe' },
     {
       bucket: 'Pending',
       hint: 'Not started yet',
       icon: 'time',
-      fg: '#d97706',
-      bg: '#fffbeb',
+      ink: '#d97706',
+      ground: '#fffbeb',
       border: '#fde68a',
     },
   ],
@@ -30,24 +30,24 @@ const cards: Card[][] = [
       bucket: 'Progress',
       hint: 'Currently being worked on',
       icon: 'sync',
-      fg: '#4338ca',
-      bg: '#eef2ff',
+      ink: '#4338ca',
+      ground: '#eef2ff',
       border: '#c7d2fe',
     },
     {
       bucket: 'Completed',
       hint: 'Successfully finished',
       icon: 'checkmark-circle',
-      fg: '#047857',
-      bg: '#ecfdf5',
+      ink: '#047857',
+      ground: '#ecfdf5',
       border: '#a7f3d0',
     },
     {
       bucket: 'Overdue',
       hint: 'Past due date, needs attention',
       icon: 'warning',
-      fg: '#b91c1c',
-      bg: '#fef2f2',
+      ink: '#b91c1c',
+      ground: '#fef2f2',
       border: '#fecaca',
     },
   ],
@@ -64,7 +64,7 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [total, done, overdue] = [counts?.Total ?? 0, counts?.Completed ?? 0, counts?.Overdue ?? 0];
-  const { fg, bg } = STATUS_TONES.Overdue;
+  const { ink, ground } = STATUS_TONES.Overdue;
   return (
     <View style={[look.card, look.inset, styles.panel]}>
       <View style={look.row}>
@@ -81,9 +81,9 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
       </View>
       <Completion done={done} total={total} percent={percentOf(done, total)} />
       {overdue > 0 && (
-        <View style={[look.row, styles.notice, { backgroundColor: bg }]}>
-          <Ionicons name="warning" size={15} color={fg} aria-hidden />
-          <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: fg }]}>
+        <View style={[look.row, styles.notice, { backgroundColor: ground }]}>
+          <Ionicons name="warning" size={15} color={ink} aria-hidden />
+          <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: ink }]}>
             {overdue === 1
               ? t('1 task is overdue — tap the Overdue card below to view')
               : t('{{count}} tasks are overdue — tap the Overdue card below to view', { count: overdue })}
@@ -114,8 +114,8 @@ function StatCard({
   bucket,
   hint,
   icon,
-  fg,
-  bg,
+  ink,
+  ground,
   border,
   count,
   active,
@@ -124,14 +124,14 @@ function StatCard({
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const label = t(bucket ? STATUS_TONES[bucket].label : 'All Tasks');
-  const color = active ? Colors.white : fg;
+  const color = active ? Colors.white : ink;
   return (
     <Press
       role="tab"
       selected={active}
       label={`${label}, ${count}`}
       onPress={onPress}
-      style={[styles.card, { backgroundColor: active ? fg : bg, borderColor: active ? fg : border }]}
+      style={[styles.card, { backgroundColor: active ? ink : ground, borderColor: active ? ink : border }]}
     >
       <View style={look.row}>
         <Text style={[Fonts.lsmall, Fonts.bold, look.fill, { color }]}>{count}</Text>

@@ -14,13 +14,13 @@ import { entryOf } from '../status';
 import { written } from '../wording';
 
 const kinds = {
-  image: { icon: 'image', fg: '#6366f1', bg: '#eef2ff' },
-  pdf: { icon: 'file-pdf-box', fg: '#dc2626', bg: '#fee2e2' },
-  word: { icon: 'file-word-box', fg: '#2563eb', bg: '#dbeafe' },
-  excel: { icon: 'file-excel-box', fg: '#059669', bg: '#d1fae5' },
-  csv: { icon: 'file-delimited', fg: '#059669', bg: '#d1fae5' },
-  text: { icon: 'file-document-outline', fg: MUTED, bg: '#f1f5f9' },
-  other: { icon: 'file-outline', fg: MUTED, bg: '#f1f5f9' },
+  image: { icon: 'image', ink: '#6366f1', ground: '#eef2ff' },
+  pdf: { icon: 'file-pdf-box', ink: '#dc2626', ground: '#fee2e2' },
+  word: { icon: 'file-word-box', ink: '#2563eb', ground: '#dbeafe' },
+  excel: { icon: 'file-excel-box', ink: '#059669', ground: '#d1fae5' },
+  csv: { icon: 'file-delimited', ink: '#059669', ground: '#d1fae5' },
+  text: { icon: 'file-document-outline', ink: MUTED, ground: '#f1f5f9' },
+  other: { icon: 'file-outline', ink: MUTED, ground: '#f1f5f9' },
 } as const;
 
 type Props = {
@@ -33,7 +33,7 @@ type Props = {
 export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { icon, fg, bg } = entryOf<(typeof kinds)[keyof typeof kinds]>(kinds, file.FileType) ?? kinds.other;
+  const { icon, ink, ground } = entryOf<(typeof kinds)[keyof typeof kinds]>(kinds, file.FileType) ?? kinds.other;
   const name = file.FileName || t('File');
   const facts = [
     file.UploadedBy,
@@ -43,8 +43,8 @@ export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
   return (
     <View style={look.row}>
       <Press role="link" label={name} onPress={() => openPage(file.Url)} style={[look.row, look.fill]}>
-        <View style={[look.centre, styles.icon, { backgroundColor: bg }]}>
-          <MaterialCommunityIcons name={icon} size={22} color={fg} aria-hidden />
+        <View style={[look.centre, styles.icon, { backgroundColor: ground }]}>
+          <MaterialCommunityIcons name={icon} size={22} color={ink} aria-hidden />
         </View>
         <View style={look.fill}>
           <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>

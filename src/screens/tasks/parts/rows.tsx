@@ -2,6 +2,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -11,7 +12,7 @@ import type { Schedule } from '../documents';
 import { look } from '../look';
 import { statusOf, toneFor, type Tone } from '../status';
 import { daySpan, nameOf, namesOf, timeSpan } from '../wording';
-import { Fact, Pill, TypePill } from './small';
+import { Fact, TypePill } from './small';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
 
@@ -37,7 +38,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
 
 export function StatusPill({ tone }: { tone: Tone }) {
   const { t } = useTranslation();
-  return <Pill text={t(term(tone.label))} fg={tone.fg} bg={tone.bg} />;
+  return <Pill text={t(term(tone.label))} ink={tone.ink} ground={tone.ground} />;
 }
 
 export function NotesLine({ notes }: { notes: string | null | undefined }) {
@@ -111,8 +112,8 @@ export const EntryRow = memo(function EntryRow({ row, onPress }: RowProps) {
       days={daySpan(start, end, 'MMM D')}
       times={end ? timeSpan(start, end) : ''}
     >
-      {by ? <Pill text={t('By {{name}}', { name: by })} fg="#4338ca" bg="#eef2ff" /> : null}
-      {to ? <Pill text={t('To {{name}}', { name: to })} fg="#047857" bg="#ecfdf5" /> : null}
+      {by ? <Pill text={t('By {{name}}', { name: by })} ink="#4338ca" ground="#eef2ff" /> : null}
+      {to ? <Pill text={t('To {{name}}', { name: to })} ink="#047857" ground="#ecfdf5" /> : null}
     </Summary>
   );
 });

@@ -3,6 +3,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
@@ -16,19 +17,6 @@ export type IconName = ComponentProps<typeof Ionicons>['name'];
 export const Dot = ({ color }: { color: string }) => (
   <View style={[styles.dot, { backgroundColor: color }]} />
 );
-
-type PillProps = { text: string; fg: string; bg: string; icon?: IconName; dot?: string };
-
-export function Pill({ text, fg, bg, icon, dot }: PillProps) {
-  const { Fonts } = useTheme();
-  return (
-    <View style={[styles.pill, { backgroundColor: bg }]}>
-      {icon ? <Ionicons name={icon} size={13} color={fg} aria-hidden /> : null}
-      {dot ? <Dot color={dot} /> : null}
-      <Text style={[Fonts.lmicro, Fonts.fw600, styles.shrink, { color: fg }]}>{text}</Text>
-    </View>
-  );
-}
 
 export function TypePill({ type }: { type: string | null }) {
   const { t } = useTranslation();
@@ -73,8 +61,8 @@ type ActionProps = {
   icon: IconName;
   onPress: () => unknown;
   busy?: boolean;
-  fg?: string;
-  bg?: string;
+  ink?: string;
+  ground?: string;
 };
 
 /** A small button with an icon; while `busy`, a spinner. */
@@ -83,18 +71,18 @@ export function Action({
   icon,
   onPress,
   busy,
-  fg = STATUS_TONES.Progress.fg,
-  bg = STATUS_TONES.Progress.bg,
+  ink = STATUS_TONES.Progress.ink,
+  ground = STATUS_TONES.Progress.ground,
 }: ActionProps) {
   const { Fonts } = useTheme();
   return (
-    <Press label={label} onPress={onPress} disabled={busy} style={[styles.action, { backgroundColor: bg }]}>
+    <Press label={label} onPress={onPress} disabled={busy} style={[styles.action, { backgroundColor: ground }]}>
       {busy ? (
-        <ActivityIndicator color={fg} />
+        <ActivityIndicator color={ink} />
       ) : (
         <>
-          <Ionicons name={icon} size={16} color={fg} aria-hidden />
-          <Text style={[Fonts.ltiny, Fonts.fw600, { color: fg }]}>{label}</Text>
+          <Ionicons name={icon} size={16} color={ink} aria-hidden />
+          <Text style={[Fonts.ltiny, Fonts.fw600, { color: ink }]}>{label}</Text>
         </>
       )}
     </Press>
@@ -128,15 +116,6 @@ export function Behind({ panel, children }: { panel: ReactNode; children: ReactN
 
 const styles = StyleSheet.create({
   dot: { width: 7, height: 7, borderRadius: 4 },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    maxWidth: '100%',
-    paddingHorizontal: 9,
-    paddingVertical: 3,
-    borderRadius: 12,
-  },
   shrink: { flexShrink: 1 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
   completion: { gap: 6 },

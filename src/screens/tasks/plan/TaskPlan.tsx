@@ -194,8 +194,8 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
                 icon="cloud-upload-outline"
                 busy={uploading}
                 onPress={attach}
-                fg={Colors.white}
-                bg={ACCENT}
+                ink={Colors.white}
+                ground={ACCENT}
               />
             </View>
           )}

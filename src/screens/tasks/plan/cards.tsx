@@ -144,12 +144,12 @@ export function UserCard({ user, tally }: Pick<Item & { kind: 'user' }, 'user' |
                 {t('{{done}}/{{total}} done', { done: Completed, total })}
               </Text>
               {Progress > 0 && (
-                <Text style={[small, { color: STATUS_TONES.Progress.fg }]}>
+                <Text style={[small, { color: STATUS_TONES.Progress.ink }]}>
                   {t('{{count}} in progress', { count: Progress })}
                 </Text>
               )}
               {Overdue > 0 && (
-                <Text style={[small, { color: STATUS_TONES.Overdue.fg }]}>
+                <Text style={[small, { color: STATUS_TONES.Overdue.ink }]}>
                   {t('{{count}} overdue', { count: Overdue })}
                 </Text>
               )}
