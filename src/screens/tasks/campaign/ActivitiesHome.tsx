@@ -97,7 +97,12 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
           {t('Assigned by {{name}}', { name: CreatedUser?.FullName || t('your Leader') })}
         </Text>
         <View style={[styles.submit, { backgroundColor: Colors.primary }]}>
-          <Pill text={t('Submit evidence')} icon="camera-outline" ink={Colors.white} ground={Colors.transparent} />
+          <Pill
+            text={t('Submit evidence')}
+            icon="camera-outline"
+            ink={Colors.white}
+            ground={Colors.transparent}
+          />
         </View>
       </View>
     </Press>

@@ -114,7 +114,13 @@ export function QueryPage<Row>({
   const again = () => void refetch().catch(() => undefined);
   const failure = error && (
     <Panel icon="cloud-offline-outline" palette="red" title={`${t(failed)} — ${GetErrValue(error, t)}`}>
-      <Action label={t('Try again')} icon="refresh" onPress={again} ink={Colors.white} ground={Colors.primary} />
+      <Action
+        label={t('Try again')}
+        icon="refresh"
+        onPress={again}
+        ink={Colors.white}
+        ground={Colors.primary}
+      />
     </Panel>
   );
   return (

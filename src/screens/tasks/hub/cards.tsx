@@ -111,7 +111,12 @@ export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
     <View style={[look.wrap, styles.body]}>
       {shown.map(([state, icon, colors]) => (
         <LinearGradient key={state} colors={colors} {...diagonal} style={styles.state}>
-          <Pill text={`${counts[state]} ${t(state)}`} icon={icon} ink={Colors.white} ground={Colors.transparent} />
+          <Pill
+            text={`${counts[state]} ${t(state)}`}
+            icon={icon}
+            ink={Colors.white}
+            ground={Colors.transparent}
+          />
         </LinearGradient>
       ))}
       {shown.length === 0 && <Text style={[Fonts.ltiny, look.muted]}>{t('No plans yet')}</Text>}

@@ -15,7 +15,13 @@ type Card = { bucket?: Bucket; hint: string; icon: IconName; ink: string; ground
 
 const cards: Card[][] = [
   [
-    { hint: 'Total tasks assigned to you', icon: 'list', ink: '#4f46e5', ground: '#eef2ff', border: '#c7d2fe' },
+    {
+      hint: 'Total tasks assigned to you',
+      icon: 'list',
+      ink: '#4f46e5',
+      ground: '#eef2ff',
+      border: '#c7d2fe',
+    },
     {
       bucket: 'Pending',
       hint: 'Not started yet',

@@ -33,7 +33,8 @@ type Props = {
 export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { icon, ink, ground } = entryOf<(typeof kinds)[keyof typeof kinds]>(kinds, file.FileType) ?? kinds.other;
+  const { icon, ink, ground } =
+    entryOf<(typeof kinds)[keyof typeof kinds]>(kinds, file.FileType) ?? kinds.other;
   const name = file.FileName || t('File');
   const facts = [
     file.UploadedBy,

@@ -76,7 +76,12 @@ export function Action({
 }: ActionProps) {
   const { Fonts } = useTheme();
   return (
-    <Press label={label} onPress={onPress} disabled={busy} style={[styles.action, { backgroundColor: ground }]}>
+    <Press
+      label={label}
+      onPress={onPress}
+      disabled={busy}
+      style={[styles.action, { backgroundColor: ground }]}
+    >
       {busy ? (
         <ActivityIndicator color={ink} />
       ) : (
