@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
@@ -53,11 +54,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{vehicle}</Text>
           </View>
           {expiry && (
-            <View style={[styles.badge, { backgroundColor: `${expiry.color}20` }]}>
-              <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(expiry.color, Colors.white) }]}>
-                {left}
-              </Text>
-            </View>
+            <Pill text={left ?? ''} ink={legible(expiry.color, Colors.white)} ground={`${expiry.color}20`} />
           )}
         </View>
         <View style={styles.facts}>
@@ -112,7 +109,6 @@ const styles = StyleSheet.create({
     boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
   },
   top: { gap: 10, marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1 },
-  badge: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   facts: { flexDirection: 'row', gap: 12, paddingHorizontal: 14, paddingVertical: 10 },
   strip: {
     flexDirection: 'row',

@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { Pill } from '@/components/ui/Pill';
 import { failureOf } from '@/graphql/failure';
 import { legible } from '@/screens/leads/shared/contrast';
 import { ALLLEADSTATUSS } from '@/screens/leads/shared/documents';
@@ -81,16 +82,11 @@ function Step({ title, description, isActive, isCompleted, negStatus }: TrackSte
           {t(term(title))}
         </Text>
         {description ? (
-          <Text
-            style={[
-              Fonts.tiny,
-              Fonts.fw600,
-              styles.chip,
-              { backgroundColor: ground, color: legible(getStatusBg(description, 'txt'), ground) },
-            ]}
-          >
-            {t(term(description))}
-          </Text>
+          <Pill
+            text={t(term(description))}
+            ink={legible(getStatusBg(description, 'txt'), ground)}
+            ground={ground}
+          />
         ) : null}
       </View>
     </View>
@@ -111,5 +107,4 @@ const styles = StyleSheet.create({
   },
   dot: { width: 15, height: 15, borderRadius: 8 },
   words: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 10 },
-  chip: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12, overflow: 'hidden' },
 });

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -28,7 +29,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
   const { Colors, Fonts } = useTheme();
   const planned = usePlanned(followup);
   const status = `${t('Status')}: ${t(term(followup.Status))}`;
-  const { backgroundColor: ground, color } = coloursOf(followup.Status);
+  const { ground, ink } = coloursOf(followup.Status);
 
   return (
     <View style={[styles.card, { backgroundColor: Colors.white }]}>
@@ -47,9 +48,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
           style={styles.facts}
         >
           <View style={styles.line}>
-            <Text style={[Fonts.tiny, Fonts.fw600, styles.status, { backgroundColor: ground, color }]}>
-              {status}
-            </Text>
+            <Pill text={status} ink={ink} ground={ground} />
             <DueTag followup={followup} />
           </View>
           <Plan followup={followup} />
@@ -92,7 +91,6 @@ const styles = StyleSheet.create({
   who: { flex: 1 },
   facts: { gap: 8, paddingHorizontal: 14, paddingTop: 10, paddingBottom: 12 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  status: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
   actions: { position: 'absolute', top: 14, right: 8, flexDirection: 'row' },
   action: { alignItems: 'center' },
   disc: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },

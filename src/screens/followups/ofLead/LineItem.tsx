@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -66,9 +67,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
       </Press>
       <View style={[styles.bottom, { borderColor: Colors.skyblue }]}>
         <View style={styles.tags}>
-          {status ? (
-            <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, coloursOf(model.Status)]}>{status}</Text>
-          ) : null}
+          {status ? <Pill text={status} {...coloursOf(model.Status)} /> : null}
           <DueTag followup={model} />
         </View>
         <Press label={t('Call {{name}}', { name: executive })} onPress={handleCall} style={styles.icon}>
@@ -107,7 +106,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
   },
   tags: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
-  chip: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
   disc: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center', borderRadius: 18 },
   icon: { alignItems: 'center' },
 });

@@ -90,7 +90,7 @@ test.each([
 
 test('a status pill goes by pieces of the name, the better news first', () => {
   const grounds = ['Policy Issued', 'Rejected', 'Could Not Process', 'Inactive', 'Open'].map(
-    (status) => statusColours(status).backgroundColor,
+    (status) => statusColours(status).ground,
   );
   expect(grounds).toEqual(['#D1FAE5', '#FEE2E2', '#FEF3C7', '#D1FAE5', '#E0E7FF']);
 });

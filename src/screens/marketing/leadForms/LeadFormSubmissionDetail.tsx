@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
@@ -156,9 +157,7 @@ function Summary({
           </Text>
           <Text style={[Fonts.tiny, Fonts.white]}>{t('Verify details and reach out')}</Text>
         </View>
-        <Text style={[Fonts.tiny, Fonts.fw600, look.badge, { color: text, backgroundColor: ground }]}>
-          {t(term(Status))}
-        </Text>
+        <Pill text={t(term(Status))} ink={text} ground={ground} />
       </View>
       <View style={[styles.half, { backgroundColor: Colors.white }]}>
         <View>
