@@ -5,7 +5,7 @@ import { ground } from './stage';
 import { area, box, dot, DOWN, glow, group, line, oval, pick, place, shaded } from './svg';
 
 type Corner = { x: number; y: number };
-export type PlannedPlot = { no: string; points: Corner[] };
+type PlannedPlot = { no: string; points: Corner[] };
 
 const WIDTH = 1200;
 const HEIGHT = 900;

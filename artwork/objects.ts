@@ -329,5 +329,5 @@ export const OBJECTS = {
       ),
     ),
 } satisfies Record<string, (tone?: Tone) => string>;
-export type ObjectName = keyof typeof OBJECTS;
+type ObjectName = keyof typeof OBJECTS;
 export const isObject = (name: string): name is ObjectName => Object.hasOwn(OBJECTS, name);

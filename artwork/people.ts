@@ -35,7 +35,7 @@ export const PEOPLE = {
   sister: { hair: 'scarf', wear: 'kurti', tone: 'violet', skin: 0, cloth: 'pink' },
   boy: { hair: 'short', wear: 'tee', tone: 'lime', skin: 1 },
 } as const satisfies Record<string, Person>;
-export type PersonName = keyof typeof PEOPLE;
+type PersonName = keyof typeof PEOPLE;
 export const isPerson = (name: string): name is PersonName => Object.hasOwn(PEOPLE, name);
 
 const SKIN = ['#EDBB94', '#DDA276', '#C48A5C', '#A66E47'] as const;

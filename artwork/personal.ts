@@ -4,7 +4,7 @@ import { brochure, poster, slide, text } from './prints';
 import { paint } from './render';
 import { box, dot, group, page, resetIds } from './svg';
 
-export type Sender = { name: string; mobile: string; registration: string };
+type Sender = { name: string; mobile: string; registration: string };
 
 const FOOT = 62;
 const TAMIL = /<text[^>]*>[^<]*\p{Script=Tamil}[^<]*<\/text>/gu;

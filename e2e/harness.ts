@@ -13,11 +13,11 @@ export const phones = {
 
 export type Platform = Awaited<ReturnType<typeof startPlatform>>;
 
-export const findBrowser = () =>
+const findBrowser = () =>
   process.env.CHROMIUM ||
   execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim();
 
-export const launchBrowser = (): Promise<Browser> =>
+const launchBrowser = (): Promise<Browser> =>
   chromium.launch({
     executablePath: findBrowser(),
     args: [

@@ -17,7 +17,7 @@ import { corsHeaders, readBody, Reply, send, type WebRequest } from './engine/we
 
 export { signIns } from './data/users';
 
-export interface PlatformOptions {
+interface PlatformOptions {
   /** 0, the default, takes a free port. */
   port?: number;
   /** Opens the controls below "/test/" and keeps timers still. */

@@ -87,4 +87,30 @@ const hermes = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, hermes } };
+const plainColour = (text) =>
+  text
+    .toLowerCase()
+    .replaceAll(' ', '')
+    .replace(/^#(.)(.)(.)$/, '#$1$1$2$2$3$3');
+
+/** The theme's colours with the first name of each. */
+const named = new Map(
+  [...readFileSync(join(src, 'theme/palette.ts'), 'utf8').matchAll(/(\w+): '(.+)'/g)]
+    .map(([, name, colour]) => [plainColour(colour), name])
+    .toReversed(),
+);
+
+const colours = {
+  create(context) {
+    const [folder] = placeOf(context.filename);
+    if (isTest(context.filename) || folder === '..' || floorOf(folder) <= floorOf('theme')) return {};
+    return {
+      Literal(node) {
+        const name = typeof node.value === 'string' && named.get(plainColour(node.value));
+        if (name) context.report({ node, message: `The theme has this colour: palette.${name}.` });
+      },
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, hermes, colours } };

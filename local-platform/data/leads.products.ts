@@ -1,7 +1,7 @@
 import type { Seeds } from '../engine/seeds';
 
 /** What a new lead gets beside its own fields: the place for its product records and who holds them. */
-export interface ProductPlace {
+interface ProductPlace {
   LeadId: string;
   Status: string;
   CreatedAt: string;
@@ -112,7 +112,7 @@ function addLoan(seeds: Seeds, place: ProductPlace) {
   });
 }
 
-export interface MotorOptions {
+interface MotorOptions {
   type?: string;
   /** Days until an issued policy ends; negative once it has. */
   endsIn?: number;

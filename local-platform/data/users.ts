@@ -6,7 +6,7 @@ import { hash, type Seeds } from '../engine/seeds';
 import type { Db } from '../engine/store';
 
 /** What is not said of a new user is made up. */
-export interface NewUser {
+interface NewUser {
   role: string;
   /** The person above in the referral tree: a key, or an `Id`. */
   under?: string;

@@ -63,7 +63,7 @@ function equals(column: unknown, value: string, options: MatchOptions): boolean 
   return order(column, value, options.byDay ?? false) === 0;
 }
 
-export interface MatchOptions {
+interface MatchOptions {
   /** `date(column)`: only the calendar day counts. */
   byDay?: boolean;
   /** The column is a yes or no, where nothing stored means no. */

@@ -21,7 +21,7 @@ import { Sessions } from './sessions';
 import { Sockets } from './sockets';
 import { Store, type Db } from './store';
 
-export interface CoreOptions {
+interface CoreOptions {
   seed: string;
   testMode: boolean;
   /** The password of everybody who has one. */

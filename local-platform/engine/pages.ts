@@ -29,7 +29,7 @@ export interface PageField {
   required?: boolean;
 }
 
-export type PageButton = { label: string; quiet?: boolean } &
+type PageButton = { label: string; quiet?: boolean } &
   /** Sends the fields by POST to the page's own address, with this value as `action`. */
   ({ action: string } | { tells: Message } | { link: string });
 

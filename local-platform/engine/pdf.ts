@@ -1,14 +1,14 @@
 type Cell = string | number | null | undefined;
 
 /** Columns take the room that their texts need; those of figures stand to the right. */
-export interface PdfTable {
+interface PdfTable {
   head: string[];
   rows: Cell[][];
   total?: Cell[];
 }
 
 /** Lines over one span, whose ends are written below it. A point's first number runs from 0 to 1. */
-export interface PdfChart {
+interface PdfChart {
   lines: { name: string; points: (readonly [along: number, value: number])[] }[];
   from: string;
   to: string;

@@ -46,7 +46,7 @@ export interface RecordRules {
 }
 
 /** What a feature may say about a record type. Each part is optional and adds to what other features say. */
-export interface RecordOptions<T extends TypeName> {
+interface RecordOptions<T extends TypeName> {
   /**
    * Columns that name the users a record belongs to ("OwnerId", "Lead.OwnerId"). Those users and everybody above
    * them find the record, in lists and behind relations, and may change it. Without owners everybody finds it and only

@@ -24,7 +24,7 @@ function draw(text: string): string {
 }
 
 /** Captchas that were handed out. Each serves once, solved or not. */
-export class Captchas {
+class Captchas {
   /** What a test wants the next answer to be. */
   next: { code?: number; reason?: string } = {};
   latest = '';

@@ -19,7 +19,7 @@ export const orderKinds = {
   Switch: { name: 'Switch', flag: 'SwitchOutAllowed', limit: '' },
   Stp: { name: 'STP', flag: 'StpOutAllowed', limit: 'Y' },
 } as const;
-export type OrderKind = keyof typeof orderKinds;
+type OrderKind = keyof typeof orderKinds;
 
 export const buys = (kind: OrderKind) => kind === 'Purchase' || kind === 'Sip';
 
@@ -64,7 +64,7 @@ export const positive = (value: unknown): number => {
   return Number.isFinite(number) && number > 0 ? number : reject('Please enter an amount above zero');
 };
 
-export const lineFor = (db: Db, investorId: string, { FolioNo, schemeId }: Leg): Folio | undefined =>
+const lineFor = (db: Db, investorId: string, { FolioNo, schemeId }: Leg): Folio | undefined =>
   db.find('MfFolio', { MfUserId: investorId, FolioNo, MfuSchemeId: schemeId });
 
 /** Whether the folio holds what a leg takes out, today. */

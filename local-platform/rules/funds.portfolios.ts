@@ -60,7 +60,7 @@ function namedBy(db: Db, input: Input, call: Call): Investor[] {
 }
 
 /** The folio lines that `SearchType` and `Search` name, as far as the caller may read them. */
-export function selectedFolios(db: Db, input: Input, call: Call): Folio[] {
+function selectedFolios(db: Db, input: Input, call: Call): Folio[] {
   if (input.SearchType !== 'folio') {
     const investors = namedBy(db, input, call).filter((investor) => mayRead(db, investor, call));
     return foliosOf(db, investors);

@@ -14,7 +14,7 @@ import type { Db } from '../engine/store';
 export type Plan = Rec<'TaskSchedule'>;
 
 /** A file of an entry, and where the store keeps it. */
-export type KeptFile = { path: string; FileName: string; UploadedBy: string; UploadedAt: string };
+type KeptFile = { path: string; FileName: string; UploadedBy: string; UploadedAt: string };
 
 export const assigneesOf = (plan: Plan) => (plan.$userIds ?? []) as string[];
 export const filesOf = (entry: Rec<'Task'>) => (entry.$files ?? []) as KeptFile[];

@@ -7,7 +7,7 @@ import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
 import { finishStage } from './partners';
 
-export const certificationCourse = 'POSP Certification Training';
+const certificationCourse = 'POSP Certification Training';
 
 export const isCallers = ({ UserId }: { UserId?: string | null }, { me }: Call) => UserId === me.Id;
 

@@ -18,7 +18,7 @@ import { cache as appCache } from './cache';
  */
 export type Selection = { readonly [field: string]: unknown };
 /** The types of a document's variables, as the schema spells them. */
-export type Declarations = Readonly<Record<string, string>>;
+type Declarations = Readonly<Record<string, string>>;
 
 /** How one field of a record is described; features add descriptions of their own. */
 export type FieldDesc = {
@@ -37,7 +37,7 @@ export type FieldDesc = {
   [key: string]: unknown;
 };
 export type FieldMap = Readonly<Record<string, FieldDesc>>;
-export type ModelSet = Readonly<Record<string, { fields: FieldMap }>>;
+type ModelSet = Readonly<Record<string, { fields: FieldMap }>>;
 
 const IGNORED: readonly string[] = ['__typename'];
 

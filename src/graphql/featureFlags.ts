@@ -3,7 +3,7 @@ import { useMemo } from 'react';
 import { buildConfig } from '@/settings';
 
 type User = { UserName?: string | null } | null | undefined;
-export type FeatureFlags = {
+type FeatureFlags = {
   /** Offer credit cards in place of loans. */
   hideLoan: boolean;
 };

@@ -92,7 +92,7 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
 }
 
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
-export const errorLink = new ApolloLink((operation, forward) => {
+const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber() });
   return forward(operation).pipe(
     tap({
@@ -107,7 +107,7 @@ export const errorLink = new ApolloLink((operation, forward) => {
 });
 
 /** Asks again where no answer could be read. A mutation may have been carried out all the same: it is sent once. */
-export const retryLink = new RetryLink({
+const retryLink = new RetryLink({
   delay: (count) => Math.min(LONGEST_DELAY, FIRST_DELAY * 2 ** (count - 1)) * (0.5 + Math.random() / 2),
   attempts: (count, operation, error) => {
     operation.setContext({ retryCount: count });
@@ -123,7 +123,7 @@ async function getBearer(): Promise<string | null | undefined> {
 }
 
 /** Adds the token, read afresh for each attempt. */
-export const authLink = new SetContextLink(async (context) => {
+const authLink = new SetContextLink(async (context) => {
   const { headers, retryCount, sessionNumber } = context as typeof context & Context;
   const bearer = await getBearer();
   // Somebody else may have signed in during the wait before a repeat.

@@ -25,7 +25,7 @@ const kycFields = [
 ] as const;
 
 /** What the app knows of the signed-in user. */
-export const MeObj = {
+const MeObj = {
   ...select('Id', 'Role', 'ProfImg', 'Status'),
   Kyc: select(...kycFields),
   Profile: select('DoB', 'Sex', 'Address', 'District', 'State', 'Pincode', 'Status'),

@@ -34,11 +34,11 @@ export const filterByKeyObj = (fields: FieldMap, pattern: Pattern): Record<strin
   Object.fromEntries(Object.entries(fields).filter(([, field]) => matches(field, pattern)));
 
 /** The name of the first such field. */
-export const filterByKeyField = (fields: FieldMap, pattern: Pattern): string | undefined =>
+const filterByKeyField = (fields: FieldMap, pattern: Pattern): string | undefined =>
   Object.keys(fields).find((name) => matches(fields[name] ?? {}, pattern));
 
 /** Gives the options the four documents that every model has, unless the feature brought its own. */
-export function populateOptions(
+function populateOptions(
   entity: string,
   fields: FieldMap,
   options: ModelOptions,

@@ -15,7 +15,7 @@ export type Failure = {
 
 export type Outcome<Data> = { ok: true; data: Data } | Failure;
 
-export function asFailure(error: unknown): Failure {
+function asFailure(error: unknown): Failure {
   const transport = error instanceof TransportError ? error : undefined;
   const errors = CombinedGraphQLErrors.is(error) ? error.errors : transport?.errors;
   const code = GetErrText(errors?.[0]?.message ?? '');

@@ -22,7 +22,7 @@ export type Region = {
   msg: string;
 };
 
-export const PINCODES = getQueryFromObj<Answer, Variables>(
+const PINCODES = getQueryFromObj<Answer, Variables>(
   'ContPincodes',
   {
     Count: true,
@@ -32,7 +32,7 @@ export const PINCODES = getQueryFromObj<Answer, Variables>(
   { Filters: 'Filters' },
 );
 
-export async function fetchData(
+async function fetchData(
   variables: Variables,
   fetchPolicy: 'cache-first' | 'network-only' | 'no-cache' = 'cache-first',
 ) {

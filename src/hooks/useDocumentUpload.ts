@@ -10,7 +10,7 @@ import { GetErrValue } from '@/utils/string';
 import { generateRNFile, safeFileName, type UploadFile } from '@/utils/uploads';
 
 /** What the upload mutations take. `Pass` is there only for a protected PDF. */
-export type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };
+type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };
 
 export type UploadRefusal = Refusal | 'limit';
 

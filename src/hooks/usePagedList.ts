@@ -14,7 +14,7 @@ import { failureOf } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
 import { equals } from '@/utils/string';
 
-export type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
+type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
 
 export type PagedListOptions<Row, Variables> = {
   /** Which rows, in which order. Paging is the list's own. */

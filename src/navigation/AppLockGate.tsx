@@ -4,6 +4,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { TopLayer } from '@/platform/topLayer';
 import { useBiometric } from '@/screens/account/useBiometric';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Later } from './Later';
 
@@ -31,6 +32,6 @@ export function AppLockGate({ active, children }: Props) {
 }
 
 const styles = StyleSheet.create({
-  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#0d5b81' },
+  cover: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.navyDeep },
   logo: { width: 85, height: 85 },
 });

@@ -25,13 +25,14 @@ import { Later } from './Later';
 import { RuzuraroBottomNavigator } from './MainStack';
 import { SideDrawer } from './SideDrawer';
 import { fade } from '@/components/navigation/transitions';
+import { palette } from '@/theme/palette';
 import { useChatSocket } from './useChatSocket';
 import { useDrawerControls } from './useDrawerControls';
 
 const Root = createStackNavigator();
 const Refused = createStackNavigator();
 
-const navy = '#0d5b81';
+const navy = palette.navyDeep;
 const rootOptions = fade(200);
 
 const loadForceUserName = () => import('@/screens/shell/ForceUserNameModal');

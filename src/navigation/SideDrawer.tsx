@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState, type ComponentType } from 'react';
 import { Animated, Easing, Platform, StyleSheet, useWindowDimensions } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 import { whenIdle } from './idle';
 
 const loadContent = () => import('@/screens/shell/DrawerContent');
@@ -53,6 +55,6 @@ export function SideDrawer({ open }: { open: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  drawer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: '#F5F7FC' },
+  drawer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: palette.mist },
   away: { display: 'none' },
 });

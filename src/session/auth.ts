@@ -102,7 +102,7 @@ export async function fetchCaptcha(t: Translate): Promise<Captcha | null> {
   return null;
 }
 
-export type OtpRequest = {
+type OtpRequest = {
   Mobile: string;
   Channel: 'whatsapp' | 'sms';
   Signature?: string;

@@ -25,7 +25,7 @@ const ADD_EDIT_USER_FCM = graphql(`
 const text = (value: unknown): string | undefined => (typeof value === 'string' && value ? value : undefined);
 
 /** Asks for the device's address at the push service. The failure of the last try reaches the caller. */
-export async function getTokenWithRetry(tries: number, delay: number): Promise<string | null> {
+async function getTokenWithRetry(tries: number, delay: number): Promise<string | null> {
   try {
     return await push.getToken();
   } catch (error) {

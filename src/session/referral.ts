@@ -1,7 +1,7 @@
 import { getInstallReferrer } from '@/platform/installReferrer';
 import * as deviceStore from '@/platform/deviceStore';
 
-export const REFERRAL_KEY = 'referralCode';
+const REFERRAL_KEY = 'referralCode';
 
 /** Keeps the code of whoever shared the app, when the store installed it from a shared link. */
 export async function fetchAndStoreReferral(): Promise<void> {

@@ -15,7 +15,7 @@ const REFRESH_TIMEOUT = 30_000;
 type Handler = (data: unknown) => void;
 
 /** Named events with their handlers. An event that nobody listens to is lost quietly, errors included. */
-export class Emitter {
+class Emitter {
   private handlers = new Map<string, Set<Handler>>();
 
   on(name: string, handler: Handler): void {

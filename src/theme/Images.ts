@@ -5,7 +5,7 @@ import type { SvgProps } from 'react-native-svg';
 export type Picture = ImageSourcePropType;
 export type Drawing = ComponentType<SvgProps>;
 /** A short film in the Lottie format. */
-export type Film = {
+type Film = {
   v: string;
   fr: number;
   ip: number;

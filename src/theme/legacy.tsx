@@ -72,7 +72,7 @@ export const DarkBlueTheme = {
   },
 };
 
-export function createThemeProvider<Theme>(defaultTheme: Theme) {
+function createThemeProvider<Theme>(defaultTheme: Theme) {
   const ThemeContext = createContext(defaultTheme);
   const ThemeProvider = ({ theme, children }: { theme: Theme; children?: ReactNode }) => (
     <ThemeContext value={theme}>{children}</ThemeContext>

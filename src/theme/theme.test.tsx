@@ -52,7 +52,7 @@ describe('a variant', () => {
     expect(Common.backgroundPrimary).toEqual({ backgroundColor: '#000003' });
     expect(Images.logo).toBe(7);
     expect(Images.pos.combg).toBeDefined();
-    expect(NavigationTheme).toMatchObject({ dark: true, colors: { card: '#000004', background: '#FFFFFF' } });
+    expect(NavigationTheme).toMatchObject({ dark: true, colors: { card: '#000004', background: '#ffffff' } });
   });
 
   it('that is not there is the default theme', () => {

@@ -7,7 +7,7 @@ import { getItem } from '@/utils/storage';
 import { en } from './en';
 import { moreEnglish } from './moreEnglish';
 
-export const defaultNS = 'common';
+const defaultNS = 'common';
 
 /** Tamil is fetched when it is chosen; a language without a table reads the English one. */
 const tables: BackendModule = {
@@ -22,7 +22,7 @@ const tables: BackendModule = {
   },
 };
 
-export async function getStoredLanguage(): Promise<string> {
+async function getStoredLanguage(): Promise<string> {
   const stored = await getItem('selectedLanguage');
   return typeof stored === 'string' && stored ? stored : 'en';
 }

@@ -20,7 +20,7 @@ export function groupTyped(text: string, decimals = 2): string {
   return fraction === undefined || !decimals ? grouped : `${grouped || 0}.${fraction.slice(0, decimals)}`;
 }
 
-export type AmountOptions = {
+type AmountOptions = {
   /** Exactly so many digits after the point; 0 gives whole rupees. */
   fixed?: number;
   /** Without `fixed`: at most so many, and no zeros at the end. Two when absent. */
@@ -60,7 +60,7 @@ export function writeAmount(value: unknown, options: AmountOptions = {}): string
   return signed(amount ?? 0, digitsOf(Math.abs(amount ?? 0), fixed ?? 0, fixed ?? upTo), options);
 }
 
-export type CompactForm = Pick<AmountOptions, 'symbol' | 'missing' | 'plus'> & {
+type CompactForm = Pick<AmountOptions, 'symbol' | 'missing' | 'plus'> & {
   /** The largest first. The unrounded amount picks its unit, so 99,999 may read "100.0K". */
   units: readonly (readonly [size: number, suffix: string, decimals: number])[];
   /** No zeros at the end of a shortened amount: "1.5L", not "1.50L". */

@@ -1,9 +1,9 @@
 type Status = string | null | undefined;
 type Reviewed = { Status?: Status } | null;
 
-export type KycAudience = 'user' | 'others';
-export type KycContent = { title: string; title2: string; subtitle: string; titleColor?: string };
-export type KycStyles = {
+type KycAudience = 'user' | 'others';
+type KycContent = { title: string; title2: string; subtitle: string; titleColor?: string };
+type KycStyles = {
   gradientColors: [string, string];
   borderColor: string;
   buttonBackground?: string;
@@ -16,7 +16,7 @@ const ORANGE = '#EC5F32';
 const GREEN = '#c9d83e';
 
 /** The texts of the KYC card. */
-export const kycContent = {
+const kycContent = {
   NOT_SUBMITTED: {
     user: {
       title: 'To onboard as a POSP',

@@ -5,7 +5,7 @@ import { capitalizeWords } from './string';
 export const camelSizeBankName = capitalizeWords;
 
 /** Lenders whose logo lies under another name than their own. */
-export const bankImages: Readonly<Record<string, string>> = {
+const bankImages: Readonly<Record<string, string>> = {
   Hdfc: 'Hdfc Bank Ltd',
   'Axis ': 'Axis Bank',
   Axis: 'Axis Bank',

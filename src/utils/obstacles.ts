@@ -1,5 +1,5 @@
 /** A field that is drawn. `mark` shows its message if it keeps its form from being valid, and says whether it does. */
-export type Obstacle = { form: object; mark: () => boolean };
+type Obstacle = { form: object; mark: () => boolean };
 
 export const obstacles = new Set<Obstacle>();
 

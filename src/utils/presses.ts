@@ -6,7 +6,7 @@ const MOMENT = 400;
 const FINGERTIP = 44;
 
 /** Phones spell the time of a touch in one way, browsers in the other. Keys and screen readers name no place. */
-export type Touch = { pageX?: number; pageY?: number; timestamp?: number; timeStamp?: number };
+type Touch = { pageX?: number; pageY?: number; timestamp?: number; timeStamp?: number };
 
 let last: { control: object; x: number; y: number; at: number; changedAt?: number } | undefined;
 

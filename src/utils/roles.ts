@@ -79,7 +79,7 @@ export const roleFilter = (
   denied?: readonly string[] | null,
 ): boolean => (denied?.length ? !hasRole(user, denied) : hasRole(user, allowed ?? []));
 
-export const isAllowEditNotOwner = (user: User): boolean => hasRole(user, ['Admin', 'SuperAdmin', 'SE']);
+const isAllowEditNotOwner = (user: User): boolean => hasRole(user, ['Admin', 'SuperAdmin', 'SE']);
 export const isAllowEdit = (user: User, ownerId: string | null | undefined): boolean =>
   (!!user?.Id && user.Id === ownerId) || isAllowEditNotOwner(user);
 

@@ -16,7 +16,7 @@ import type { Me } from '@/utils/me';
 
 /** The session as the screens see it; both members change together. */
 export type Auth = { me: Me | null; token: string | null };
-export type ThemeChoice = {
+type ThemeChoice = {
   theme: string;
   /** Null follows the phone's colour scheme. */
   darkMode: boolean | null;

@@ -8,7 +8,7 @@ import { Label, LABEL_HEIGHT, spoken, Ticks, useEntrance, useWidth } from './par
 import { shade } from './rings';
 import { axisOf, scale, widest } from './scales';
 
-export type BarSeries = {
+type BarSeries = {
   /** One for each label. */
   values: readonly number[];
   /** "#rrggbb", or one for each bar. */

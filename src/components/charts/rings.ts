@@ -1,6 +1,6 @@
 export type Slice = { name: string; value: number; color: string };
 /** Degrees, clockwise from the top. */
-export type Sweep = { start: number; end: number };
+type Sweep = { start: number; end: number };
 
 /** The slices that can be drawn, each with its part of the circle. `gap` degrees stay free between two. */
 export function sweepsOf<Item extends { value: number }>(items: readonly Item[], gap = 0): (Item & Sweep)[] {

@@ -39,12 +39,12 @@ export const scale =
     high === low ? (from + to) / 2 : from + ((value - low) / (high - low)) * (to - from);
 
 /** The room a label of size 10 needs, with a little to spare. Tamil letters are wider. */
-export const labelWidth = (text: string): number =>
+const labelWidth = (text: string): number =>
   Math.ceil(text.replace(/[.,: ]/g, '').length * (/[\u0b80-\u0bff]/.test(text) ? 8 : 6.6) + 4);
 
 export const widest = (texts: readonly string[]): number => Math.max(0, ...texts.map(labelWidth));
 
-export type Placed = { text: string; left: number; width: number };
+type Placed = { text: string; left: number; width: number };
 
 /** Of the labels under evenly spread points, every first, second or n-th: as many as stand side by side. */
 export function spreadLabels(

@@ -1,7 +1,7 @@
 import { plainText } from './formState/paths';
 
 /** The value at a path such as `a.b[0].c` or `a['b']`; null where the way ends. An empty text is a value. */
-export function getDeepVal(object: unknown, path: string): unknown {
+function getDeepVal(object: unknown, path: string): unknown {
   let value = object ?? null;
   for (const step of path.split(/[.[\]"']/).filter(Boolean)) {
     if (value === null) return null;

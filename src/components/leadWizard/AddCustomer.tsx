@@ -17,6 +17,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Modal } from '@/components/ui/Modal';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { getImage } from '@/utils/images';
 
@@ -210,7 +211,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   fill: { flex: 1 },
   earning: { alignItems: 'center', marginTop: 4 },
   refer: { marginBottom: 20 },

@@ -5,6 +5,7 @@ import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { Loader } from '@/utils/navigation';
 
 import { ScreenGuard } from './ScreenGuard';
@@ -122,10 +123,10 @@ function Trouble({ crashed, whole, onRetry }: TroubleProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   center: {
     flex: 1,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 32,

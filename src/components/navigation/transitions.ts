@@ -1,5 +1,7 @@
 import type { StackCardInterpolationProps, StackNavigationOptions } from '@react-navigation/stack';
 
+import { palette } from '@/theme/palette';
+
 const fadeIn = ({ current }: StackCardInterpolationProps) => ({ cardStyle: { opacity: current.progress } });
 
 /** Screens without a header that fade in and out over exactly the given time. */
@@ -12,7 +14,7 @@ export const fade = (duration: number): StackNavigationOptions => {
     presentation: 'card',
     animationTypeForReplace: 'push',
     // Without `flex` the browser's cards grow with their content, and the lists inside them never scroll.
-    cardStyle: { flex: 1, backgroundColor: '#FFFFFF' },
+    cardStyle: { flex: 1, backgroundColor: palette.white },
     cardStyleInterpolator: fadeIn,
     transitionSpec: { open: timing, close: timing },
   };

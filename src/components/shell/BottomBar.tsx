@@ -14,6 +14,7 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type IconName = ComponentProps<typeof Ionicons>['name'];
 type Route = { key: string; name: string };
@@ -95,15 +96,7 @@ type ItemProps = Pick<Props, 'state' | 'descriptors'> & {
   onTabLongPress: (route: Route) => void;
 };
 
-export function TabItem({
-  route,
-  index,
-  state,
-  descriptors,
-  itemWidth,
-  onTabPress,
-  onTabLongPress,
-}: ItemProps) {
+function TabItem({ route, index, state, descriptors, itemWidth, onTabPress, onTabLongPress }: ItemProps) {
   const descriptor = descriptors[route.key];
   const icon = descriptor?.options.icon;
   const active = index === state.index;
@@ -133,7 +126,7 @@ export function TabItem({
 }
 
 const Icon = ({ name }: { name?: IconName }) =>
-  name ? <Ionicons name={name} size={20} color="#fff" /> : <Text style={styles.none}>NOICON</Text>;
+  name ? <Ionicons name={name} size={20} color={palette.white} /> : <Text style={styles.none}>NOICON</Text>;
 
 const styles = StyleSheet.create({
   bar: {
@@ -147,5 +140,5 @@ const styles = StyleSheet.create({
   pill: { width: 30, height: 5, borderRadius: 3 },
   item: { height: 60 },
   icon: { position: 'absolute', bottom: 18, alignSelf: 'center' },
-  none: { color: '#fff', fontSize: 10 },
+  none: { color: palette.white, fontSize: 10 },
 });

@@ -8,6 +8,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import type { Nav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { short } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
@@ -83,7 +84,7 @@ export function Footer({
       {open && (
         <Animated.View style={[StyleSheet.absoluteFill, { opacity: backdrop }]}>
           <Press label={t('Close menu')} onPress={toggleMenu} style={styles.fill}>
-            <LinearGradient colors={['rgba(49, 166, 222, 0)', '#31a6de']} style={styles.fill} />
+            <LinearGradient colors={['rgba(49, 166, 222, 0)', palette.primary]} style={styles.fill} />
           </Press>
         </Animated.View>
       )}
@@ -131,7 +132,7 @@ export function Footer({
         ]}
       >
         <Press label={t('Add')} expanded={open} onPress={toggleMenu} style={styles.addPress}>
-          <Ionicons name="add-outline" size={30} color={lime ? ink : '#fff'} />
+          <Ionicons name="add-outline" size={30} color={lime ? ink : palette.white} />
         </Press>
       </Animated.View>
     </View>
@@ -187,7 +188,7 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 10 },
   fill: { flex: 1 },
   bar: { position: 'absolute', left: 0, right: 0, height: barHeight },
-  inset: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: '#fff' },
+  inset: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: palette.white },
   tabs: {
     position: 'absolute',
     left: 0,
@@ -213,9 +214,9 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#ef4444',
+    backgroundColor: palette.red500,
   },
-  badgeText: { color: '#fff', fontFamily: family('Poppins-Bold'), fontSize: 9, lineHeight: 12 },
+  badgeText: { color: palette.white, fontFamily: family('Poppins-Bold'), fontSize: 9, lineHeight: 12 },
   add: { position: 'absolute', boxShadow: '0 4px 12px rgba(8, 31, 69, 0.18)' },
   addPress: { flex: 1, alignItems: 'center' },
   tile: {
@@ -223,7 +224,7 @@ const styles = StyleSheet.create({
     width: tileSize,
     height: tileSize,
     borderRadius: 16,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 6px 18px rgba(8, 31, 69, 0.18)',
   },
   tilePress: { flex: 1, alignItems: 'center', gap: 4, padding: 4 },

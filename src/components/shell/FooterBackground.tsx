@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 const TOP = 10;
 const NOTCH = 34;
 const RIM = 200;
@@ -29,7 +31,7 @@ export function FooterBackground({ width, height = 70 }: { width: number; height
       {shadows.map((rise) => (
         <Outline key={rise} {...size} rise={rise} color="rgba(26, 55, 246, 0.012)" />
       ))}
-      <Outline {...size} color="#fff" />
+      <Outline {...size} color={palette.white} />
     </View>
   );
 }

@@ -6,6 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { openLink } from '@/platform/openLink';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 /** The two ways to reach the firm: a call and a mail. */
 export function Support({ handleCloseModal }: { handleCloseModal: () => void }) {
@@ -31,7 +32,7 @@ export function Support({ handleCloseModal }: { handleCloseModal: () => void }) 
       />
       <Button
         text="Write_to_us"
-        Icon={<Ionicons name="mail" size={18} color="#fff" />}
+        Icon={<Ionicons name="mail" size={18} color={palette.white} />}
         onClick={() => void open(`mailto:${buildConfig.supportMail}`)}
         containerStyle={[styles.button, { backgroundColor: Colors.primary }]}
       />

@@ -3,6 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { CommonLottie } from './CommonLottie';
 import { Imageurl } from './Imageurl';
@@ -27,7 +28,7 @@ export function Banner({
   conclude = '',
   onPress,
   lottie = false,
-  iconColor = '#c9d83e',
+  iconColor = palette.secondary,
 }: Props) {
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   return (
@@ -37,7 +38,7 @@ export function Banner({
       style={{ backgroundColor: Colors.white }}
     >
       <LinearGradient
-        colors={['#FEF8E8', '#FFFFFF']}
+        colors={['#FEF8E8', palette.white]}
         start={{ x: 0, y: 1 }}
         end={{ x: 1, y: 0 }}
         style={[

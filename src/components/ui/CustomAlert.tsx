@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Modal } from './Modal';
 import { Press } from './Press';
@@ -79,7 +80,7 @@ export function AlertCard({
       {customIcon ?? (iconName && <MaterialCommunityIcons name={iconName} size={35} color={Colors.red} />)}
       {(onCancel ? isDisable : setIsAlertVisible) && (
         <Press label={t('Close')} onPress={() => setIsAlertVisible?.(false)} style={styles.close}>
-          <Ionicons name="close" size={20} color="#333" />
+          <Ionicons name="close" size={20} color={palette.charcoal} />
         </Press>
       )}
       <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center, styles.title]}>
@@ -103,7 +104,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    backgroundColor: palette.shade,
   },
   card: {
     width: '80%',
@@ -111,7 +112,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     padding: 20,
     borderRadius: 5,
-    backgroundColor: '#ffffff',
+    backgroundColor: palette.white,
     boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
   },
   // The cross itself stands 10 points from the edges.

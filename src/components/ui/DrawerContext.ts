@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 
-export type Drawer = {
+type Drawer = {
   open: boolean;
   setOpen: (open: boolean) => void;
   /** Opens the side menu; false when it is open already. */

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Press } from './Press';
 
@@ -67,7 +68,7 @@ const styles = StyleSheet.create({
     marginBottom: 10,
     overflow: 'hidden',
     borderRadius: 14,
-    backgroundColor: '#ffffff',
+    backgroundColor: palette.white,
     boxShadow: '-2px 4px 14px rgba(114, 115, 186, 0.16)',
   },
   row: { paddingVertical: 14, paddingRight: 12, gap: 10 },

@@ -12,6 +12,7 @@ import {
 } from 'react-native';
 
 import { family } from '@/platform/font';
+import { palette } from '@/theme/palette';
 import { FlashMessageManager, type FlashHost, type FlashRequest } from '@/utils/flash';
 import { inPlainWords } from '@/utils/plainWords';
 
@@ -28,7 +29,7 @@ const OFFSET = 30;
 const FOOT = 168;
 
 const looks = {
-  success: { color: '#c9d83e', icon: 'checkmark-outline' },
+  success: { color: palette.secondary, icon: 'checkmark-outline' },
   danger: { color: '#C40000', icon: 'close-outline' },
   notice: { color: '#ED9B40', icon: 'information-outline' },
 } as const;
@@ -129,12 +130,12 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
         ) : (
           <>
             <View style={[styles.badge, { backgroundColor: color }]}>
-              <Ionicons name={icon} size={17} color="#fff" />
+              <Ionicons name={icon} size={17} color={palette.white} />
             </View>
             <Text style={styles.message}>{message}</Text>
             <Press label={t('Dismiss')} onPress={host.closeFlashMessage} style={styles.close}>
               <View style={styles.cross}>
-                <Ionicons name="close" size={14} color="#fff" />
+                <Ionicons name="close" size={14} color={palette.white} />
               </View>
             </Press>
           </>
@@ -180,7 +181,7 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexShrink: 1,
     marginLeft: 10,
-    color: '#fff',
+    color: palette.white,
     fontFamily: family('Poppins'),
     fontSize: 14,
     lineHeight: 20,

@@ -3,6 +3,7 @@ import { Dimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop, Text } from 'react-native-svg';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type Points = { x1: number; y1: number; x2: number; y2: number };
 
@@ -39,7 +40,7 @@ export function GradientText({
   text = '',
   fontSize = 25,
   fontFamily,
-  gradientColors: [from, to] = ['#7474B9', '#FB40B7'],
+  gradientColors: [from, to] = [palette.shadowblue, '#FB40B7'],
   gradientDirection = 'leftToRight',
   customGradient,
   gradientId = 'grad',

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { isWithin, monthTitle, weeksOf, within } from './calendar';
 import type { Range } from './dateRangeRules';
@@ -62,7 +63,7 @@ export function MonthCalendar({
         rapid
         style={Layout.alignItemsCenter}
       >
-        <Ionicons name={step < 0 ? 'chevron-back' : 'chevron-forward'} size={18} color="black" />
+        <Ionicons name={step < 0 ? 'chevron-back' : 'chevron-forward'} size={18} color={palette.black} />
       </Press>
     );
   };

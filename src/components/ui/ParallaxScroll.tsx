@@ -28,13 +28,13 @@ type Shared<State, Nav> = {
   navigation?: Nav;
 };
 
-export type ParallaxHeader<State, Nav, P> = P &
+type ParallaxHeader<State, Nav, P> = P &
   Shared<State, Nav> & {
     /** The smoothed scroll offset, to be read in animated styles only. */
     sv: SharedValue<number>;
     headerWidth?: number;
   };
-export type ParallaxContent<State, Nav, P> = Shared<State, Nav> & {
+type ParallaxContent<State, Nav, P> = Shared<State, Nav> & {
   props?: P;
   /** With `scrollContent`: to be attached to the content's own list, of whatever kind. */
   onScroll?: (event: NativeSyntheticEvent<NativeScrollEvent>) => void;

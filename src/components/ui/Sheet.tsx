@@ -13,6 +13,7 @@ import {
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Backdrop } from './Backdrop';
 import { Modal } from './Modal';
@@ -117,7 +118,7 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'flex-end' },
-  dim: { backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  dim: { backgroundColor: palette.scrim },
   panel: { maxHeight: '92%', boxShadow: '0 -8px 32px rgba(8, 31, 69, 0.16)' },
   handle: { alignItems: 'center', paddingTop: 10, paddingBottom: 12 },
   grip: { width: 40, height: 4, borderRadius: 2 },

@@ -4,10 +4,10 @@ import { Animated, Platform } from 'react-native';
 
 import { whileInFront } from '@/hooks/useCovered';
 
-export const BORDER_RADIUS = 3;
-export const MX = 2;
-export const MY = 2;
-export const BASE_COLOR = '#ebebeb';
+const BORDER_RADIUS = 3;
+const MX = 2;
+const MY = 2;
+const BASE_COLOR = '#ebebeb';
 
 export type SkeletonProps = {
   w?: number | `${number}%`;

@@ -3,10 +3,10 @@ import { View } from 'react-native';
 
 import type { SkeletonProps } from './Skeleton';
 
-export const DELAY_DEFAULT = 3;
+const DELAY_DEFAULT = 3;
 
 /** Stagger step of a copy, counted from 0. */
-export const formatIndex = (i: number) => i + 1;
+const formatIndex = (i: number) => i + 1;
 
 type Props = {
   numberOfItems: number;

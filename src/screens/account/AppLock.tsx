@@ -6,6 +6,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { authenticate } from '@/platform/biometric';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { isLockEnabled, setLockEnabled } from './appLock';
@@ -58,7 +59,7 @@ export default function AppLock() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F7FC' },
+  page: { flex: 1, backgroundColor: palette.mist },
   shield: { alignSelf: 'center', width: 110, height: 110, marginTop: 32, marginBottom: 8 },
   row: {
     margin: 16,
@@ -67,7 +68,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 16,
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
   },
   text: { flex: 1, lineHeight: 22 },

@@ -13,6 +13,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 export default function ChangePassword() {
@@ -98,6 +99,6 @@ function PasswordForm() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -9,6 +9,7 @@ import { DELETEMYUSER } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { logout } from '@/session/session';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 import { clearSavedForms } from '@/utils/savedForms';
 
@@ -79,7 +80,7 @@ export default function DeleteAcc() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   center: { alignItems: 'center', justifyContent: 'center' },
   content: { width: '83.33%', alignSelf: 'center', paddingVertical: 28, gap: 16 },
   point: { flexDirection: 'row', gap: 14, marginTop: 4 },

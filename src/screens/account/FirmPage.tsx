@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type Props = { header: string; title: string; uppercase?: boolean; children: ReactNode };
 
@@ -49,7 +50,7 @@ export function Line({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   content: { padding: 24, paddingBottom: 48, gap: 16 },
   section: { gap: 8, marginTop: 8 },
   line: { lineHeight: 23 },

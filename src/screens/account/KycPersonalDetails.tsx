@@ -7,6 +7,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ME } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -56,6 +57,6 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   spinner: { flex: 1 },
 });

@@ -6,6 +6,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { family } from '@/platform/font';
 import { addTamilFont } from '@/platform/tamilFont';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { i18n } from '@/translations';
 import { getItem, setItem } from '@/utils/storage';
 
@@ -66,7 +67,7 @@ export default function LanguageSelection() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   tiles: { flexDirection: 'row', justifyContent: 'center', gap: 32, paddingTop: 48 },
   language: { alignItems: 'center', gap: 10 },
   tile: {
@@ -76,7 +77,7 @@ const styles = StyleSheet.create({
     borderRadius: 24,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   letter: { fontFamily: family('Poppins-SemiBold'), fontSize: 40, lineHeight: 60 },
 });

@@ -12,6 +12,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { ME } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -84,8 +85,8 @@ function MenuRow({ entry, first, onPress }: { entry: MenuEntry; first: boolean; 
       onPress={onPress}
       style={[styles.row, !first && styles.divided]}
     >
-      <LinearGradient colors={['#31a6de', '#13379B']} style={styles.tile}>
-        <Ionicons name={entry.icon} size={20} color="#fff" />
+      <LinearGradient colors={[palette.primary, palette.altprimary]} style={styles.tile}>
+        <Ionicons name={entry.icon} size={20} color={palette.white} />
       </LinearGradient>
       <View style={styles.words}>
         <Text style={[Fonts.small, Fonts.fw500, Fonts.textblue]}>{t(entry.label)}</Text>
@@ -97,7 +98,7 @@ function MenuRow({ entry, first, onPress }: { entry: MenuEntry; first: boolean; 
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   content: { paddingHorizontal: 16, paddingVertical: 8 },
   row: { minHeight: 76, flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 12 },
   divided: { borderTopWidth: 1, borderStyle: 'dotted', borderTopColor: '#C7D0E0' },

@@ -17,6 +17,7 @@ import { UPDATEMYPROFILE } from '@/graphql/me';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { adultSince } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import type { Me } from '@/utils/me';
@@ -125,7 +126,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   // What is typed while the rest is being saved would be lost.
   resting: { opacity: 0.5, pointerEvents: 'none' },
 });

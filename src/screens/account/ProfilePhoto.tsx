@@ -8,6 +8,7 @@ import { profileVersionVar } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { serverConfig } from '@/settings';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 import type { Me } from '@/utils/me';
 import type { UploadFile } from '@/utils/uploads';
@@ -47,6 +48,6 @@ export const ProfilePhoto = memo(
 );
 
 const styles = StyleSheet.create({
-  picture: { width: 90, height: 90, borderRadius: 45, backgroundColor: '#E5F0FE' },
+  picture: { width: 90, height: 90, borderRadius: 45, backgroundColor: palette.skyblue },
   frame: { width: 95, height: 95, borderRadius: 47.5, alignItems: 'center', justifyContent: 'center' },
 });

@@ -11,6 +11,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
 import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
@@ -40,7 +41,10 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
       <ScreenHeader headerName="Profile Details" component={<View style={styles.noHome} />} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.band, { height: height / 5, backgroundColor: Colors.primary }]} />
-        <LinearGradient colors={['#FFFFFF', '#F3FAEF']} style={[styles.card, { marginTop: height * 0.08 }]}>
+        <LinearGradient
+          colors={[palette.white, '#F3FAEF']}
+          style={[styles.card, { marginTop: height * 0.08 }]}
+        >
           <View style={styles.photo}>
             <ProfilePhoto key={me.Id} me={me} />
           </View>
@@ -108,7 +112,7 @@ function DetailItem({ label, value }: { label: string; value: string }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   noHome: { flex: 2, minWidth: 44 },
   content: { paddingBottom: 24 },
   band: { position: 'absolute', top: 0, left: 0, right: 0 },

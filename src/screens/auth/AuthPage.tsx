@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 
 type Props = {
@@ -86,7 +87,7 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   calm: { opacity: 0.35 },
   content: { flexGrow: 1, padding: 24, paddingTop: 16, paddingBottom: 16 },
   back: {
@@ -94,7 +95,7 @@ const styles = StyleSheet.create({
     height: 44,
     borderRadius: 22,
     alignItems: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
   },
   first: { marginTop: 44 },

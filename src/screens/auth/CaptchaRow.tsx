@@ -6,6 +6,7 @@ import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type Props = {
   control: FormControl<{ Mobile: string; VerifyValue?: string }>;
@@ -34,6 +35,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-end', gap: 8 },
   entry: { flex: 1 },
   // Level with the entry's box, which keeps room for a message below it.
-  picture: { width: 130, height: 50, marginBottom: 35, borderRadius: 10, backgroundColor: '#fff' },
+  picture: { width: 130, height: 50, marginBottom: 35, borderRadius: 10, backgroundColor: palette.white },
   refresh: { marginBottom: 38, alignItems: 'center' },
 });

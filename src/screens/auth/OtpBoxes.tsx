@@ -4,6 +4,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 const length = 4;
 const places = Array.from({ length }, (_, place) => place);
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   current: { boxShadow: '0 0 0 4px rgba(19, 55, 155, 0.12)' },
   digit: { fontFamily: family('Poppins-SemiBold'), fontSize: 26 },

@@ -15,6 +15,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
 import { getReferralCode } from '@/session/referral';
+import { palette } from '@/theme/palette';
 import { RoleChoice } from './RoleChoice';
 import { Submit } from './Submit';
 
@@ -122,7 +123,7 @@ const styles = StyleSheet.create({
     marginBottom: 20,
     borderWidth: 1,
     borderRadius: 16,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   who: { flex: 1 },
 });

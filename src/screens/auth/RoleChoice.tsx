@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { signUpRoles } from './roles';
 
@@ -52,7 +53,7 @@ export function RoleChoice({ value, onChange }: Props) {
           label={`${t('Role')}: ${text}`}
           expanded={open}
           onPress={() => setOpen(!open)}
-          style={[styles.face, { borderColor: open ? Colors.primary : '#d1d5db' }]}
+          style={[styles.face, { borderColor: open ? Colors.primary : palette.grey300 }]}
         >
           <Text style={[Fonts.small, chosen ? Fonts.textblue : styles.placeholder, styles.chosen]}>
             {text}
@@ -78,7 +79,7 @@ const styles = StyleSheet.create({
     boxShadow: '0 8px 28px rgba(8, 31, 69, 0.18)',
     borderWidth: 1,
     borderRadius: 14,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     overflow: 'hidden',
   },
   // The last one in sight is cut: there are more.
@@ -96,9 +97,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   chosen: { flex: 1 },
-  placeholder: { color: '#8a93a3' },
+  placeholder: { color: palette.slateMuted },
   hint: { marginTop: 4, color: '#5b6577' },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type TabsProps<Name extends string> = {
   tabs: readonly Name[];
@@ -44,7 +45,7 @@ const styles = StyleSheet.create({
     marginBottom: 20,
     borderRadius: 16,
     borderWidth: 1,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   tab: { flex: 1, borderRadius: 12 },
 });

@@ -11,7 +11,7 @@ export const authRoutes = {
 } satisfies Record<string, Loader>;
 
 /** How the user came to the code: with an account, or sent by somebody. */
-export type SignInFlow = { isExistingUserFlow?: boolean; referralMobile?: string };
+type SignInFlow = { isExistingUserFlow?: boolean; referralMobile?: string };
 
 declare module '@/utils/navigation' {
   interface Routes {

@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { playSound, type Sound, type SoundListener } from '@/platform/sound';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { clock } from './attachment';
 
@@ -99,7 +100,7 @@ const styles = StyleSheet.create({
     width: 200,
     paddingRight: 14,
     borderRadius: 24,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   rest: { flex: 1, gap: 4, paddingTop: 6 },

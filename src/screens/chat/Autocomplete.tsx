@@ -18,6 +18,7 @@ import { setDraft, useDraft } from '@/session/chat/drafts';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
 import type { Unsent } from '@/session/chat/message';
 import { send } from '@/session/chat/outbox';
+import { palette } from '@/theme/palette';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Props = {
@@ -163,9 +164,9 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     minHeight: 44,
     borderWidth: 1,
-    borderColor: '#DBE1FB',
+    borderColor: palette.primLightDarker,
     borderRadius: 22,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   input: { flex: 1, minWidth: 0, maxHeight: 120, paddingLeft: 16, paddingTop: 11, paddingBottom: 10 },
   icon: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
@@ -178,7 +179,7 @@ const styles = StyleSheet.create({
     width: '50%',
     maxHeight: 220,
     borderRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
   },
   name: { paddingHorizontal: 16 },

@@ -11,6 +11,7 @@ import { getMomentDate } from '@/utils/dates';
 import { kindOf } from './attachment';
 import type { ChatMessage, Unsent } from '@/session/chat/message';
 import { retry, takeBack, type Outgoing } from '@/session/chat/outbox';
+import { palette } from '@/theme/palette';
 import { renderFile } from './renderFile';
 
 type Props = {
@@ -150,7 +151,7 @@ const styles = StyleSheet.create({
   text: { lineHeight: 21 },
   link: { textDecorationLine: 'underline' },
   file: { marginTop: 4, alignItems: 'flex-start' },
-  panel: { padding: 6, borderRadius: 10, backgroundColor: '#fff' },
+  panel: { padding: 6, borderRadius: 10, backgroundColor: palette.white },
   foot: { flexDirection: 'row', justifyContent: 'flex-end', alignItems: 'center', gap: 4, marginTop: 3 },
   failed: { flexDirection: 'row', gap: 8 },
   action: { flexShrink: 1, alignItems: 'flex-end', paddingHorizontal: 4 },

@@ -25,6 +25,7 @@ import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
 import type { ChatThread } from '@/session/chat/message';
+import { palette } from '@/theme/palette';
 
 const none: ChatThread[] = [];
 const OPENING = 500;
@@ -177,7 +178,7 @@ export default function ChatNotif() {
               value={searchTerm}
               onChangeText={setSearchTerm}
               searchBorderWidth={1}
-              searchBorderColor="#DBE1FB"
+              searchBorderColor={palette.primLightDarker}
             />
           </View>
           {!!inbox?.count && (
@@ -194,7 +195,7 @@ export default function ChatNotif() {
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  error: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#fff' },
+  error: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.white },
   search: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 10 },
   words: { flex: 1, gap: 2 },

@@ -20,6 +20,7 @@ import { MessageMenu } from './MessageMenu';
 import type { ChatMessage } from '@/session/chat/message';
 import { discard, takeBack, type Outgoing } from '@/session/chat/outbox';
 import type { Page } from '@/session/chat/pages';
+import { palette } from '@/theme/palette';
 import { buildRows, type Row } from './rows';
 
 type Props = {
@@ -180,7 +181,12 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   content: { paddingBottom: 12 },
   day: { alignItems: 'center', paddingTop: 14, paddingBottom: 4 },
-  label: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 12, backgroundColor: '#F0F5FF' },
+  label: {
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: palette.shadowmediumblue,
+  },
   menu: { paddingHorizontal: 12 },
   older: {
     position: 'absolute',
@@ -188,7 +194,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     padding: 8,
     borderRadius: 20,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
   },
   news: { position: 'absolute', top: 2, right: 2, width: 12, height: 12, borderRadius: 6 },
@@ -198,7 +204,7 @@ const styles = StyleSheet.create({
     bottom: 12,
     alignItems: 'center',
     borderRadius: 22,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
   },
 });

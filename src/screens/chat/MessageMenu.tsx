@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 type Props = {
   isOwn: boolean;
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
     marginBottom: 6,
     paddingHorizontal: 4,
     borderRadius: 12,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
   },
   own: { alignSelf: 'flex-end' },
@@ -56,7 +57,7 @@ const styles = StyleSheet.create({
     top: -5,
     width: 12,
     height: 12,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     transform: [{ rotate: '45deg' }],
   },
   right: { right: 20 },

@@ -4,7 +4,7 @@ import { isSame, type ChatMessage, type Unsent } from '@/session/chat/message';
 import type { Outgoing } from '@/session/chat/outbox';
 import type { Page } from '@/session/chat/pages';
 
-export type MessageRow = {
+type MessageRow = {
   kind: 'message';
   key: string;
   message: ChatMessage | Unsent;

@@ -4,13 +4,14 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ToolTile } from '@/components/ui/ToolTile';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 const tiles = [
   {
     label: 'Mutual Funds',
     text: 'Loyalty points & MF commission ledger',
     iconName: 'trending-up',
-    colors: ['#31a6de', '#3F40BA'],
+    colors: [palette.primary, '#3F40BA'],
     route: 'MfLoyaltyPoints',
   },
   {
@@ -24,7 +25,7 @@ const tiles = [
     label: 'TDS Forms',
     text: 'View & download your Form 16A certificates',
     iconName: 'document-text',
-    colors: ['#0d8a4f', '#40b769'],
+    colors: ['#0d8a4f', palette.leaf],
     route: 'PosTdsForms',
   },
 ] as const;

@@ -6,7 +6,7 @@ import { getMomentDate, toDate } from '@/utils/dates';
 
 const { white, lightblue } = DefaultVariables.Colors;
 
-export const GAIN = '#0d8a4f';
+const GAIN = '#0d8a4f';
 export const LOSS = '#b21f2d';
 /** Stands for a text that the server left out. */
 export const NONE = '—';

@@ -8,6 +8,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { QrCode } from '@/components/ui/QrCode';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { compactForm, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 
 import { Sample } from './Sample';
@@ -26,22 +27,27 @@ const navs = Array.from(
   (_, day) => 40 + day / 40 + 6 * Math.sin(day / 130) + Math.sin(day / 9),
 );
 const slices = [
-  { name: 'Equity', value: 48, color: '#6366F1' },
-  { name: 'Debt', value: 27, color: '#F43F5E' },
-  { name: 'Hybrid', value: 17, color: '#F59E0B' },
-  { name: 'Cash', value: 8, color: '#10B981' },
+  { name: 'Equity', value: 48, color: palette.indigo500 },
+  { name: 'Debt', value: 27, color: palette.rose500 },
+  { name: 'Hybrid', value: 17, color: palette.amber500 },
+  { name: 'Cash', value: 8, color: palette.emerald500 },
 ];
 
 export function ChartPage() {
   const { Colors } = useTheme();
   return (
     <>
-      <SectionHeader icon="trending-up" title="SectionHeader" subtitle="With a subtitle" color="#5470C6" />
+      <SectionHeader
+        icon="trending-up"
+        title="SectionHeader"
+        subtitle="With a subtitle"
+        color={palette.chartBlue}
+      />
       <Sample name="BarChart">
         <BarChart
           name="Earnings"
           labels={months}
-          series={[{ values: earned, color: '#5470C6' }]}
+          series={[{ values: earned, color: palette.chartBlue }]}
           write={short}
         />
       </Sample>

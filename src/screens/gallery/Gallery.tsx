@@ -6,6 +6,7 @@ import { HeaderButton } from '@/components/ui/HeaderButton';
 import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ButtonPage } from './ButtonPage';
@@ -91,6 +92,6 @@ export default function Gallery({ route }: ScreenProps<'Gallery'>) {
 }
 
 const styles = StyleSheet.create({
-  screen: { backgroundColor: '#ffffff' },
+  screen: { backgroundColor: palette.white },
   page: { gap: 24 },
 });

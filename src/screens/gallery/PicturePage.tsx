@@ -8,6 +8,7 @@ import { SvgImage } from '@/components/ui/SvgImage';
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { LottieView } from '@/platform/lottie';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Sample } from './Sample';
 
@@ -23,7 +24,7 @@ export function PicturePage() {
           sub="Earn with every lead"
           conclude="Invite"
           lottie
-          iconColor="#31a6de"
+          iconColor={palette.primary}
         />
       </Sample>
       <Sample name="SvgImage, Imageurl">
@@ -54,7 +55,7 @@ export function PicturePage() {
         <GradientText text="₹ 2,500" gradientId="amount" />
         <GradientText
           text="Varomax"
-          gradientColors={['#40b769', '#31a6de']}
+          gradientColors={[palette.leaf, palette.primary]}
           gradientDirection="diagonalTLBR"
           gradientId="name"
           textAnchor="start"

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { hexToRgbA, useTheme } from '@/theme';
 import { DarkBlueTheme } from '@/theme/legacy';
+import { palette } from '@/theme/palette';
 import {
   alpha,
   AMBER,
@@ -99,5 +100,5 @@ const styles = StyleSheet.create({
   badge: { width: 36, height: 36, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   round: { borderRadius: 16 },
   gap: { gap: 10 },
-  white: { backgroundColor: '#ffffff' },
+  white: { backgroundColor: palette.white },
 });

@@ -6,6 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { restore, type ScreenProps } from '@/utils/navigation';
 
 /** Takes the place of a screen whose server could not be reached, and gives it back. */
@@ -38,7 +39,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 20,
     padding: 32,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   picture: { width: 220, height: 220 },
   button: { minWidth: 180, borderRadius: 14 },

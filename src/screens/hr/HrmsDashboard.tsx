@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
@@ -20,21 +21,21 @@ const ownCards = [
     title: 'My Dashboard',
     text: 'Attendance summary, leave balance & calendar',
     icon: 'home',
-    colors: ['#1d4ed8', '#3b82f6'],
+    colors: [palette.blue700, palette.blue500],
     route: 'HrmsMyDashboard',
   },
   {
     title: 'Attendance',
     text: 'Mark attendance, apply leave, view history',
     icon: 'calendar',
-    colors: ['#059669', '#10b981'],
+    colors: ['#059669', palette.emerald500],
     route: 'HrmsAttendance',
   },
   {
     title: 'Salary Slips',
     text: 'View and download your monthly salary slips',
     icon: 'cash',
-    colors: ['#0e7490', '#06b6d4'],
+    colors: ['#0e7490', palette.cyan500],
     route: 'HrmsSalarySlips',
   },
 ] as const;
@@ -44,14 +45,14 @@ const teamCards = [
     title: 'Team Attendance',
     text: 'Review team attendance & approve leaves',
     icon: 'people',
-    colors: ['#b45309', '#f59e0b'],
+    colors: [palette.amber700, palette.amber500],
     route: 'HrmsTeamAttendance',
   },
   {
     title: 'My Employees',
     text: 'View and manage your team members',
     icon: 'person-circle',
-    colors: ['#6d28d9', '#8b5cf6'],
+    colors: [palette.violet700, palette.violet500],
     route: 'HrmsMyEmployees',
   },
 ] as const;
@@ -73,7 +74,7 @@ export default function HrmsDashboard() {
 
   return (
     <Page title="HRMS">
-      <LinearGradient colors={['#1e3a5f', '#1d4ed8']} {...across} style={[layout.hero, layout.row]}>
+      <LinearGradient colors={['#1e3a5f', palette.blue700]} {...across} style={[layout.hero, layout.row]}>
         <View style={[layout.fill, styles.words]}>
           <View style={layout.tight}>
             <Ionicons name="briefcase" size={13} color={white} aria-hidden />
@@ -110,5 +111,5 @@ export default function HrmsDashboard() {
 
 const styles = StyleSheet.create({
   words: { gap: 4 },
-  badge: { backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  badge: { backgroundColor: palette.glass },
 });

@@ -8,8 +8,9 @@ export type Month = { month: number; year: number };
 
 const OFFSET = 19_800_000;
 
-export const MONTHS =
-  'January February March April May June July August September October November December'.split(' ');
+const MONTHS = 'January February March April May June July August September October November December'.split(
+  ' ',
+);
 export const WEEKDAYS = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ');
 const FULL_WEEKDAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 
@@ -21,7 +22,7 @@ function read(text: Text, unset: RegExp): Date | undefined {
   return Number.isNaN(instant) ? undefined : shifted(instant);
 }
 
-export const nowIST = () => shifted(Date.now());
+const nowIST = () => shifted(Date.now());
 export const toISTDate = (instant: Date | number = Date.now()) =>
   shifted(Number(instant)).toISOString().slice(0, 10);
 

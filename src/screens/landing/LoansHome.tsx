@@ -22,6 +22,7 @@ import { footerMenu } from '@/screens/home/shared/footerMenu';
 import { Header } from '@/components/shell/Header';
 import { OffersSlider } from '@/screens/home/shared/OffersSlider';
 import { SectionTitle } from '@/screens/home/shared/SectionTitle';
+import { palette } from '@/theme/palette';
 import { loanOffers } from './loans';
 import { UserForm } from './UserForm';
 
@@ -44,7 +45,7 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
       <Header props={{ bgColor: Colors.primary, txtColor: Colors.white, iconColor: Colors.white }} />
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <CreditDashMod />
-        <LinearGradient colors={['#E9F7EE', '#FFFFFF']} style={styles.loans}>
+        <LinearGradient colors={['#E9F7EE', palette.white]} style={styles.loans}>
           <SectionTitle text="Loans" stars />
           <UserForm />
           <SectionTitle text={t('Featured_For_You')} />
@@ -60,7 +61,7 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
                 onPress={() => setEmiShown(true)}
               />
               <CardOffer />
-              <Blog style={Fonts.center} bgColor="White" />
+              <Blog style={Fonts.center} bgColor={palette.white} />
             </View>
             <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
               <ClosingNote />
@@ -90,6 +91,6 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 28,
     borderTopRightRadius: 28,
   },
-  white: { paddingTop: 12, gap: 20, backgroundColor: '#fff' },
+  white: { paddingTop: 12, gap: 20, backgroundColor: palette.white },
   light: { flexGrow: 1, backgroundColor: '#F1F7FC' },
 });

@@ -3,6 +3,7 @@ import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 export default function Rewards() {
   const { t } = useTranslation();
@@ -27,7 +28,7 @@ export default function Rewards() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   content: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: 32 },
   picture: { width: 220, height: 200 },
   oops: { marginTop: 16, marginBottom: 8 },

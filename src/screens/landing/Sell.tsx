@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 import { UserForm } from './UserForm';
 
 /** The loan tiles alone. */
@@ -11,4 +13,4 @@ export default function Sell() {
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 24, backgroundColor: '#fff' } });
+const styles = StyleSheet.create({ page: { flex: 1, paddingTop: 24, backgroundColor: palette.white } });

@@ -9,6 +9,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { short, term } from '@/translations';
 import { isIdNull } from '@/utils/string';
 
@@ -56,7 +57,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
         </View>
       </View>
       <LinearGradient
-        colors={['#FFFFFF', ground]}
+        colors={[palette.white, ground]}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
         style={styles.strip}
@@ -88,8 +89,8 @@ function RenewalBadge({ expiry }: { expiry?: string | null }) {
   const days = daysLeft(expiry);
   const urgent = days !== undefined && days <= 5;
   return (
-    <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : '#FF9800' }]}>
-      <Text style={[Fonts.microB, Fonts.fw600, { color: urgent ? Colors.white : '#333' }]}>
+    <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : palette.tangerine }]}>
+      <Text style={[Fonts.microB, Fonts.fw600, { color: urgent ? Colors.white : palette.charcoal }]}>
         {days === undefined ? t('Renewal') : t('Renewal ({{days}}d)', { days })}
       </Text>
     </View>

@@ -16,6 +16,7 @@ import { family } from '@/platform/font';
 import { signOut } from '@/screens/account/shared/signOut';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { Me } from '@/utils/me';
 import { rootNavigation } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -83,7 +84,7 @@ export const DrawerContent = memo(function DrawerContent() {
             <Text style={styles.empty}>{t('No data found')}</Text>
           )}
           <Press label={t('Logout')} onPress={handleLogout} style={styles.logout}>
-            <Ionicons name="log-out-outline" size={20} color="#DC2626" />
+            <Ionicons name="log-out-outline" size={20} color={palette.red600} />
             <Text style={styles.logoutText}>{t('Logout')}</Text>
           </Press>
           <Text style={styles.version}>Version 1.0.0</Text>
@@ -123,13 +124,13 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
   const registered = isRoleGreaterOrEqual(role, 'POS') && !!me.PosId;
   return (
     <LinearGradient
-      colors={['#0d5b81', '#31a6de']}
+      colors={[palette.navyDeep, palette.primary]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
       style={styles.user}
     >
       <Press label={t('Close menu')} onPress={onClose} style={styles.bell}>
-        <Ionicons name="notifications-outline" size={22} color="#fff" />
+        <Ionicons name="notifications-outline" size={22} color={palette.white} />
       </Press>
       <View style={styles.person}>
         <View>
@@ -140,14 +141,14 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
           <Text style={styles.name}>{capitalizeWords(me.FullName)}</Text>
           <Text style={styles.detail}>@{me.UserName}</Text>
           <View style={styles.details}>
-            <Ionicons name="call" size={12} color="#fff" />
+            <Ionicons name="call" size={12} color={palette.white} />
             <Text style={styles.detail}>
               {me.Mobile}
               {registered && ' |'}
             </Text>
             {registered && (
               <View style={styles.details}>
-                <Ionicons name="card" size={12} color="#fff" />
+                <Ionicons name="card" size={12} color={palette.white} />
                 <Text style={styles.detail}>Reg : {me.PosId}</Text>
               </View>
             )}
@@ -156,7 +157,7 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
             <MaterialIcons
               name={verified ? 'verified' : 'gpp-maybe'}
               size={14}
-              color={verified ? Colors.textGray800 : '#fff'}
+              color={verified ? Colors.textGray800 : palette.white}
             />
             <Text style={[styles.badgeText, verified && { color: Colors.textGray800 }]}>
               {t(verified ? 'Verified' : 'Not Verified')}
@@ -202,19 +203,19 @@ function Row({ entry, first, onPress }: { entry: Entry; first: boolean; onPress:
         <Ionicons name={entry.icon} size={18} color={entry.color} />
       </View>
       <Text style={styles.rowText}>{t(entry.label)}</Text>
-      <Ionicons name="chevron-forward" size={18} color="#94A3B8" />
+      <Ionicons name="chevron-forward" size={18} color={palette.slate400} />
     </Press>
   );
 }
 
-const ink = '#081f45';
+const ink = palette.textGray800;
 const styles = StyleSheet.create({
   page: { flex: 1 },
   spinner: { flex: 1 },
   content: { paddingBottom: 32 },
   user: { paddingHorizontal: 16, paddingTop: 20, paddingBottom: 36 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 14 },
-  picture: { borderWidth: 3, borderColor: '#fff', backgroundColor: '#fff' },
+  picture: { borderWidth: 3, borderColor: palette.white, backgroundColor: palette.white },
   online: {
     position: 'absolute',
     right: 4,
@@ -223,14 +224,14 @@ const styles = StyleSheet.create({
     height: 14,
     borderRadius: 7,
     borderWidth: 2,
-    borderColor: '#fff',
+    borderColor: palette.white,
     backgroundColor: '#22C55E',
   },
   about: { flex: 1, alignItems: 'flex-start', gap: 2 },
   // Beside the bell.
-  name: { paddingRight: 36, color: '#fff', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
+  name: { paddingRight: 36, color: palette.white, fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
   details: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
-  detail: { color: '#fff', fontFamily: family('Poppins'), fontSize: 12 },
+  detail: { color: palette.white, fontFamily: family('Poppins'), fontSize: 12 },
   badge: {
     marginTop: 6,
     flexDirection: 'row',
@@ -240,12 +241,12 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 3,
   },
-  badgeText: { color: '#fff', fontFamily: family('Poppins-Medium'), fontSize: 11 },
+  badgeText: { color: palette.white, fontFamily: family('Poppins-Medium'), fontSize: 11 },
   bell: { position: 'absolute', top: 8, right: 8, alignItems: 'center', zIndex: 1 },
   card: {
     marginHorizontal: 16,
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
   },
   quick: { marginTop: -20, flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 6 },
@@ -256,7 +257,7 @@ const styles = StyleSheet.create({
   heading: {
     marginHorizontal: 24,
     marginBottom: 8,
-    color: '#64748B',
+    color: palette.slate500,
     fontFamily: family('Poppins-SemiBold'),
     fontSize: 12,
     letterSpacing: 1,
@@ -274,12 +275,12 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     borderRadius: 16,
-    backgroundColor: '#FEE2E2',
+    backgroundColor: palette.red100,
   },
-  logoutText: { color: '#DC2626', fontFamily: family('Poppins-SemiBold'), fontSize: 15 },
+  logoutText: { color: palette.red600, fontFamily: family('Poppins-SemiBold'), fontSize: 15 },
   version: {
     marginTop: 14,
-    color: '#64748B',
+    color: palette.slate500,
     fontFamily: family('Poppins'),
     fontSize: 12,
     textAlign: 'center',

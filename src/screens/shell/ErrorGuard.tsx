@@ -4,6 +4,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { family } from '@/platform/font';
 import { restart } from '@/platform/restart';
+import { palette } from '@/theme/palette';
 
 type Props = { children: ReactNode; failure?: unknown };
 
@@ -30,7 +31,7 @@ export class ErrorGuard extends Component<Props, { failed: boolean }> {
 }
 
 // It stands outside all providers, so it brings its own few colours and sizes.
-export function CustomFallback({ onReload }: { onReload: () => void }) {
+function CustomFallback({ onReload }: { onReload: () => void }) {
   return (
     <View style={styles.page}>
       <View style={styles.center}>
@@ -52,10 +53,15 @@ export function CustomFallback({ onReload }: { onReload: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff', padding: 24 },
+  page: { flex: 1, backgroundColor: palette.white, padding: 24 },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   picture: { width: 250, height: 250 },
-  title: { fontFamily: family('Poppins-SemiBold'), fontSize: 20, color: '#081f45', textAlign: 'center' },
-  button: { minHeight: 52, borderRadius: 14, backgroundColor: '#0d5b81', alignItems: 'center' },
-  buttonText: { fontFamily: family('Poppins-SemiBold'), fontSize: 16, color: '#fff' },
+  title: {
+    fontFamily: family('Poppins-SemiBold'),
+    fontSize: 20,
+    color: palette.textGray800,
+    textAlign: 'center',
+  },
+  button: { minHeight: 52, borderRadius: 14, backgroundColor: palette.navyDeep, alignItems: 'center' },
+  buttonText: { fontFamily: family('Poppins-SemiBold'), fontSize: 16, color: palette.white },
 });

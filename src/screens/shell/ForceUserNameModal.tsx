@@ -9,6 +9,7 @@ import { graphql } from '@/graphql/tada';
 import { BackHandler } from '@/platform/backHandler';
 import { restart } from '@/platform/restart';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe, type Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { setItem } from '@/utils/storage';
@@ -89,7 +90,7 @@ function Prompt({ me }: { me: Me }) {
             onChangeText={(text) => setName(text.replace(/\W/g, '').slice(0, 32))}
             readOnly={loading}
             placeholder="e.g. asha_mehta"
-            placeholderTextColor="#8a93a3"
+            placeholderTextColor={palette.slateMuted}
             accessibilityLabel={t('Username')}
             autoCapitalize="none"
             autoCorrect={false}
@@ -101,7 +102,7 @@ function Prompt({ me }: { me: Me }) {
               Fonts.small,
               Fonts.textblue,
               styles.entry,
-              { borderColor: error ? Colors.error : '#d1d5db' },
+              { borderColor: error ? Colors.error : palette.grey300 },
             ]}
           />
           {error ? (
@@ -122,9 +123,16 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: 24,
-    backgroundColor: 'rgba(8, 31, 69, 0.6)',
+    backgroundColor: palette.scrimDark,
   },
-  card: { width: '100%', maxWidth: 420, gap: 12, padding: 24, borderRadius: 24, backgroundColor: '#fff' },
+  card: {
+    width: '100%',
+    maxWidth: 420,
+    gap: 12,
+    padding: 24,
+    borderRadius: 24,
+    backgroundColor: palette.white,
+  },
   // The browser's own ring, which the phone's types do not know, would lie over the border.
   entry: {
     ...({ outlineStyle: 'none' } as object),

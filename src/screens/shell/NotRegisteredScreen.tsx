@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { logout } from '@/session/session';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 /** What a user sees whose role has no place in this app. */
 export function NotRegisteredScreen() {
@@ -24,7 +25,7 @@ export function NotRegisteredScreen() {
 const styles = StyleSheet.create({
   page: {
     flex: 1,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 32,

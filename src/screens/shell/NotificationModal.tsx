@@ -7,6 +7,7 @@ import { Button } from '@/components/ui/Button';
 import { CommonLottie } from '@/components/ui/CommonLottie';
 import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { Notice } from '@/utils/notificationService';
 
 export type NotificationModalProps = Notice & { visible: boolean; onClose: () => void };
@@ -114,7 +115,7 @@ const Band = () => (
     <Defs>
       <RadialGradient id="noticeLight" cx="50%" cy="0%" r="90%">
         <Stop offset="0" stopColor="#FFF5E9" />
-        <Stop offset="1" stopColor="#FFFFFF" />
+        <Stop offset="1" stopColor={palette.white} />
       </RadialGradient>
     </Defs>
     <Rect width="100" height="40" fill="url(#noticeLight)" />
@@ -132,7 +133,7 @@ const styles = StyleSheet.create({
     paddingTop: 24,
     paddingBottom: 20,
     borderRadius: 25,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     overflow: 'hidden',
   },
   band: { position: 'absolute', top: 0, left: 0 },
@@ -140,7 +141,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     marginBottom: 12,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 0 24px rgba(255, 119, 0, 0.45)',
   },
   picture: { width: 50, height: 50, borderRadius: 10, marginBottom: 8 },
@@ -149,5 +150,5 @@ const styles = StyleSheet.create({
   words: { paddingHorizontal: 20 },
   buttons: { alignSelf: 'stretch', gap: 10, paddingHorizontal: 20, marginTop: 20 },
   button: { borderRadius: 14 },
-  dismiss: { borderWidth: 1.5, borderColor: '#10C971', backgroundColor: '#fff' },
+  dismiss: { borderWidth: 1.5, borderColor: '#10C971', backgroundColor: palette.white },
 });

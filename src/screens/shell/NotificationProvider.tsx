@@ -1,4 +1,4 @@
-import { createContext, use, useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
+import { useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
 
 import { whenSessionEnds } from '@/session/session';
 import { NotificationService, type Notice } from '@/utils/notificationService';
@@ -7,7 +7,6 @@ import type { NotificationModalProps } from './NotificationModal';
 
 type Controls = { showNotification: (notice: Notice) => void; hideNotification: () => void };
 
-const NotificationContext = createContext<Controls | null>(null);
 const hidden = { visible: false, title: '', message: '', imageUrl: undefined, onViewPress: undefined };
 
 /** Holds the notice that a push message puts over whatever screen is open. */
@@ -33,15 +32,9 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   useEffect(() => whenSessionEnds(controls.hideNotification), [controls]);
 
   return (
-    <NotificationContext value={controls}>
+    <>
       {children}
       {Card && <Card {...notice} onClose={controls.hideNotification} />}
-    </NotificationContext>
+    </>
   );
-}
-
-export function useNotification(): Controls {
-  const controls = use(NotificationContext);
-  if (!controls) throw new Error('useNotification must be used within NotificationProvider');
-  return controls;
 }

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { cardsOf, Carousel, GET_CAROUSEL_BANNER_ALL } from '@/components/shell/Carousel';
 import { Press } from '@/components/ui/Press';
 import { BackHandler } from '@/platform/backHandler';
+import { palette } from '@/theme/palette';
 
 const name = 'AppWelcomePopup';
 
@@ -59,8 +60,8 @@ const styles = StyleSheet.create({
     borderRadius: 15,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#d3d3d3',
+    backgroundColor: palette.dot,
   },
-  cross: { color: '#333', fontSize: 20, lineHeight: 22 },
+  cross: { color: palette.charcoal, fontSize: 20, lineHeight: 22 },
   box: { height: 440 },
 });

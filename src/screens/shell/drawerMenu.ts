@@ -1,4 +1,5 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
+import { palette } from '@/theme/palette';
 import type { Place } from '@/utils/navigation';
 import type { ComponentProps } from 'react';
 
@@ -39,11 +40,11 @@ export const isKycVerified = ({ Profile, Kyc }: Person): boolean =>
   ) &&
   Kyc.Status === 'VERIFIED';
 
-const blue = { color: '#2563EB', tile: '#E5EDFF' };
-const teal = { color: '#0F766E', tile: '#DDF5F1' };
-const amber = { color: '#B45309', tile: '#FEF3C7' };
-const violet = { color: '#6D28D9', tile: '#EDE7FD' };
-const rose = { color: '#BE185D', tile: '#FCE7F1' };
+const blue = { color: palette.blue600, tile: '#E5EDFF' };
+const teal = { color: palette.teal700, tile: '#DDF5F1' };
+const amber = { color: palette.amber700, tile: palette.amber100 };
+const violet = { color: palette.violet700, tile: '#EDE7FD' };
+const rose = { color: palette.pink700, tile: '#FCE7F1' };
 const green = { color: '#4D7C0F', tile: '#F1F8DC' };
 
 const menu = (title: string) => ({ screen: 'NaviContent', params: { title } }) as const;

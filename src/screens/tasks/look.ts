@@ -1,9 +1,11 @@
 import { StyleSheet } from 'react-native';
 
-export const ACCENT = '#6366f1';
+import { palette } from '@/theme/palette';
+
+export const ACCENT = palette.indigo500;
 export const GROUND = '#f5f7fb';
 export const LINE = '#e2e8f0';
-export const MUTED = '#64748b';
+export const MUTED = palette.slate500;
 
 export type Gradient = readonly [string, string];
 export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
@@ -18,7 +20,7 @@ export const look = StyleSheet.create({
     gap: 10,
     padding: 14,
     borderRadius: 16,
-    backgroundColor: 'white',
+    backgroundColor: palette.white,
     boxShadow: '0 1px 6px rgba(15, 23, 42, 0.07)',
   },
   /** Around a card of a list. */

@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { avatarColor } from '@/utils/avatar';
 import { toDate } from '@/utils/dates';
 
@@ -17,18 +18,18 @@ export function statusOf(row: Judged, now = Date.now()): string {
 export type Tone = { label: string; dot: string; ink: string; ground: string };
 
 export const STATUS_TONES = {
-  Pending: { label: 'Pending', dot: '#f59e0b', ink: '#b45309', ground: '#fef3c7' },
-  Progress: { label: 'In Progress', dot: '#6366f1', ink: '#4338ca', ground: '#eef2ff' },
-  Completed: { label: 'Completed', dot: '#10b981', ink: '#047857', ground: '#d1fae5' },
-  Overdue: { label: 'Overdue', dot: '#ef4444', ink: '#b91c1c', ground: '#fee2e2' },
+  Pending: { label: 'Pending', dot: palette.amber500, ink: palette.amber700, ground: palette.amber100 },
+  Progress: { label: 'In Progress', dot: palette.indigo500, ink: '#4338ca', ground: '#eef2ff' },
+  Completed: { label: 'Completed', dot: palette.emerald500, ink: '#047857', ground: palette.emerald100 },
+  Overdue: { label: 'Overdue', dot: palette.red500, ink: palette.red700, ground: palette.red100 },
 } satisfies Record<string, Tone>;
 
 const spareTones = [
-  { dot: '#06b6d4', ink: '#0e7490', ground: '#cffafe' },
-  { dot: '#8b5cf6', ink: '#6d28d9', ground: '#ede9fe' },
-  { dot: '#f43f5e', ink: '#be123c', ground: '#ffe4e6' },
-  { dot: '#0ea5e9', ink: '#0369a1', ground: '#e0f2fe' },
-  { dot: '#84cc16', ink: '#3f6212', ground: '#ecfccb' },
+  { dot: palette.cyan500, ink: '#0e7490', ground: '#cffafe' },
+  { dot: palette.violet500, ink: palette.violet700, ground: palette.violet100 },
+  { dot: palette.rose500, ink: '#be123c', ground: '#ffe4e6' },
+  { dot: palette.sky500, ink: palette.sky700, ground: '#e0f2fe' },
+  { dot: palette.lime500, ink: '#3f6212', ground: '#ecfccb' },
 ] as const;
 
 /** A table's entry for a text of the server, which may be anything. */
@@ -43,10 +44,10 @@ export const toneFor = (label: Text | undefined): Tone =>
 const TYPE_TONES = {
   OneTime: { ground: '#eef2ff', ink: '#4338ca' },
   Daily: { ground: '#ecfdf5', ink: '#047857' },
-  Weekly: { ground: '#fffbeb', ink: '#b45309' },
-  Monthly: { ground: '#fef3c7', ink: '#b45309' },
-  Yearly: { ground: '#ede9fe', ink: '#6d28d9' },
-  Custom: { ground: '#f1f5f9', ink: '#334155' },
+  Weekly: { ground: palette.amber50, ink: palette.amber700 },
+  Monthly: { ground: palette.amber100, ink: palette.amber700 },
+  Yearly: { ground: palette.violet100, ink: palette.violet700 },
+  Custom: { ground: palette.slate100, ink: '#334155' },
 };
 
 export const typeToneFor = (type: Text) => entryOf(TYPE_TONES, type) ?? TYPE_TONES.Custom;

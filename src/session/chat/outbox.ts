@@ -18,7 +18,7 @@ import { isOpen, PATIENCE, renewConnection, requestPage } from './pages';
 
 type UploadVariables = { Id: string; Name: string; MsgData: string; File: UploadFile };
 
-export const UPLOADDOC = getMutationFromObj<unknown, UploadVariables>('UploadDoc', null, null, {
+const UPLOADDOC = getMutationFromObj<unknown, UploadVariables>('UploadDoc', null, null, {
   Id: 'Id',
   Name: 'String',
   MsgData: 'String',

@@ -7,6 +7,7 @@ import { Backdrop } from '@/components/ui/Backdrop';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 export type DatePanelProps = {
   /** Where the panel starts. */
@@ -84,7 +85,7 @@ export function DatePanel({
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  backdrop: { flex: 1, backgroundColor: palette.scrim },
   sheet: { paddingHorizontal: 20, paddingBottom: 32, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
   actions: { flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 8 },
 });

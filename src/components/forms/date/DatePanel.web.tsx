@@ -7,6 +7,7 @@ import { Backdrop } from '@/components/ui/Backdrop';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { DatePanelProps } from './DatePanel';
 import { DayCalendar, type ChooserProps } from './DayCalendar';
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     padding: 12,
-    backgroundColor: 'rgba(8, 31, 69, 0.45)',
+    backgroundColor: palette.scrim,
   },
   card: {
     width: '100%',

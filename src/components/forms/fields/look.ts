@@ -1,12 +1,14 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 /** What all fields share beside the theme: calm greys for captions, hints and borders, the green of a choice. */
 export const grey = {
   caption: '#5b6577',
-  hint: '#8a93a3',
-  border: '#d1d5db',
+  hint: palette.slateMuted,
+  border: palette.grey300,
   line: '#e5e7eb',
-  ground: '#f1f5f9',
+  ground: palette.slate100,
 };
 export const chosenGround = '#F2FFF8';
 

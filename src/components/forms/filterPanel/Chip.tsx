@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { chosenGround } from '../fields/look';
 import type { IconName } from './fields';
@@ -70,7 +71,7 @@ const styles = StyleSheet.create({
     left: 0,
     borderWidth: 1,
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   face: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 12 },
   beforeCross: { paddingRight: 0 },

@@ -50,7 +50,7 @@ export type AsyncField = {
   snakeCols?: unknown;
   skipPkSort?: unknown;
 };
-export type MultiField = { type: 'MultiSelect'; data: readonly Choice[]; defaultValue?: unknown[] };
+type MultiField = { type: 'MultiSelect'; data: readonly Choice[]; defaultValue?: unknown[] };
 export type SortField = { type: 'Sort'; name: string; filName?: undefined };
 
 /**

@@ -9,7 +9,7 @@ import { getPrefName } from '@/utils/savedForms';
 import type { Rules } from './types';
 import { calcIsDirty, complaintOf, isEmpty, isSame, validateAll } from './validate';
 
-export type FormOptions = { mode?: Mode; persistName?: string; defaultValues?: Values; disabled?: boolean };
+type FormOptions = { mode?: Mode; persistName?: string; defaultValues?: Values; disabled?: boolean };
 
 export type Registration = { defaultValue?: unknown; rules?: Rules; noUpdate?: boolean };
 

@@ -22,7 +22,7 @@ type ErrorsOf<T> = {
   [K in keyof T]?: FieldError & (NonNullable<T[K]> extends object ? ErrorsOf<NonNullable<T[K]>> : unknown);
 };
 
-export type FormState<V extends FieldValues> = Omit<FormRecord, 'errors' | 'fieldVals' | 'defaultValues'> & {
+type FormState<V extends FieldValues> = Omit<FormRecord, 'errors' | 'fieldVals' | 'defaultValues'> & {
   errors: ErrorsOf<V>;
   fieldVals: Partial<V>;
   defaultValues: Partial<V>;

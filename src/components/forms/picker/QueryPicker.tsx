@@ -9,6 +9,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { GetErrValue } from '@/utils/string';
 
@@ -165,7 +166,7 @@ function Nothing({ list, search }: { list: Paging; search: string }) {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1, backgroundColor: '#ffffff' },
+  fill: { flex: 1, backgroundColor: palette.white },
   rows: { paddingTop: 15, paddingBottom: 24 },
   state: { alignItems: 'center', padding: 40, gap: 16 },
 });

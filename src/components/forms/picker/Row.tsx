@@ -4,19 +4,20 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { hexToRgbA, useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { avatarColor, initialsOf } from '@/utils/avatar';
 
 import { chosenGround, grey } from '../fields/look';
 
-const palette = [
-  '#31a6de',
-  '#40b769',
-  '#f97316',
-  '#8b5cf6',
-  '#f59e0b',
-  '#06b6d4',
-  '#ef4444',
-  '#0ea5e9',
+const shades = [
+  palette.primary,
+  palette.leaf,
+  palette.orange500,
+  palette.violet500,
+  palette.amber500,
+  palette.cyan500,
+  palette.red500,
+  palette.sky500,
 ] as const;
 
 type Props = {
@@ -39,7 +40,7 @@ export const Row = memo(function Row({
   onPress,
 }: Props) {
   const { Colors, Fonts } = useTheme();
-  const color = avatarColor(title, palette);
+  const color = avatarColor(title, shades);
   return (
     <Press
       label={[title, ...more].join(', ')}

@@ -14,6 +14,7 @@ import {
 import { Press } from '@/components/ui/Press';
 import { TapArea } from '@/components/ui/TapArea';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { noOutline } from '../fields/look';
 
@@ -47,7 +48,7 @@ type Props = Pick<
 /** A white box with a search icon. What a change of the text does is its owner's business. */
 export function SearchBox({
   searchBoxText: key = 'What are you looking for?',
-  color = '#6b7280',
+  color = palette.grey500,
   searchBoxTextStyle,
   disableTextInput = false,
   searchBoxOnPress,
@@ -55,7 +56,7 @@ export function SearchBox({
   iconName = 'search-outline',
   iconSize = 16,
   iconColor = 'black',
-  searchBorderColor = 'white',
+  searchBorderColor = palette.white,
   searchBorderWidth = 0,
   ...input
 }: Props) {
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
     minHeight: 44,
     maxHeight: 54,
     borderRadius: 10,
-    backgroundColor: 'white',
+    backgroundColor: palette.white,
   },
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   text: { flex: 1, paddingLeft: 14, paddingVertical: 10 },

@@ -14,7 +14,7 @@ import type { FieldRender } from '../formState/types';
 import { requiredRule, type SelectFieldProps } from './common';
 import type { Option } from './FormSelect';
 
-export type ChipOption = Option & {
+type ChipOption = Option & {
   icon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
   testID?: string;
 };

@@ -4,6 +4,7 @@ import { Backdrop } from '@/components/ui/Backdrop';
 import { Button } from '@/components/ui/Button';
 import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { Translate } from '@/utils/string';
 
 type Props = {
@@ -64,8 +65,15 @@ export function EncryptedPdf({ visible, onClose, password, setPassword, onSubmit
 
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  dim: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  card: { width: '80%', maxWidth: 420, gap: 16, padding: 20, borderRadius: 16, backgroundColor: '#fff' },
+  dim: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, backgroundColor: palette.shade },
+  card: {
+    width: '80%',
+    maxWidth: 420,
+    gap: 16,
+    padding: 20,
+    borderRadius: 16,
+    backgroundColor: palette.white,
+  },
   input: { minHeight: 50, borderWidth: 1, borderRadius: 12, paddingHorizontal: 14 },
   button: { borderRadius: 12 },
 });

@@ -9,6 +9,7 @@ import { useTheme } from '@/theme';
 import { generateRNFile, getFileExtention, type UploadFile } from '@/utils/uploads';
 
 import { isPdf, nameOf } from '@/hooks/checkPicked';
+import { palette } from '@/theme/palette';
 import { MediaPickerSheet } from './MediaPickerSheet';
 
 type Props = {
@@ -146,7 +147,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   photo: { width: 116, height: 116, borderRadius: 58 },
   badge: {
@@ -159,7 +160,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
-    borderColor: '#fff',
+    borderColor: palette.white,
   },
   face: { alignItems: 'center', gap: 4, padding: 8 },
   underlined: { textDecorationLine: 'underline' },

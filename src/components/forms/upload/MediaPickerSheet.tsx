@@ -101,7 +101,7 @@ const choices: { source: Source; text: string; icon: ComponentProps<typeof Ionic
 type ContentProps = { _pickImage: (source: Source) => void; allowDocuments?: boolean };
 
 /** The choices of the sheet, side by side. */
-export function ModalContent({ _pickImage, allowDocuments = true }: ContentProps) {
+function ModalContent({ _pickImage, allowDocuments = true }: ContentProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const offered = allowDocuments ? choices : choices.slice(0, 2);

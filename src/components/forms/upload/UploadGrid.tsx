@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 /** One kind of document, and how many files of it are there. */
-export type UploadEntry<Name extends string = string> = {
+type UploadEntry<Name extends string = string> = {
   name: Name;
   label: string;
   count: number;

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { checkPermission } from './download';
@@ -34,7 +35,7 @@ export function ExcelWord({ fileUrl, type }: { fileUrl: string; type: string }) 
 
 const styles = StyleSheet.create({
   box: {
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderColor: '#A9CDEB',

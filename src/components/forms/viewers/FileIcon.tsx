@@ -1,6 +1,8 @@
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { StyleSheet, View } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 import { pictureSize } from './Tile';
 
 const looks = {
@@ -8,7 +10,7 @@ const looks = {
   excel: { icon: 'file-excel', color: '#1E7E45', ground: '#E7F4EC' },
   word: { icon: 'file-word', color: '#2B579A', ground: '#E8EEF8' },
   image: { icon: 'file-image', color: '#5B7BB2', ground: '#EEF3FA' },
-  video: { icon: 'file-video', color: '#FF9800', ground: '#FFF4E3' },
+  video: { icon: 'file-video', color: palette.tangerine, ground: '#FFF4E3' },
 } as const;
 
 /** What a file is, told by shape and colour. */

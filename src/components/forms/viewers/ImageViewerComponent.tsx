@@ -2,6 +2,7 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { palette } from '@/theme/palette';
 import { getRequestUrl } from '@/utils/uploads';
 
 import { downloadAndShare } from './download';
@@ -48,7 +49,7 @@ export function ImageViewerComponent({
       <FullScreen
         open={open}
         close={() => setOpen(false)}
-        color="#000"
+        color={palette.black}
         barColor="rgba(0, 0, 0, 0.6)"
         download={() => downloadAndShare(fileUrl, 'image', stamp)}
       >

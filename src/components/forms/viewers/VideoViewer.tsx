@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { palette } from '@/theme/palette';
 import { getRequestUrl } from '@/utils/uploads';
 
 import { downloadAndShare } from './download';
@@ -25,7 +26,7 @@ export function VideoViewer({ fileUrl, stamp, label }: StoredFile & { label?: st
         open={open}
         close={() => setOpen(false)}
         title="Video Player"
-        color="#000"
+        color={palette.black}
         download={() => downloadAndShare(fileUrl, 'video', stamp)}
       >
         <Suspense fallback={<ActivityInd />}>

@@ -4,7 +4,7 @@ import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { getDownloadType, getFileExtention, getRequestUrl } from '@/utils/uploads';
 
-export type DownloadReport = (success: boolean, message: string) => void;
+type DownloadReport = (success: boolean, message: string) => void;
 
 type Kind = {
   prefix: string;
@@ -66,7 +66,7 @@ export async function downloadAndShare(
 }
 
 /** Lets the phone's download manager store a file. */
-export async function downloadFile(address: string, report?: DownloadReport): Promise<void> {
+async function downloadFile(address: string, report?: DownloadReport): Promise<void> {
   const from = getRequestUrl(address);
   const extension = getFileExtention(from) ?? 'jpg';
   const now = new Date();

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 /** Covers the app while the session ends. The back button does not close it. */
 export function SigningOut({ visible }: { visible: boolean }) {
@@ -21,13 +22,13 @@ export function SigningOut({ visible }: { visible: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  veil: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(8, 31, 69, 0.6)' },
+  veil: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: palette.scrimDark },
   box: {
     minWidth: 180,
     alignItems: 'center',
     gap: 12,
     padding: 28,
     borderRadius: 20,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
 });

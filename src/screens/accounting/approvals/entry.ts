@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { isAdmin } from '@/utils/roles';
 import { equals } from '@/utils/string';
 
@@ -5,22 +6,22 @@ import type { Entry } from './documents';
 
 /** The colours of the queue's steps. */
 export const steps = {
-  view: '#3b82f6',
-  verify: '#6366f1',
-  reject: '#ef4444',
-  bulkReject: '#f59e0b',
+  view: palette.blue500,
+  verify: palette.indigo500,
+  reject: palette.red500,
+  bulkReject: palette.amber500,
   bar: '#1e293b',
   selected: '#eff6ff',
-  good: { color: '#065f46', ground: '#d1fae5' },
-  waiting: { color: '#92400e', ground: '#fef3c7' },
-  remove: { color: '#991b1b', ground: '#fee2e2' },
+  good: { color: palette.emerald800, ground: palette.emerald100 },
+  waiting: { color: palette.amber800, ground: palette.amber100 },
+  remove: { color: palette.red800, ground: palette.red100 },
 };
 
 const entities = new Map<unknown, { word: string; color?: string }>([
-  ['CompanyVendor', { word: 'Vendor', color: '#3b82f6' }],
-  ['CompanyCustomer', { word: 'Customer', color: '#ec4899' }],
-  ['Invoice', { word: 'Invoice', color: '#10b981' }],
-  ['Payout', { word: 'Payout', color: '#f59e0b' }],
+  ['CompanyVendor', { word: 'Vendor', color: palette.blue500 }],
+  ['CompanyCustomer', { word: 'Customer', color: palette.pink500 }],
+  ['Invoice', { word: 'Invoice', color: palette.emerald500 }],
+  ['Payout', { word: 'Payout', color: palette.amber500 }],
 ]);
 
 export const entityOf = ({ EntityType }: Entry) => entities.get(EntityType) ?? { word: EntityType ?? '' };

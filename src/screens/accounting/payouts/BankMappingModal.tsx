@@ -13,6 +13,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
 import { dayText, money, readNumber } from '../shared/figures';
@@ -27,7 +28,7 @@ import { availableOf, less, objectionTo, paise, paysTds, proposalFor } from './m
 import { payeeOf } from './payout';
 import { useMapping, type Debit } from './useMapping';
 
-const kinds = { tds: '#f59e0b', net: '#6366f1' };
+const kinds = { tds: palette.amber500, net: palette.indigo500 };
 
 type Props = { payout: Payout; onClose: () => void; onSuccess?: () => void };
 

@@ -38,7 +38,7 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
 
 type Scope = ReturnType<typeof useScope>;
 
-export type Shortcut = [label: string, icon: IconName, color: string, route: RouteTaking];
+type Shortcut = [label: string, icon: IconName, color: string, route: RouteTaking];
 
 type Props = {
   title: string;

@@ -1,18 +1,19 @@
 import { StyleSheet } from 'react-native';
 
+import { palette } from '@/theme/palette';
 import { DefaultVariables } from '@/theme/variables';
 
 const { Colors } = DefaultVariables;
 
 /** The colours of states and kinds in the books. */
 export const tones = {
-  green: '#4CAF50',
-  orange: '#FF9800',
+  green: palette.grass,
+  orange: palette.tangerine,
   red: '#F44336',
-  grey: '#9E9E9E',
+  grey: palette.grey,
   blue: '#2196F3',
   cyan: '#00BCD4',
-  purple: '#9C27B0',
+  purple: palette.purple,
   /** The theme's second colour, dark enough to be seen on its own wash. */
   lime: '#8A9A0E',
   coral: '#FF5722',

@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { BarChart } from '@/components/charts/BarChart';
 import { LineChart } from '@/components/charts/LineChart';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 
 import { fixed } from '../formulas/numbers';
@@ -24,7 +25,7 @@ const onBars = compactForm({ ...short, units: belowCrores });
 
 // Under keys of their own: two of the plain words stand for the table's abbreviations.
 const barNames = ['Investment', 'Withdrawal', 'Remaining', 'Final'];
-const barColors = ['#34A853', '#EA4335', '#4285F4', '#9C27B0'];
+const barColors = ['#34A853', '#EA4335', '#4285F4', palette.purple];
 
 const day = (date: Date) => dayjs(date).format('D/M/YYYY');
 
@@ -92,7 +93,7 @@ function ValueLine({ rows }: { rows: readonly DatedRow[] }) {
       name={t('Total_Value')}
       values={values}
       labels={labels}
-      color="#4CAF50"
+      color={palette.grass}
       dots="all"
       thickness={3}
       height={220}

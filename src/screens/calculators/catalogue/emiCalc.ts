@@ -3,7 +3,7 @@ import { fixed, rounded } from '../formulas/numbers';
 import { countRow, numbersOf, type Figures, type Row } from '../frame/description';
 import type { EmiReport } from '../report/htmlView';
 
-export type EmiInputs = Record<'loanAmt' | 'loanRate' | 'loanTenure' | 'timeType', string>;
+type EmiInputs = Record<'loanAmt' | 'loanRate' | 'loanTenure' | 'timeType', string>;
 
 /** A query's presets come before the amount that the screen was given. */
 export function firstInputs(presets: URLSearchParams, amt?: number | string | null): EmiInputs {

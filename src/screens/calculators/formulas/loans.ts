@@ -5,7 +5,7 @@ import { findRate } from './rate';
 export type Loan = { amount: number; rate: number; months: number };
 
 /** What a rupee of each monthly instalment repays. */
-export const repaidByOne = (rate: number, months: number): number =>
+const repaidByOne = (rate: number, months: number): number =>
   rate ? (1 - (1 + rate / 1200) ** -months) / (rate / 1200) : months;
 
 export const instalmentOf = ({ amount, rate, months }: Loan): number =>

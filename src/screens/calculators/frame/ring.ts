@@ -1,5 +1,7 @@
 import { arc } from 'd3-shape';
 
+import { palette } from '@/theme/palette';
+
 import { sum } from '../formulas/numbers';
 
 export const RING = 220;
@@ -25,7 +27,7 @@ export function ringSlices(amounts: readonly number[]) {
     const start = next;
     const end = start + (amount / total) * (360 - GAP * amounts.length);
     next = end + GAP;
-    return [{ start, end, fill: ringColors[index] ?? '#000' }];
+    return [{ start, end, fill: ringColors[index] ?? palette.black }];
   });
 }
 

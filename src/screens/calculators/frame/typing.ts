@@ -3,7 +3,7 @@ import { amountOf, groupTyped } from '@/utils/amounts';
 import type { NumberInput } from './description';
 
 /** Digits and one point, no leading zeros, two decimals at most. A point at the end stays, to be typed on from. */
-export function formatDecimalInput(text: string): string {
+function formatDecimalInput(text: string): string {
   const cleaned = text.replace(/[^\d.]/g, '').replace(/^0+(?=\d)/, '');
   const [whole, fraction] = cleaned.split('.');
   return fraction === undefined ? cleaned : `${whole}.${fraction.slice(0, 2)}`;

@@ -1,4 +1,5 @@
 import { under } from '@/graphql/filters';
+import { palette } from '@/theme/palette';
 import { DefaultVariables } from '@/theme/variables';
 import { toDate } from '@/utils/dates';
 
@@ -25,9 +26,9 @@ export const premiumOf = (policy: { Premium?: Amount; TpPremium?: Amount; OdPrem
   policy.Premium || (policy.TpPremium ?? 0) + (policy.OdPremium ?? 0);
 
 const strips = [
-  { statuses: ['Policy Issued', 'Completed', 'Approved'], ink: '#10b981', ground: '#c3fae8' },
-  { statuses: ['Not Interested', 'Cancelled', 'Could Not Process'], ink: '#ef4444', ground: '#f6baba' },
-  { statuses: ['Payment Link Sent', 'Payout Approval'], ink: '#f59e0b', ground: '#ffe7bf' },
+  { statuses: ['Policy Issued', 'Completed', 'Approved'], ink: palette.emerald500, ground: '#c3fae8' },
+  { statuses: ['Not Interested', 'Cancelled', 'Could Not Process'], ink: palette.red500, ground: '#f6baba' },
+  { statuses: ['Payment Link Sent', 'Payout Approval'], ink: palette.amber500, ground: '#ffe7bf' },
 ];
 
 /** The colours in which a renewal lead's status stands. */

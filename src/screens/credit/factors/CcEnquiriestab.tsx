@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { enquiryCodeOf, retrieveAllEnquires } from '../report/analysis';
@@ -124,5 +125,5 @@ const EnquiryRow = memo(function EnquiryRow({ enquiry, at, isOpen, onToggle }: R
 const styles = StyleSheet.create({
   list: { paddingBottom: 32 },
   date: { alignItems: 'flex-end' },
-  caption: { color: '#6B7280' },
+  caption: { color: palette.grey500 },
 });

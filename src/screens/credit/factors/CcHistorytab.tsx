@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { getAllActiveAccounts, retreiveAllAccounts } from '../report/analysis';
@@ -6,8 +7,8 @@ import { FactorPage } from './FactorPage';
 import { SummaryCard } from './SummaryCard';
 
 const colours: Readonly<Record<string, string>> = {
-  Excellent: '#c9d83e',
-  Good: '#c9d83e',
+  Excellent: palette.secondary,
+  Good: palette.secondary,
   Average: 'orange',
 };
 

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 
+import { palette } from '@/theme/palette';
 import { formatINRCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -8,7 +9,7 @@ import { FactorPage } from './FactorPage';
 import { FetchAccountDetails } from './FetchAccountDetails';
 import { SummaryCard } from './SummaryCard';
 
-const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Average: 'orange', Poor: 'red' };
+const colours = { Excellent: palette.secondary, Good: palette.secondary, Average: 'orange', Poor: 'red' };
 
 /** How much of the limits of all cards is in use. */
 export default function CcUtilisationtab({ route }: ScreenProps<'CcUtilisation'>) {

@@ -13,7 +13,7 @@ import { useOpenRow } from '../shared/useOpenRow';
 import { detailsOf, type AccountScreen } from './details';
 import { CollapseButton, DetailLines, LenderHead, RowCard, StateLabel } from './RowCard';
 
-export type AccountGroup = { title: string; accounts: readonly Account[] };
+type AccountGroup = { title: string; accounts: readonly Account[] };
 type Entry = { key: string; title: string; account?: undefined } | { key: string; account: Account };
 
 const isOpenNow = ({ Account_Status }: Account) => statusOf(Account_Status) === 'ACTIVE';

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { Account } from '../shared/report';
 import { yearsOf, type Mark } from './months';
@@ -84,11 +85,11 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     borderWidth: 1,
     borderColor: '#EEF1FA',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   row: { flexDirection: 'row' },
   month: { flex: 1, alignItems: 'center', gap: 4 },
-  name: { color: '#6B7280' },
+  name: { color: palette.grey500 },
   mark: { height: 22, justifyContent: 'center' },
   letters: { overflow: 'hidden', paddingHorizontal: 5, paddingVertical: 2, borderRadius: 6 },
 });

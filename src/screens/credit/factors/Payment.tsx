@@ -1,4 +1,5 @@
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AggregateOnTimePayments } from '../report/analysis';
@@ -6,7 +7,7 @@ import { CcTotalAccounts } from './CcTotalAccounts';
 import { FactorPage } from './FactorPage';
 import { SummaryCard } from './SummaryCard';
 
-const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Average: '#F97E49', Poor: 'red' };
+const colours = { Excellent: palette.secondary, Good: palette.secondary, Average: '#F97E49', Poor: 'red' };
 
 /** How many monthly payments were made on time, and the accounts they belong to. */
 export default function Payment({ route }: ScreenProps<'Payment'>) {

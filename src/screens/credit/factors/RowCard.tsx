@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { BankLogo } from '@/components/ui/BankLogo';
+import { palette } from '@/theme/palette';
 import { camelSizeBankName } from '@/utils/lender';
 
 type HeadProps = { lender?: string; number: string; children: ReactNode };
@@ -91,11 +92,11 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     borderWidth: 1,
     borderColor: '#EEF1FA',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1, gap: 1 },
-  grey: { color: '#6B7280' },
+  grey: { color: palette.grey500 },
   state: { overflow: 'hidden', paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10 },
   details: { marginTop: 12, padding: 12, gap: 10, borderRadius: 12 },
   line: { flexDirection: 'row', gap: 12 },

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { BandLabel } from '../report/BandLabel';
 
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
     padding: 16,
     gap: 16,
     borderRadius: 20,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
   },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
@@ -90,5 +91,5 @@ const styles = StyleSheet.create({
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   figure: { flexGrow: 1, flexBasis: 84, gap: 2 },
   half: { flexBasis: '42%' },
-  caption: { color: '#6B7280' },
+  caption: { color: palette.grey500 },
 });

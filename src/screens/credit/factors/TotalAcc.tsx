@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { retreiveAllAccounts } from '../report/analysis';
@@ -5,7 +6,12 @@ import { CcTotalAccounts } from './CcTotalAccounts';
 import { FactorPage } from './FactorPage';
 import { SummaryCard } from './SummaryCard';
 
-const colours = { Excellent: '#c9d83e', Good: '#c9d83e', Poor: '#FAC353', Average: undefined };
+const colours = {
+  Excellent: palette.secondary,
+  Good: palette.secondary,
+  Poor: '#FAC353',
+  Average: undefined,
+};
 
 /** How many accounts there are, active and closed. */
 export default function TotalAcc({ route }: ScreenProps<'TotalAcc'>) {

@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getItem } from '@/utils/storage';
 
 import { useOpenRow } from '../shared/useOpenRow';
@@ -128,7 +129,7 @@ function StepsAnswer({ paragraph, ol, link, ul }: Extract<Answer, { paragraph: s
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   content: { paddingHorizontal: 16, paddingTop: 8, paddingBottom: 32 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12, marginTop: 20, marginBottom: 14 },
   accent: { alignSelf: 'stretch', width: 9, borderRadius: 3 },
@@ -143,7 +144,14 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   question: { flex: 1 },
-  answer: { marginTop: 6, padding: 14, gap: 8, borderWidth: 1, borderRadius: 12, backgroundColor: '#fff' },
+  answer: {
+    marginTop: 6,
+    padding: 14,
+    gap: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+    backgroundColor: palette.white,
+  },
   text: { lineHeight: 21 },
   link: { textDecorationLine: 'underline' },
 });

@@ -4,6 +4,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { BandLabel } from './BandLabel';
 import { Ta } from './Ta';
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     overflow: 'hidden',
     borderRadius: 20,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
   },
   corner: { position: 'absolute', top: 0, right: 0 },
@@ -77,5 +78,5 @@ const styles = StyleSheet.create({
   picture: { width: 30, height: 30 },
   words: { flex: 1, gap: 2 },
   value: { maxWidth: '29%', alignItems: 'flex-end', gap: 4 },
-  grey: { color: '#6B7280' },
+  grey: { color: palette.grey500 },
 });

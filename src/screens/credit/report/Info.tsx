@@ -6,9 +6,10 @@ import { Button } from '@/components/ui/Button';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 const bands = [
-  { name: 'Excellent', color: '#c9d83e', tint: '#F0FFF7', range: '800 - 900' },
+  { name: 'Excellent', color: palette.secondary, tint: '#F0FFF7', range: '800 - 900' },
   { name: 'Very Good', color: '#44E2D2', tint: '#F0FDFF', range: '750 - 799' },
   { name: 'Good', color: '#199EF3', tint: '#F0F8FF', range: '650 - 749' },
   { name: 'Fair', color: '#FFC606', tint: '#FFFAF0', range: '600 - 649' },

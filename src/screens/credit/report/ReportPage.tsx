@@ -8,6 +8,7 @@ import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { CreditReportsData } from '../shared/documents';
 import { getExpReq, getJsonCreditReport } from '../shared/report';
@@ -72,7 +73,7 @@ export function ReportPage({ asked, onGetLatest }: Props) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   button: { marginHorizontal: 24 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
 });

@@ -1,6 +1,8 @@
 import { memo, useId } from 'react';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
+import { palette } from '@/theme/palette';
+
 const tints: Readonly<Record<string, string>> = {
   Excellent: '#39BF7C',
   Good: '#39BF7C',
@@ -13,7 +15,7 @@ export const Ta = memo(
   function Ta({ sc, h = 120, w = 210 }: { sc?: string | number; h?: number; w?: number }) {
     const id = useId();
     const tint = tints[sc ?? ''];
-    const [top, middle, bottom] = tint ? [tint, tint, tint] : ['#31a6de', '#1416A3', '#1416A3'];
+    const [top, middle, bottom] = tint ? [tint, tint, tint] : [palette.primary, '#1416A3', '#1416A3'];
     return (
       <Svg width={w} height={h} aria-hidden>
         <Defs>

@@ -18,6 +18,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { adultSince, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -215,6 +216,12 @@ const styles = StyleSheet.create({
   text: { flex: 1, lineHeight: 20 },
   notice: { marginHorizontal: 16, marginTop: 16 },
   banner: { gap: 8 },
-  reset: { alignSelf: 'flex-end', minWidth: 120, borderWidth: 1, borderRadius: 12, backgroundColor: '#fff' },
+  reset: {
+    alignSelf: 'flex-end',
+    minWidth: 120,
+    borderWidth: 1,
+    borderRadius: 12,
+    backgroundColor: palette.white,
+  },
   switch: { flexDirection: 'row', alignItems: 'center', minHeight: 48, marginTop: 4 },
 });

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYEXPREQS } from '../shared/documents';
@@ -66,4 +67,4 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: palette.white } });

@@ -5,6 +5,7 @@ import { AnimatedMultiStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ME } from '@/graphql/me';
+import { palette } from '@/theme/palette';
 import type { Me } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -45,4 +46,4 @@ export default function ApplyForCreditScore({ route }: ScreenProps<'ApplyForCred
   );
 }
 
-const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: '#fff' } });
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: palette.white } });

@@ -30,7 +30,7 @@ type Outcome = {
 };
 
 /** What follows an answered request: the reason of a refusal, or the way to the score. */
-export function successHandler({ data1, setFormError, refetch, navigation }: Outcome) {
+function successHandler({ data1, setFormError, refetch, navigation }: Outcome) {
   const request = data1?.ExpRequest;
   if (request?.ErrorString) return setFormError(request.ErrorString);
   refetch?.();

@@ -67,7 +67,7 @@ function ModOnItsWay() {
   );
 }
 
-export function ModWithScore({ cr }: { cr: ParsedCreditReport }) {
+function ModWithScore({ cr }: { cr: ParsedCreditReport }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
@@ -94,7 +94,7 @@ export function ModWithScore({ cr }: { cr: ParsedCreditReport }) {
 
 type Apply = { refetch?: () => unknown; success?: 'true' | 'false' };
 
-export function ModWithoutScore({ refetch, success }: Apply) {
+function ModWithoutScore({ refetch, success }: Apply) {
   const { t } = useTranslation();
   const { Images } = useTheme();
   const nav = useNav();

@@ -51,7 +51,7 @@ export type StoredReport = {
   EquiReq?: BureauAnswer | null;
 };
 /** An answer of `MYCREDITREPORTS`, or one stored report. */
-export type ReportSource =
+type ReportSource =
   | { MyCreditReports?: { CreditReports?: readonly (StoredReport | null)[] | null } | null }
   | StoredReport;
 

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { initialsOf } from '@/utils/avatar';
 
 import { look, NONE } from '../look';
@@ -14,7 +15,7 @@ export function ClientRow({ rank, client: { name, points, share } }: { rank: num
   const { Colors, Fonts } = useTheme();
   return (
     <View accessible style={styles.row}>
-      <View style={[look.disc, styles.rank, { backgroundColor: medals[rank - 1] ?? '#94a3b8' }]}>
+      <View style={[look.disc, styles.rank, { backgroundColor: medals[rank - 1] ?? palette.slate400 }]}>
         <Text style={[Fonts.micro, Fonts.bold]}>{rank}</Text>
       </View>
       <View aria-hidden style={[look.disc, styles.initials, { backgroundColor: Colors.skyblue }]}>

@@ -13,6 +13,7 @@ import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { look } from '../look';
 import { MY_MF_DASHBOARD, summaryOptions } from '../shared/documents';
@@ -88,7 +89,7 @@ function Dashboard({ line }: { line: Line }) {
   );
 }
 
-const CREDITS = '#5470C6';
+const CREDITS = palette.chartBlue;
 
 function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown: string }) {
   const { t } = useTranslation();
@@ -119,7 +120,7 @@ function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown:
       <View style={[look.card, styles.section]}>
         <SectionHeader
           icon="pie-chart"
-          color="#8B5CF6"
+          color={palette.violet500}
           title={t(breakdown)}
           subtitle={month ? t('For {{month}}', { month }) : undefined}
         />

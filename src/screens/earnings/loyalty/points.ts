@@ -1,4 +1,5 @@
 import type { ResultOf } from '@/graphql/tada';
+import { palette } from '@/theme/palette';
 import { amountOf, compactForm, CRORE, LAKH, THOUSAND } from '@/utils/amounts';
 import { getMomentDate, knownDate } from '@/utils/dates';
 import { isIdNull } from '@/utils/string';
@@ -18,15 +19,15 @@ export const formatCompactPoints = compactForm({
   below: (size) => size.toFixed(1),
 });
 
-const palette = [
-  '#6366F1',
-  '#F43F5E',
-  '#F59E0B',
-  '#10B981',
-  '#8B5CF6',
-  '#06B6D4',
-  '#EC4899',
-  '#84CC16',
+const shades = [
+  palette.indigo500,
+  palette.rose500,
+  palette.amber500,
+  palette.emerald500,
+  palette.violet500,
+  palette.cyan500,
+  palette.pink500,
+  palette.lime500,
 ] as const;
 
 /** What the dashboard draws of a summary. Everything keeps the server's order. */
@@ -37,7 +38,7 @@ export function figuresOf(summary: Partial<Summary> | null | undefined) {
     .map(({ Label, Code, Amount }, index) => ({
       name: Label || Code || NONE,
       value: amountOf(Amount),
-      color: palette[index % palette.length] ?? palette[0],
+      color: shades[index % shades.length] ?? shades[0],
     }));
   const top = (summary?.ClientBreakdown ?? []).slice(0, 10);
   const largest = Math.max(1, ...top.map(({ Amount }) => amountOf(Amount)));

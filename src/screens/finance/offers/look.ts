@@ -1,5 +1,7 @@
 import { StyleSheet } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 /** What the screens of offers share. */
 export const look = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#F5F8FC' },
@@ -9,7 +11,7 @@ export const look = StyleSheet.create({
     marginBottom: 14,
     padding: 14,
     borderRadius: 18,
-    backgroundColor: '#ffffff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)',
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -18,7 +20,7 @@ export const look = StyleSheet.create({
   lowButton: { paddingVertical: 8 },
   /** Lifts a `ScreenFoot` off the page. */
   foot: {
-    backgroundColor: '#ffffff',
+    backgroundColor: palette.white,
     boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
   },
 });

@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { bondLabel, factsOf, searchBonds, yieldOf } from './bonds';
@@ -94,8 +95,8 @@ function BondPicker({ onClose, onSelect }: Props) {
 }
 
 const badges = {
-  toCall: { backgroundColor: '#FEF3C7', color: '#B45309' },
-  toMaturity: { backgroundColor: '#D1FAE5', color: '#065F46' },
+  toCall: { backgroundColor: palette.amber100, color: palette.amber700 },
+  toMaturity: { backgroundColor: palette.emerald100, color: palette.emerald800 },
 };
 
 function BondRow({ bond, onPress }: { bond: Bond; onPress: () => void }) {

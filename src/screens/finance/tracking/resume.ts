@@ -44,10 +44,10 @@ function isFilled(value: unknown): boolean {
   return typeof value === 'number' ? value > 0 : Boolean(value);
 }
 
-export const checkFieldsFromKeys = (record: unknown, keys: readonly string[]): boolean =>
+const checkFieldsFromKeys = (record: unknown, keys: readonly string[]): boolean =>
   typeof record === 'object' && record !== null && keys.every((key) => isFilled(getValForKey(record, key)));
 
-export const areMotorDocsComplete = ({ KycFile, MotorDocs }: Motor = {}): boolean =>
+const areMotorDocsComplete = ({ KycFile, MotorDocs }: Motor = {}): boolean =>
   isFilled(KycFile) &&
   ['RcCopyFront', 'RcCopyBack', 'PrevInsuranceCopy'].every((kind) =>
     MotorDocs?.some(({ DocType }) => DocType === kind),
@@ -69,8 +69,7 @@ export function getStep({ Status, ProductType, Finance, Insurance }: Applied = {
 
 export type Applicant = { role?: string; creditScore?: number };
 
-export const isUserEligibleFor = ({ role, creditScore = 0 }: Applicant) =>
-  role === 'User' && creditScore >= 700;
+const isUserEligibleFor = ({ role, creditScore = 0 }: Applicant) => role === 'User' && creditScore >= 700;
 
 type Action = Place & { text: 'Continue' | 'Track' };
 

@@ -11,7 +11,7 @@ import { showMessage } from '@/utils/flash';
 import { dial, mail } from '@/utils/contactLinks';
 import { Card, Row } from './Card';
 
-export type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };
+type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };
 
 /** The contact as people paste it elsewhere: a line for each thing that is known. */
 const linesOf = ({ FullName, Mobile, Email }: ShownContact): string =>

@@ -6,6 +6,7 @@ import { BarChart } from '@/components/charts/BarChart';
 import { DonutLegend, GradientDonut } from '@/components/charts/GradientDonut';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import type { ResultOf } from '@/graphql/tada';
+import { palette } from '@/theme/palette';
 
 import { cards } from '../shared/cards';
 import type { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
@@ -22,7 +23,7 @@ export const SipBusiness = memo(function SipBusiness({ board: { SipTrend } }: { 
         icon="trending-up"
         title={t('My SIP Business')}
         subtitle={t('Started, last 6 months')}
-        color="#5470C6"
+        color={palette.chartBlue}
       />
       <BarChart
         name={t('My SIP Business')}
@@ -54,7 +55,7 @@ export const Allocation = memo(function Allocation({ board }: { board: Board }) 
         icon="pie-chart"
         title={t('My Asset Allocation')}
         subtitle={t('{{folios}} folios · {{investors}} investors', counts)}
-        color="#8B5CF6"
+        color={palette.violet500}
       />
       <GradientDonut
         data={slices}

@@ -19,6 +19,7 @@ import { fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { ChoiceChip } from '../shared/ChoiceChip';
 import { useRefresh } from '@/hooks/useRefresh';
+import { palette } from '@/theme/palette';
 import { Allocation, SipBusiness, type Board } from './DashboardCharts';
 import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
 import { listOver, money, signedMoney, txnTiles, type TxnTile } from './tiles';
@@ -81,7 +82,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
         <SummaryCard
           title="My AUM"
           icon="trending-up"
-          gradientColors={['#0D9488', '#10B981']}
+          gradientColors={['#0D9488', palette.emerald500]}
           value={money(board?.TotalAum)}
           subItems={changesOf(board, 'Aum')}
           onPress={onPress}
@@ -89,7 +90,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
         <SummaryCard
           title="My Investment"
           icon="wallet"
-          gradientColors={['#1D4ED8', '#4285F4']}
+          gradientColors={[palette.blue700, '#4285F4']}
           value={money(board?.AmountInvested)}
           subItems={changesOf(board, 'Investment')}
           onPress={onPress}
@@ -97,7 +98,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
         <SummaryCard
           title="My SIP Book"
           icon="repeat"
-          gradientColors={['#C2410C', '#F59E0B']}
+          gradientColors={['#C2410C', palette.amber500]}
           value={money(board?.SipBook)}
           subItems={[
             { label: 'Average SIP', value: money(board?.AvgSip) },

@@ -8,6 +8,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { asOfLine, balanceText } from '@/screens/earnings/shared/balance';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { cards } from '../shared/cards';
 import { useGainColor } from '../shared/useGainColor';
@@ -140,6 +141,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     paddingVertical: 4,
     borderRadius: 14,
-    backgroundColor: 'rgba(255, 255, 255, 0.22)',
+    backgroundColor: palette.glass,
   },
 });

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import type { IconName } from '@/components/forms/filterPanel/fields';
 import type { Condition } from '@/graphql/filters';
+import { palette } from '@/theme/palette';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 import type { Routes } from '@/utils/navigation';
 
@@ -29,8 +30,8 @@ export const hues = {
   red: '#EA4335',
   blue: '#4285F4',
   yellow: '#FBBC05',
-  orange: '#FF9800',
-  purple: '#9C27B0',
+  orange: palette.tangerine,
+  purple: palette.purple,
 };
 
 const txns = (title: string, ...base: Condition[]): List => ({ title, kind: 'txn', base });

@@ -1,6 +1,7 @@
 import { ScrollView } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
+import { palette } from '@/theme/palette';
 
 import { cards, FundPage } from '../shared/cards';
 import { Hero } from '../shared/Hero';
@@ -12,14 +13,14 @@ const entries: (MenuEntry & { activeButton: string })[] = [
     label: 'Can Registration',
     description: 'Open a new account for an investor',
     icon: 'account-plus',
-    color: '#31a6de',
+    color: palette.primary,
   },
   {
     activeButton: 'CanStatus',
     label: 'Can Status',
     description: 'See whether a CAN is approved',
     icon: 'clipboard-text-search',
-    color: '#f59e0b',
+    color: palette.amber500,
   },
   {
     activeButton: 'CanImport',

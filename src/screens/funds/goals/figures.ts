@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { i18n } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
@@ -17,4 +18,4 @@ export const typedAmount = (text: string): number => Math.max(0, amountOf(text))
 export const dotted = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
 
 /** From the calmest to the boldest. */
-export const RISK_COLORS = ['#16a34a', '#2563eb', '#d97706', '#dc2626'] as const;
+export const RISK_COLORS = [palette.green600, palette.blue600, palette.amber600, palette.red600] as const;

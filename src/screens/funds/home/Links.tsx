@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -25,30 +26,30 @@ const reports: Menu = {
     {
       title: 'AUM',
       icon: 'pie-chart',
-      color: '#2563eb',
+      color: palette.blue600,
       screen: 'MfModal',
       params: { optionId: 'aum', inp: { Hierarchy: 'Users' } },
     },
     {
       title: 'P&L',
       icon: 'trending-up',
-      color: '#15803d',
+      color: palette.gain,
       screen: 'MfModal',
       params: { optionId: 'pl', inp: {} },
     },
-    { title: 'Capital Gains', icon: 'receipt', color: '#b45309', screen: 'MfCapitalGains' },
+    { title: 'Capital Gains', icon: 'receipt', color: palette.amber700, screen: 'MfCapitalGains' },
   ],
 };
 
 const research: Menu = {
   title: 'Fund Research',
   entries: [
-    { title: 'Compare Funds', icon: 'git-compare', color: '#2563eb', screen: 'MfCompareFunds' },
-    { title: 'Lumora Grow', icon: 'sparkles', color: '#7c3aed', screen: 'MfGoalPlanner' },
-    { title: 'Ze Devevur', icon: 'bookmarks', color: '#be185d', screen: 'MyLumoras' },
-    { title: 'Model Portfolio', icon: 'briefcase', color: '#b45309', screen: 'ModelPortfolio' },
-    { title: 'Download Factsheet', icon: 'download', color: '#0f766e', screen: 'FundFact' },
-    { title: 'NAV Trend', icon: 'analytics', color: '#15803d', screen: 'MfNavTrend' },
+    { title: 'Compare Funds', icon: 'git-compare', color: palette.blue600, screen: 'MfCompareFunds' },
+    { title: 'Lumora Grow', icon: 'sparkles', color: palette.violet600, screen: 'MfGoalPlanner' },
+    { title: 'Ze Devevur', icon: 'bookmarks', color: palette.pink700, screen: 'MyLumoras' },
+    { title: 'Model Portfolio', icon: 'briefcase', color: palette.amber700, screen: 'ModelPortfolio' },
+    { title: 'Download Factsheet', icon: 'download', color: palette.teal700, screen: 'FundFact' },
+    { title: 'NAV Trend', icon: 'analytics', color: palette.gain, screen: 'MfNavTrend' },
     { title: 'Calculators', icon: 'calculator', color: '#4338ca', screen: 'Calc' },
   ],
 };
@@ -61,7 +62,7 @@ const leadKinds = (screen: 'MutualFund' | 'UserMutualFund'): Menu => ({
       title: 'SIP',
       sub: 'Recurring monthly investment',
       icon: 'repeat',
-      color: '#2563eb',
+      color: palette.blue600,
       screen,
       params: { type: 'SIP' },
     },
@@ -69,7 +70,7 @@ const leadKinds = (screen: 'MutualFund' | 'UserMutualFund'): Menu => ({
       title: 'Lumpsum',
       sub: 'One-time investment',
       icon: 'wallet',
-      color: '#15803d',
+      color: palette.gain,
       screen,
       params: { type: 'Lumpsum' },
     },

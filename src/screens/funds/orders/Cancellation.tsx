@@ -15,6 +15,7 @@ import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { cards, FundPage } from '../shared/cards';
@@ -267,6 +268,6 @@ function ReasonDialog({
 
 const styles = StyleSheet.create({
   choice: { paddingHorizontal: 14, paddingVertical: 6, borderWidth: 1, borderRadius: 12 },
-  dim: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  dim: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: palette.scrim },
   dialog: { gap: 10, padding: 18, paddingBottom: 6 },
 });

@@ -26,6 +26,7 @@ import { DASH, fundDate } from '../shared/figures';
 import { MFSIPREGS } from '../shared/folios/documents';
 import { ChoiceChip } from '../shared/ChoiceChip';
 import { useRefresh } from '@/hooks/useRefresh';
+import { palette } from '@/theme/palette';
 
 /** By column: its title, and each value with its label. The empty value narrows nothing. */
 const choices = {
@@ -148,8 +149,8 @@ function Filter({ applied, onApply }: { applied: Choice; onApply: (choice: Choic
   );
 }
 
-const grey = '#6b7280';
-const typeColors: Record<string, string> = { SIP: '#0284c7', STP: '#d97706' };
+const grey = palette.grey500;
+const typeColors: Record<string, string> = { SIP: '#0284c7', STP: palette.amber600 };
 
 function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
   const { t } = useTranslation();

@@ -9,6 +9,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { profileVersionVar } from '@/graphql/me';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 
 import { AvatarCircle } from '../shared/AvatarCircle';
@@ -19,8 +20,8 @@ import { useGainColor } from '../shared/useGainColor';
 import { compact, shareText, signedCompact, type DayChange } from './summaryFigures';
 import type { Holdings } from './useHoldings';
 
-export const purple = '#7c3aed';
-const amber = '#f59e0b';
+export const purple = palette.violet600;
+const amber = palette.amber500;
 
 /** On this page a figure of 0 has no colour. */
 function useSignColor(ground: 'white' | 'deep') {

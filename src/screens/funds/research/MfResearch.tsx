@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
+import { palette } from '@/theme/palette';
 
 import { cards, FundPage } from '../shared/cards';
 import { Hero } from '../shared/Hero';
@@ -12,28 +13,28 @@ const tools = [
     label: 'Compare Funds',
     description: 'Backtest a single amount across multiple schemes.',
     icon: 'compare',
-    color: '#ef4444',
+    color: palette.red500,
   },
   {
     route: 'ModelPortfolio',
     label: 'Model Portfolio',
     description: 'Build a SIP + lumpsum allocation deck.',
     icon: 'chart-areaspline',
-    color: '#c9d83e',
+    color: palette.secondary,
   },
   {
     route: 'FundFact',
     label: 'Download Factsheet',
     description: 'Pick a scheme and download its factsheet PDF.',
     icon: 'file-multiple',
-    color: '#31a6de',
+    color: palette.primary,
   },
   {
     route: 'MfNavTrend',
     label: 'NAV Trend',
     description: 'Chart historical NAV with period returns for any scheme.',
     icon: 'trending-up',
-    color: '#f59e0b',
+    color: palette.amber500,
   },
 ] as const satisfies (MenuEntry & { route: string })[];
 

@@ -20,7 +20,7 @@ export const InstrumentType = options({
 
 export const ConsumerInstrumentType = options({ OT: 'Net Banking', UP: 'UPI' });
 
-export const sysFreqLabel: Readonly<Record<string, string | undefined>> = {
+const sysFreqLabel: Readonly<Record<string, string | undefined>> = {
   D: 'Daily',
   M: 'Monthly',
   Q: 'Quarterly',

@@ -14,7 +14,7 @@ export function fileNameOf(address: string): string {
   return last ? safeFileName(last) : `file_${Date.now()}.pdf`;
 }
 
-export function mimeForUrl(address: string): string {
+function mimeForUrl(address: string): string {
   const path = pathOf(address).toLowerCase();
   if (path.endsWith('.xlsx')) return 'application/vnd.openxmlformats-officedocument.spreadsheetml.sheet';
   return path.endsWith('.xls') ? 'application/vnd.ms-excel' : 'application/pdf';

@@ -5,6 +5,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import type { Nav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { short } from '@/translations';
 
 /** An invitation to begin a monthly plan. */
@@ -14,7 +15,7 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
   const { posp, pink, yellow } = Images.screens.commonDashboard;
   return (
     <LinearGradient
-      colors={['#13379B', '#2E6BD6']}
+      colors={[palette.altprimary, '#2E6BD6']}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 0 }}
       style={styles.bar}

@@ -14,6 +14,7 @@ import { Blog } from '../shared/Blog';
 import { CardOffer } from '../shared/CardOffer';
 import { ClosingNote } from '../shared/ClosingNote';
 import { Header } from '@/components/shell/Header';
+import { palette } from '@/theme/palette';
 import { OffersSlider } from '../shared/OffersSlider';
 import { SectionTitle } from '../shared/SectionTitle';
 import { Hero } from './Hero';
@@ -43,7 +44,7 @@ export default function Common() {
       <Header props={{ bgColor: Colors.primary, txtColor: Colors.white, iconColor: Colors.white }} />
       <ScrollView showsVerticalScrollIndicator={false}>
         <Hero />
-        <LinearGradient colors={['#E9F7EE', '#FFFFFF']} style={styles.products}>
+        <LinearGradient colors={['#E9F7EE', palette.white]} style={styles.products}>
           <SectionTitle text="OUR PRODUCTS" stars />
           <Menu items={items.menu} />
           <Banner navigation={nav} />
@@ -55,7 +56,7 @@ export default function Common() {
             <View style={styles.white}>
               <Links category={items.links} />
               <CardOffer />
-              <Blog style={Fonts.center} bgColor="White" />
+              <Blog style={Fonts.center} bgColor={palette.white} />
             </View>
             <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
               <Succes />
@@ -71,8 +72,8 @@ export default function Common() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   products: { paddingTop: 6, paddingBottom: 20 },
-  white: { paddingTop: 12, gap: 20, backgroundColor: '#fff' },
+  white: { paddingTop: 12, gap: 20, backgroundColor: palette.white },
   light: { backgroundColor: '#F1F7FC' },
 });

@@ -6,6 +6,7 @@ import { Slider } from '@/components/ui/Slider';
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { Stars } from '@/components/ui/Stars';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { ME } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 24,
     marginVertical: 12,
     borderRadius: 22,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 6px 20px rgba(8, 31, 69, 0.08)',
   },
   face: { width: 64, height: 64, borderRadius: 32, marginBottom: 6 },

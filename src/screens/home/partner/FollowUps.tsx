@@ -4,6 +4,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate } from '@/utils/dates';
@@ -80,7 +81,7 @@ const styles = StyleSheet.create({
   card: {
     marginHorizontal: 16,
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)',
   },
   note: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10, minHeight: 68 },

@@ -12,6 +12,7 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
 import { useUnread } from '@/hooks/useInbox';
+import { palette } from '@/theme/palette';
 import { greetingName } from './figures';
 import type { Open } from './open';
 
@@ -32,7 +33,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   const { openDrawer } = useDrawer();
   const unread = badgeText(useUnread().alerts);
   return (
-    <LinearGradient colors={['#0d5b81', '#1f86b8', '#31a6de']} style={styles.band}>
+    <LinearGradient colors={[palette.navyDeep, '#1f86b8', palette.primary]} style={styles.band}>
       <View style={styles.bar}>
         <Press label={t('Menu of {{name}}', { name })} onPress={openDrawer} style={styles.button}>
           <Ionicons name="menu" size={24} color={Colors.white} />
@@ -98,7 +99,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  count: { color: '#fff', fontFamily: family('Poppins-Bold'), fontSize: 10, lineHeight: 14 },
+  count: { color: palette.white, fontFamily: family('Poppins-Bold'), fontSize: 10, lineHeight: 14 },
   slogan: { paddingHorizontal: 20, paddingTop: 12 },
   line: { lineHeight: 32 },
   estate: { alignSelf: 'center', width: '100%', marginTop: -4 },

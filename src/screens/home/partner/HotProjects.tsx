@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -82,7 +83,7 @@ const styles = StyleSheet.create({
     width: cardWidth,
     justifyContent: 'flex-start',
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
   },
   picture: { height: 100, borderTopLeftRadius: 18, borderTopRightRadius: 18, backgroundColor: '#E4F1F8' },

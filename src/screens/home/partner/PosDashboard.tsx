@@ -9,6 +9,7 @@ import { useNav } from '@/hooks/useNav';
 import { ME } from '@/utils/me';
 
 import { useInbox } from '@/hooks/useInbox';
+import { palette } from '@/theme/palette';
 import { FiguresPanel } from './FiguresPanel';
 import { FollowUps } from './FollowUps';
 import { HeaderBand } from './HeaderBand';
@@ -57,7 +58,7 @@ export function PosDashboard() {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#F5F7FC' },
+  page: { flex: 1, backgroundColor: palette.mist },
   // The white strip that the banner brings, with room above and below; the page does not grow when it arrives.
-  banner: { marginTop: 28, paddingVertical: 16, minHeight: 152, backgroundColor: '#fff' },
+  banner: { marginTop: 28, paddingVertical: 16, minHeight: 152, backgroundColor: palette.white },
 });

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { short } from '@/translations';
 
 import type { Open } from './open';
@@ -78,7 +79,7 @@ function QuickActionCard({ action, onPress }: CardProps) {
       style={[styles.card, { backgroundColor: ground }]}
     >
       <View style={[styles.icon, { backgroundColor: accent }]}>
-        <Ionicons name={icon} size={18} color="#fff" />
+        <Ionicons name={icon} size={18} color={palette.white} />
       </View>
       <View style={styles.head}>
         <Text style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, styles.title]}>{t(short(title))}</Text>

@@ -6,6 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Slider } from '@/components/ui/Slider';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 export type Offer = {
   id: number;
@@ -91,7 +92,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     marginVertical: 6,
     borderRadius: 20,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 4px 14px rgba(8, 31, 69, 0.08)',
     overflow: 'hidden',
   },

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { useRefresh } from '@/hooks/useRefresh';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { isApproved } from '../days';
@@ -161,5 +162,5 @@ export default function HrmsTeamAttendance() {
 const styles = StyleSheet.create({
   head: { paddingBottom: 6 },
   list: { paddingBottom: 34 },
-  pending: { borderWidth: 1, borderColor: tones.pending.ring, backgroundColor: '#fffbeb' },
+  pending: { borderWidth: 1, borderColor: tones.pending.ring, backgroundColor: palette.amber50 },
 });

@@ -4,6 +4,7 @@ import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { palette } from '@/theme/palette';
 
 import { Field } from '../parts/FormSheet';
 import { Action, Card, Heading, layout, Words } from '../parts/pieces';
@@ -53,6 +54,6 @@ function Dialog({
 }
 
 const styles = StyleSheet.create({
-  dim: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(8, 31, 69, 0.45)' },
+  dim: { flex: 1, justifyContent: 'center', backgroundColor: palette.scrim },
   box: { margin: 24, padding: 20 },
 });

@@ -1,5 +1,6 @@
 /** How the people of a team stand today and in a month. */
 
+import { palette } from '@/theme/palette';
 import { isIdNull } from '@/utils/string';
 
 import { isApproved, isLive, type Request } from '../days';
@@ -30,11 +31,11 @@ export function dashboardChip(day: SmallDay | undefined, id: string | null): Chi
 }
 
 const treeTones = {
-  present: { ...tones.present, dot: '#16a34a' },
-  leave: { ground: '#fee2e2', ink: '#b91c1c', dot: accents.red },
+  present: { ...tones.present, dot: palette.green600 },
+  leave: { ground: palette.red100, ink: palette.red700, dot: accents.red },
   permission: { ground: '#fff3cd', ink: '#854d0e', dot: accents.amber },
   pending: { ...tones.leave, dot: accents.amber },
-  off: { ground: '#ecfeff', ink: '#0e7490', dot: '#06b6d4' },
+  off: { ground: '#ecfeff', ink: '#0e7490', dot: palette.cyan500 },
   none: { ...tones.neutral, dot: '#9ca3af' },
 };
 

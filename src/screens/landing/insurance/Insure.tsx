@@ -6,6 +6,7 @@ import { CommonLottie } from '@/components/ui/CommonLottie';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { GroupTermLifeIcon } from './GroupTermLifeIcon';
 import { pictures, type InsuranceType } from './products';
@@ -13,7 +14,7 @@ import { useGate } from './useGate';
 
 const tiles: { label: string; img?: string; type: InsuranceType; ground: string; ink: string }[] = [
   { label: 'Life', img: 'life.png', type: 'Life Insurance', ground: '#E6F6EC', ink: '#1B6B3F' },
-  { label: 'Car', img: 'Car.png', type: 'Pvt Car', ground: '#E5F0FE', ink: '#1D4FA3' },
+  { label: 'Car', img: 'Car.png', type: 'Pvt Car', ground: palette.skyblue, ink: '#1D4FA3' },
   { label: 'Bike', img: 'Bike.png', type: 'Two Wheeler', ground: '#FFEEE5', ink: '#A34A17' },
   { label: 'Commercial', img: 'commercial.png', type: 'Commercial', ground: '#FDF5DC', ink: '#7D5E0A' },
   { label: 'Health', img: 'Health.png', type: 'Health', ground: '#FFEBEF', ink: '#AD2447' },

@@ -1,13 +1,18 @@
 import { useTranslation } from 'react-i18next';
 
 import { Pill } from '@/components/ui/Pill';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 
 /** The first class with a piece that the status holds decides; the last one takes the rest. */
 const classes: [pieces: string[], ground: string, ink: string][] = [
-  [['issued', 'disburs', 'active', 'approved', 'won', 'success', 'paid'], '#D1FAE5', '#065F46'],
-  [['declin', 'reject', 'lost', 'closed', 'cancel', 'fail'], '#FEE2E2', '#991B1B'],
-  [['pending', 'progress', 'follow', 'process', 'hold'], '#FEF3C7', '#92400E'],
+  [
+    ['issued', 'disburs', 'active', 'approved', 'won', 'success', 'paid'],
+    palette.emerald100,
+    palette.emerald800,
+  ],
+  [['declin', 'reject', 'lost', 'closed', 'cancel', 'fail'], palette.red100, palette.red800],
+  [['pending', 'progress', 'follow', 'process', 'hold'], palette.amber100, palette.amber800],
   [[''], '#E0E7FF', '#3730A3'],
 ];
 

@@ -2,6 +2,7 @@ import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIco
 import type { ComponentProps } from 'react';
 
 import { serverConfig } from '@/settings';
+import { palette } from '@/theme/palette';
 
 type Text = string | null;
 
@@ -106,7 +107,7 @@ const statusGroups: [StatusColours, string[]][] = [
     ],
   ],
   [
-    { bg: '#E2FFE7', txt: '#c9d83e' },
+    { bg: '#E2FFE7', txt: palette.secondary },
     [
       'Approved',
       'Completed',

@@ -92,5 +92,5 @@ test('a status pill goes by pieces of the name, the better news first', () => {
   const grounds = ['Policy Issued', 'Rejected', 'Could Not Process', 'Inactive', 'Open'].map(
     (status) => statusColours(status).ground,
   );
-  expect(grounds).toEqual(['#D1FAE5', '#FEE2E2', '#FEF3C7', '#D1FAE5', '#E0E7FF']);
+  expect(grounds).toEqual(['#d1fae5', '#fee2e2', '#fef3c7', '#d1fae5', '#E0E7FF']);
 });

@@ -5,7 +5,7 @@ import type { FieldRow } from '../shared/KeyGrid';
 import type { LeadRecord } from '../shared/view/documents';
 
 export type ProductKind = 'loan' | 'creditfix' | 'motor' | 'health' | 'life' | 'travel' | 'generic';
-export type ProductSet = { title: string; subtitle: string; fields: FieldRow[] };
+type ProductSet = { title: string; subtitle: string; fields: FieldRow[] };
 
 type TypedLead = Pick<LeadRecord, 'ProductType'>;
 type ProductLead = Pick<LeadRecord, 'Insurance' | 'Finance' | 'Vertical'>;

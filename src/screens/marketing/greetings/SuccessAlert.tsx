@@ -18,10 +18,11 @@ import { CommonLottie } from '@/components/ui/CommonLottie';
 import { Modal } from '@/components/ui/Modal';
 import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 const useNativeDriver = Platform.OS !== 'web';
 const easeOut = Easing.out(Easing.ease);
-const confettiColours = ['#FFFFFF', '#FFE066', '#FF8A80', '#80DEEA', '#F8BBD0'];
+const confettiColours = [palette.white, '#FFE066', '#FF8A80', '#80DEEA', '#F8BBD0'];
 const pieces = Array.from({ length: 24 }, (_, at) => at);
 const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
@@ -187,7 +188,7 @@ const styles = StyleSheet.create({
   subtitle: {
     marginTop: 8,
     opacity: 0.85,
-    textShadowColor: 'rgba(8, 31, 69, 0.6)',
+    textShadowColor: palette.scrimDark,
     textShadowRadius: 4,
     textShadowOffset: { width: 0, height: 1 },
   },

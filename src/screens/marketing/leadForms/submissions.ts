@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import type { RowOf } from '@/graphql/builder';
 import { under, type Condition, type FieldValues, type Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
+import { palette } from '@/theme/palette';
 import { ME } from '@/utils/me';
 
 import type { SUBMISSIONS } from '../documents';
@@ -11,10 +12,10 @@ import type { FilterType } from '../routes';
 export type Submission = RowOf<ResultOf<typeof SUBMISSIONS>>;
 
 const colours = new Map<string | null, { text: string; ground: string }>([
-  ['New', { text: '#FF9800', ground: '#feeed7' }],
-  ['Viewed', { text: '#2196F3', ground: '#f0f5ff' }],
-  ['Contacted', { text: '#9C27B0', ground: '#f3d6f8' }],
-  ['Converted', { text: '#4CAF50', ground: '#e1f8e2' }],
+  ['New', { text: palette.tangerine, ground: '#feeed7' }],
+  ['Viewed', { text: '#2196F3', ground: palette.shadowmediumblue }],
+  ['Contacted', { text: palette.purple, ground: '#f3d6f8' }],
+  ['Converted', { text: palette.grass, ground: '#e1f8e2' }],
   ['Rejected', { text: '#F44336', ground: '#ffe9e7' }],
 ]);
 export const statuses = [...colours.keys()] as string[];

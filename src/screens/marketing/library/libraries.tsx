@@ -1,4 +1,5 @@
 import { useNav } from '@/hooks/useNav';
+import { palette } from '@/theme/palette';
 import { getFileExtention } from '@/utils/uploads';
 
 import {
@@ -53,7 +54,7 @@ export function VideoPosterView() {
 }
 
 const fileIcons = [
-  [/^(jpe?g|png|gif|webp)$/i, { name: 'file-image', color: '#4CAF50' }],
+  [/^(jpe?g|png|gif|webp)$/i, { name: 'file-image', color: palette.grass }],
   [/^pdf$/i, { name: 'file-pdf-box', color: '#E53935' }],
   [/^docx?$/i, { name: 'file-word', color: '#1565C0' }],
 ] as const;

@@ -17,7 +17,7 @@ import { referralRefusal, type Plot } from './booking';
 
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
 /** A contact that the server has, or one that was typed. */
-export type Buyer = { Id: string; Mobile?: string | null } | (NewContact & { Id?: undefined });
+type Buyer = { Id: string; Mobile?: string | null } | (NewContact & { Id?: undefined });
 
 /** A typed customer is the same one when picked from the suggestions later. */
 const isSame = (one: Buyer, other: Buyer) =>

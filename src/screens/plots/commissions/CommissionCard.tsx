@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
@@ -16,12 +17,12 @@ type StatusLook = Tint & { icon: IconName };
 
 const accents = [tints.blue, tints.green, tints.orange, tints.violet];
 const statuses = new Map<unknown, StatusLook>([
-  ['Paid', { icon: 'checkmark-circle', ink: '#16A34A', ground: '#DCFCE7' }],
-  ['Pending', { icon: 'time', ink: '#F59E0B', ground: '#FEF3C7' }],
-  ['Approved', { icon: 'checkmark-circle-outline', ink: '#10B981', ground: '#D1FAE5' }],
-  ['Cancelled', { icon: 'close-circle', ink: '#EF4444', ground: '#FEE2E2' }],
+  ['Paid', { icon: 'checkmark-circle', ink: palette.green600, ground: '#DCFCE7' }],
+  ['Pending', { icon: 'time', ink: palette.amber500, ground: palette.amber100 }],
+  ['Approved', { icon: 'checkmark-circle-outline', ink: palette.emerald500, ground: palette.emerald100 }],
+  ['Cancelled', { icon: 'close-circle', ink: palette.red500, ground: palette.red100 }],
 ]);
-const unknown: StatusLook = { icon: 'ellipse', ink: '#94a3b8', ground: '#F1F5F9' };
+const unknown: StatusLook = { icon: 'ellipse', ink: palette.slate400, ground: palette.slate100 };
 
 const rupees = (amount: unknown) => writeAmount(amount, { fixed: 2 });
 

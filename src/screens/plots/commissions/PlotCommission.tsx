@@ -9,6 +9,7 @@ import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { Band } from '../parts/Band';
 import { LINE, look, tints } from '../parts/look';
@@ -130,7 +131,7 @@ const styles = StyleSheet.create({
     borderRadius: 18,
     borderWidth: 1.5,
     borderColor: LINE,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
   },
   dot: { width: 7, height: 7, borderRadius: 4 },
   badge: { minWidth: 20, alignItems: 'center', paddingHorizontal: 5, borderRadius: 10 },

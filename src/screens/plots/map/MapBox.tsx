@@ -15,7 +15,7 @@ import type { Corner } from '../shared/plots';
 import { AT_REST, fitOf, pixelAt, zoomed, type Size } from './geometry';
 
 const { width, height } = Dimensions.get('window');
-export const MAP_H = Math.round(width * 0.78);
+const MAP_H = Math.round(width * 0.78);
 export const WHOLE_SCREEN: Size = { w: width, h: height };
 const USUAL: Size = { w: width, h: MAP_H };
 

@@ -1,11 +1,13 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { palette } from '@/theme/palette';
+
 import { availableAt, entriesOf, isAvailable, type Entry, type MapPlot } from './geometry';
 import { MapBox, MapLoading, MapNote, usePictureSize, type MapLook } from './MapBox';
 import { OfferedPlot, paints } from './shapes';
 
-export const offerLook: MapLook = { ground: '#e8f5e9', spinner: '#16a34a' };
+export const offerLook: MapLook = { ground: '#e8f5e9', spinner: palette.green600 };
 
 type Props<Plot extends MapPlot> = {
   layoutImageUrl?: string;

@@ -1,9 +1,9 @@
 import { outlineOf, type Corner } from '../shared/plots';
 
 export type Size = { w: number; h: number };
-export type Fit = { ratio: number; svgW: number; svgH: number; svgOffX: number; svgOffY: number };
+type Fit = { ratio: number; svgW: number; svgH: number; svgOffX: number; svgOffY: number };
 /** A shift in points, then a scale about the middle of the box. */
-export type Transform = { scale: number; x: number; y: number };
+type Transform = { scale: number; x: number; y: number };
 
 export type MapPlot = { Id: string; PlotNo?: string | null; Status?: string | null; SVGPath?: string | null };
 /** A plot with its corners. */

@@ -2,22 +2,23 @@ import { memo } from 'react';
 import { Circle, G, Polygon, Text } from 'react-native-svg';
 
 import { family } from '@/platform/font';
+import { palette } from '@/theme/palette';
 
 import type { Corner } from '../shared/plots';
 import { isAvailable, markOf, type Entry } from './geometry';
 
 export const paints = {
-  Available: { fill: 'rgba(34,197,94,0.28)', stroke: '#16a34a' },
+  Available: { fill: 'rgba(34,197,94,0.28)', stroke: palette.green600 },
   Booked: { fill: 'rgba(249,115,22,0.28)', stroke: '#ea580c' },
-  Sold: { fill: 'rgba(239,68,68,0.28)', stroke: '#dc2626' },
-  Selected: { fill: 'rgba(37,99,235,0.52)', stroke: '#1d4ed8' },
+  Sold: { fill: 'rgba(239,68,68,0.28)', stroke: palette.red600 },
+  Selected: { fill: 'rgba(37,99,235,0.52)', stroke: palette.blue700 },
 };
 export type Paint = typeof paints.Available;
 export const leadPaint: Paint = { fill: 'rgba(234,102,8,0.45)', stroke: '#cf5d0c' };
 
 const stamps = {
   Booked: { word: 'BOOKED', stroke: '#c2410c', fill: 'rgba(194,65,12,0.22)' },
-  Sold: { word: 'SOLD', stroke: '#b91c1c', fill: 'rgba(185,28,28,0.22)' },
+  Sold: { word: 'SOLD', stroke: palette.red700, fill: 'rgba(185,28,28,0.22)' },
 };
 
 const takenAs = ({ Status }: Entry) => (Status === 'Booked' || Status === 'Sold' ? Status : undefined);
@@ -53,7 +54,7 @@ export const OfferedPlot = memo(function OfferedPlot({
   const mark = markOf(entry.pts);
   const { x: cx, y: cy, r } = mark;
   const stamp = taken && r > 0 ? stamps[taken] : undefined;
-  const ink = selected ? '#fff' : isAvailable(entry) ? '#14532d' : '#7f1d1d';
+  const ink = selected ? palette.white : isAvailable(entry) ? '#14532d' : '#7f1d1d';
   return (
     <>
       <Polygon
@@ -73,7 +74,7 @@ export const OfferedPlot = memo(function OfferedPlot({
             />
             <Circle {...{ cx, cy }} r={0.78 * r} fill="none" strokeWidth={Math.max(1.5 / ratio, 0.05 * r)} />
           </G>
-          <Word at={mark} size={Math.round(0.36 * r)} fill="#fff" text={stamp.word} />
+          <Word at={mark} size={Math.round(0.36 * r)} fill={palette.white} text={stamp.word} />
         </>
       )}
     </>
@@ -97,10 +98,15 @@ export function OwnPlot({ entry, ratio }: Props) {
           </G>
           <Circle {...{ cx, cy }} r={0.46 * r} fill={stamp.stroke} />
           {/* Below the number: on one spot neither could be read. */}
-          <Word at={{ x: cx, y: cy + 0.62 * r }} size={Math.round(0.38 * r)} fill="#fff" text={stamp.word} />
+          <Word
+            at={{ x: cx, y: cy + 0.62 * r }}
+            size={Math.round(0.38 * r)}
+            fill={palette.white}
+            text={stamp.word}
+          />
         </>
       )}
-      <Word at={mark} size={5.5 / ratio} fill="#fff" text={entry.PlotNo} />
+      <Word at={mark} size={5.5 / ratio} fill={palette.white} text={entry.PlotNo} />
     </>
   );
 }

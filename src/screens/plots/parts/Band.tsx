@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { LIGHT_BLUE, look, type IconName } from './look';
 
@@ -61,6 +62,6 @@ const styles = StyleSheet.create({
     borderRadius: 19,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.22)',
+    backgroundColor: palette.glass,
   },
 });

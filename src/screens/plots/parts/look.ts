@@ -2,6 +2,8 @@ import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 import { StyleSheet, type ImageSourcePropType } from 'react-native';
 
+import { palette } from '@/theme/palette';
+
 export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 /** `ink` can be read on `ground`. */
@@ -9,11 +11,11 @@ export type Tint = { ink: string; ground: string };
 
 export const tints = {
   blue: { ink: '#2F6FED', ground: '#E6F1FC' },
-  green: { ink: '#15803D', ground: '#DCFCE7' },
+  green: { ink: palette.gain, ground: '#DCFCE7' },
   orange: { ink: '#C2570C', ground: '#FFEDD5' },
-  violet: { ink: '#7C3AED', ground: '#EDE9FE' },
-  red: { ink: '#DC2626', ground: '#FEE9E9' },
-  grey: { ink: '#475569', ground: '#F1F5F9' },
+  violet: { ink: palette.violet600, ground: palette.violet100 },
+  red: { ink: palette.red600, ground: '#FEE9E9' },
+  grey: { ink: '#475569', ground: palette.slate100 },
 } satisfies Record<string, Tint>;
 
 export const LIGHT_BLUE = '#3FB6EE';
@@ -37,14 +39,14 @@ export const look = StyleSheet.create({
     padding: 14,
     gap: 12,
     borderRadius: 18,
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)',
   },
   /** The bar at the bottom that holds a screen's next step. */
   foot: {
     flexDirection: 'row',
     alignItems: 'center',
-    backgroundColor: '#fff',
+    backgroundColor: palette.white,
     boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
   },
   skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 360 / 110 },

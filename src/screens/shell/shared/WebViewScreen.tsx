@@ -9,6 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { WebView, type WebViewHandle } from '@/platform/webView';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { scriptAfter, scriptBefore } from '../pageScript';
@@ -89,6 +90,6 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: '#fff' },
+  page: { flex: 1, backgroundColor: palette.white },
   view: { flex: 1, justifyContent: 'center' },
 });

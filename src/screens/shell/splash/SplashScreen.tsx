@@ -11,11 +11,12 @@ import {
 
 import { buildConfig } from '@/settings';
 import { family } from '@/platform/font';
+import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 
 import { Moving } from './Moving';
 
-const navy = '#0d5b81';
+const navy = palette.navyDeep;
 const dotSize = 40;
 
 /** When each part moves, counted from the moment the logo appears. */
@@ -64,7 +65,7 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
       testID="splash"
       source={{ uri: getImage('splash', 'splashbg') }}
       resizeMode="stretch"
-      style={[styles.page, { backgroundColor: dark ? navy : '#FFFFFF' }]}
+      style={[styles.page, { backgroundColor: dark ? navy : palette.white }]}
     >
       {phase === 'dot' && (
         <Moving from={{ scale: 0.2 }} to={{ scale: full }} duration={dotTime}>
@@ -116,7 +117,7 @@ const styles = StyleSheet.create({
   group: { alignItems: 'center' },
   logo: { width: 85, height: 85 },
   names: { flexDirection: 'row' },
-  name: { color: '#FFFFFF', fontSize: 50, fontFamily: family('Poppins-SemiBold') },
+  name: { color: palette.white, fontSize: 50, fontFamily: family('Poppins-SemiBold') },
   slogan: {
     marginTop: -10,
     color: '#D6D7FF',

@@ -1,6 +1,7 @@
 import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
+import { palette } from '@/theme/palette';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -149,7 +150,7 @@ const earn: Tool[] = [
 ];
 
 const groups: Group[] = [
-  { title: 'Work', colors: ['#31a6de', '#3F40BA'], tools: work },
+  { title: 'Work', colors: [palette.primary, '#3F40BA'], tools: work },
   { title: 'Sell', colors: ['#ff9a62', '#e8505b'], tools: sell },
   { title: 'Invest', colors: ['#34c98e', '#0b8a6a'], tools: invest },
   { title: 'Calls', colors: ['#9b7bf7', '#5f3dc4'], tools: calls },

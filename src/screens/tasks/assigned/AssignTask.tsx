@@ -9,6 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ASSIGNEDTASKS, MYTASKSCHEDULES, occurrenceKeys, type Schedule } from '../documents';
@@ -137,7 +138,7 @@ const styles = StyleSheet.create({
     backgroundColor: LINE,
   },
   segment: { flex: 1, alignItems: 'center', borderRadius: 12 },
-  raised: { backgroundColor: 'white', boxShadow: '0 1px 4px rgba(15, 23, 42, 0.14)' },
+  raised: { backgroundColor: palette.white, boxShadow: '0 1px 4px rgba(15, 23, 42, 0.14)' },
   add: {
     position: 'absolute',
     right: 18,

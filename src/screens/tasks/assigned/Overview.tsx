@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { look } from '../look';
@@ -14,10 +15,10 @@ import { percentOf, STATUS_TONES } from '../status';
 type Counted = { counts: EntryCounts | null | undefined };
 
 const buckets = [
-  { name: 'Pending', ink: '#d97706', ground: '#fffbeb', tab: '#f59e0b' },
+  { name: 'Pending', ink: palette.amber600, ground: palette.amber50, tab: palette.amber500 },
   { name: 'Progress', ink: '#4338ca', ground: '#eef2ff', tab: '#4f46e5' },
-  { name: 'Completed', ink: '#047857', ground: '#ecfdf5', tab: '#10b981' },
-  { name: 'Overdue', ink: '#b91c1c', ground: '#fef2f2', tab: '#ef4444' },
+  { name: 'Completed', ink: '#047857', ground: '#ecfdf5', tab: palette.emerald500 },
+  { name: 'Overdue', ink: palette.red700, ground: '#fef2f2', tab: palette.red500 },
 ] as const;
 
 export function StatsStrip({ counts }: Counted) {

@@ -12,6 +12,7 @@ import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { UPDATEMYTASK, type Schedule } from '../documents';
@@ -28,15 +29,15 @@ const choices = [
     value: 'Pending',
     label: 'Pending',
     icon: 'time-outline',
-    colors: ['#fbbf24', '#f59e0b'],
-    ground: '#fef3c7',
-    ink: '#b45309',
+    colors: ['#fbbf24', palette.amber500],
+    ground: palette.amber100,
+    ink: palette.amber700,
   },
   {
     value: 'Progress',
     label: 'In Progress',
     icon: 'sync',
-    colors: ['#818cf8', '#6366f1'],
+    colors: ['#818cf8', palette.indigo500],
     ground: '#eef2ff',
     ink: '#4338ca',
   },
@@ -44,9 +45,9 @@ const choices = [
     value: 'Completed',
     label: 'Completed',
     icon: 'checkmark-circle',
-    colors: ['#3b4fd4', '#31a6de'],
+    colors: ['#3b4fd4', palette.primary],
     ground: '#e8eaf6',
-    ink: '#31a6de',
+    ink: palette.primary,
   },
 ] as const;
 type Choice = (typeof choices)[number];

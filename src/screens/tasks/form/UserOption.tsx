@@ -8,6 +8,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { MYUSERS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { isIdNull, joined } from '@/utils/string';
 
 import { look } from '../look';
@@ -17,8 +18,13 @@ import { nameOf } from '../wording';
 type User = RowOf<ResultOf<typeof MYUSERS>>;
 
 const tones = {
-  employee: { border: '#065f46', ground: '#d1fae5', title: '#065f46', below: '#047857' },
-  other: { border: '#94a3b8', ground: 'transparent', title: '#111827', below: '#6b7280' },
+  employee: {
+    border: palette.emerald800,
+    ground: palette.emerald100,
+    title: palette.emerald800,
+    below: '#047857',
+  },
+  other: { border: palette.slate400, ground: 'transparent', title: '#111827', below: palette.grey500 },
 };
 
 /** Somebody to assign a plan to. Employees stand out in green. */

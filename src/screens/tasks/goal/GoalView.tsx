@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities';
@@ -95,12 +96,12 @@ function GoalPanel(standing: Standing) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const { assignments } = standing;
-  const { word, palette, closing, warning } = statusWords[standing.status];
+  const { word, palette: hue, closing, warning } = statusWords[standing.status];
   return (
     <>
       <HeroRing {...standing} />
       {warning && (
-        <Banner icon="alert-circle-outline" palette={palette} title={t(warning.title)} body={warning.body} />
+        <Banner icon="alert-circle-outline" palette={hue} title={t(warning.title)} body={warning.body} />
       )}
       <View style={[look.card, look.row]}>
         <View style={[look.centre, styles.target, { backgroundColor: Colors.skyblue }]}>
@@ -109,7 +110,7 @@ function GoalPanel(standing: Standing) {
         <View style={look.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {`${t('Plan status:')} `}
-            <Text style={{ color: palettes[palette].ink }}>{t(word)}</Text>
+            <Text style={{ color: palettes[hue].ink }}>{t(word)}</Text>
           </Text>
           <Text style={[Fonts.tiny, look.muted]}>{projectionOf(standing)}</Text>
         </View>
@@ -243,7 +244,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: LINE,
     borderRadius: 16,
-    backgroundColor: 'white',
+    backgroundColor: palette.white,
   },
   cut: { overflow: 'hidden' },
   ruled: { paddingTop: 10, borderTopWidth: 1, borderColor: LINE },

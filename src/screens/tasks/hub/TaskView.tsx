@@ -9,6 +9,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { MYTASKSCHEDULES_STATS } from '../documents';
@@ -22,13 +23,13 @@ import { CountColumns, PlanStates, QuickAction, SectionCard, StatTile } from './
 import { countStates } from './planStates';
 
 const hues = {
-  head: ['#4338ca', '#7c3aed'],
-  mine: ['#818cf8', '#6366f1'],
-  team: ['#fbbf24', '#f59e0b'],
-  plans: ['#34d399', '#10b981'],
+  head: ['#4338ca', palette.violet600],
+  mine: ['#818cf8', palette.indigo500],
+  team: ['#fbbf24', palette.amber500],
+  plans: ['#34d399', palette.emerald500],
   newPlan: ['#c084fc', '#a855f7'],
-  late: ['#f87171', '#ef4444'],
-  calm: ['#94a3b8', '#64748b'],
+  late: ['#f87171', palette.red500],
+  calm: [palette.slate400, palette.slate500],
 } as const;
 
 /** The user's own work and that of the user's plans at a glance, and the ways to both. */
@@ -124,7 +125,7 @@ export default function TaskView() {
           label="Tasks Assigned to Me"
           subtitle={t('Tasks I need to complete')}
           icon="person"
-          colors={['#6366f1', '#4f46e5']}
+          colors={[palette.indigo500, '#4f46e5']}
           loading={loading}
           onPress={toMine}
         >
@@ -134,7 +135,7 @@ export default function TaskView() {
           label="Tasks Assigned by Me"
           subtitle={t('Task entries I created for my team')}
           icon="people"
-          colors={['#ea8c0b', '#d97706']}
+          colors={['#ea8c0b', palette.amber600]}
           loading={loading}
           onPress={toTeam}
         >
@@ -144,7 +145,7 @@ export default function TaskView() {
           label="My Task Plans"
           subtitle={`${t(planCount === 1 ? '1 plan' : '{{count}} plans', { count: planCount })} · ${t('recurring & one-time')}`}
           icon="calendar"
-          colors={['#10b981', '#059669']}
+          colors={[palette.emerald500, '#059669']}
           loading={plans.loading}
           onPress={toPlans}
         >

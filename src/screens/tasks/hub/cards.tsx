@@ -7,6 +7,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { diagonal, look, type Gradient } from '../look';
@@ -74,10 +75,10 @@ export function SectionCard({ label, subtitle, icon, colors, loading, onPress, c
 
 const columns = [
   ['Total', '#0f172a'],
-  ['Pending', '#d97706'],
+  ['Pending', palette.amber600],
   ['Progress', '#4338ca'],
   ['Completed', '#059669'],
-  ['Overdue', '#dc2626'],
+  ['Overdue', palette.red600],
 ] as const;
 
 export function CountColumns({ counts }: { counts: EntryCounts | null | undefined }) {
@@ -97,10 +98,10 @@ export function CountColumns({ counts }: { counts: EntryCounts | null | undefine
 }
 
 const states: [PlanState, IconName, Gradient][] = [
-  ['Active', 'flash', ['#10b981', '#059669']],
-  ['Upcoming', 'time', ['#f59e0b', '#d97706']],
-  ['Overdue', 'warning', ['#ef4444', '#dc2626']],
-  ['Done', 'checkmark-circle', ['#6366f1', '#4f46e5']],
+  ['Active', 'flash', [palette.emerald500, '#059669']],
+  ['Upcoming', 'time', [palette.amber500, palette.amber600]],
+  ['Overdue', 'warning', [palette.red500, palette.red600]],
+  ['Done', 'checkmark-circle', [palette.indigo500, '#4f46e5']],
 ];
 
 export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
@@ -133,7 +134,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     boxShadow: '0 4px 12px rgba(30, 27, 75, 0.22)',
   },
-  glass: { width: 34, height: 34, borderRadius: 12, backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  glass: { width: 34, height: 34, borderRadius: 12, backgroundColor: palette.glass },
   action: {
     flexGrow: 1,
     flexShrink: 1,

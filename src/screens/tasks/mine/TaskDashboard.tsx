@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { ACCENT, look } from '../look';
@@ -26,8 +27,8 @@ const cards: Card[][] = [
       bucket: 'Pending',
       hint: 'Not started yet',
       icon: 'time',
-      ink: '#d97706',
-      ground: '#fffbeb',
+      ink: palette.amber600,
+      ground: palette.amber50,
       border: '#fde68a',
     },
   ],
@@ -52,7 +53,7 @@ const cards: Card[][] = [
       bucket: 'Overdue',
       hint: 'Past due date, needs attention',
       icon: 'warning',
-      ink: '#b91c1c',
+      ink: palette.red700,
       ground: '#fef2f2',
       border: '#fecaca',
     },

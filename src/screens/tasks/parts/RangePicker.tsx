@@ -3,19 +3,20 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { ACCENT } from '../look';
 import { rangeLabels, type RangeKey } from '../ranges';
 
 type Colours = { ground: string; border?: string; text: string };
 
-const plain = { ground: 'white', border: '#d1d5db', text: '#334155' };
+const plain = { ground: palette.white, border: palette.grey300, text: '#334155' };
 const looks = {
-  amber: { on: { ground: '#f59e0b', text: 'white' }, off: plain },
-  indigo: { on: { ground: ACCENT, text: 'white' }, off: plain },
+  amber: { on: { ground: palette.amber500, text: palette.white }, off: plain },
+  indigo: { on: { ground: ACCENT, text: palette.white }, off: plain },
   glass: {
-    on: { ground: 'white', text: '#4338ca' },
-    off: { ground: 'rgba(255, 255, 255, 0.16)', border: 'transparent', text: 'white' },
+    on: { ground: palette.white, text: '#4338ca' },
+    off: { ground: 'rgba(255, 255, 255, 0.16)', border: 'transparent', text: palette.white },
   },
 };
 

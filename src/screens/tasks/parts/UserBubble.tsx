@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
 import { serverConfig } from '@/settings';
+import { palette } from '@/theme/palette';
 import { initialsOf, personColor } from '@/utils/avatar';
 
 type Props = { userId?: string; name: string; size?: number };
@@ -13,4 +14,4 @@ export function UserBubble({ userId, name, size = 28 }: Props) {
   return <Avatar letters={initialsOf(name, 2)} ground={ground} uri={uri} size={size} style={styles.ring} />;
 }
 
-const styles = StyleSheet.create({ ring: { borderWidth: 2, borderColor: 'white' } });
+const styles = StyleSheet.create({ ring: { borderWidth: 2, borderColor: palette.white } });

@@ -5,6 +5,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { openPage } from '@/utils/contactLinks';
 import { joined } from '@/utils/string';
 
@@ -14,13 +15,13 @@ import { entryOf } from '../status';
 import { written } from '../wording';
 
 const kinds = {
-  image: { icon: 'image', ink: '#6366f1', ground: '#eef2ff' },
-  pdf: { icon: 'file-pdf-box', ink: '#dc2626', ground: '#fee2e2' },
-  word: { icon: 'file-word-box', ink: '#2563eb', ground: '#dbeafe' },
-  excel: { icon: 'file-excel-box', ink: '#059669', ground: '#d1fae5' },
-  csv: { icon: 'file-delimited', ink: '#059669', ground: '#d1fae5' },
-  text: { icon: 'file-document-outline', ink: MUTED, ground: '#f1f5f9' },
-  other: { icon: 'file-outline', ink: MUTED, ground: '#f1f5f9' },
+  image: { icon: 'image', ink: palette.indigo500, ground: '#eef2ff' },
+  pdf: { icon: 'file-pdf-box', ink: palette.red600, ground: palette.red100 },
+  word: { icon: 'file-word-box', ink: palette.blue600, ground: '#dbeafe' },
+  excel: { icon: 'file-excel-box', ink: '#059669', ground: palette.emerald100 },
+  csv: { icon: 'file-delimited', ink: '#059669', ground: palette.emerald100 },
+  text: { icon: 'file-document-outline', ink: MUTED, ground: palette.slate100 },
+  other: { icon: 'file-outline', ink: MUTED, ground: palette.slate100 },
 } as const;
 
 type Props = {

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { joined } from '@/utils/string';
 
@@ -119,7 +120,14 @@ export const EntryRow = memo(function EntryRow({ row, onPress }: RowProps) {
 });
 
 const styles = StyleSheet.create({
-  card: { gap: 6, padding: 12, paddingLeft: 16, overflow: 'hidden', borderWidth: 1, borderColor: 'white' },
+  card: {
+    gap: 6,
+    padding: 12,
+    paddingLeft: 16,
+    overflow: 'hidden',
+    borderWidth: 1,
+    borderColor: palette.white,
+  },
   stripe: { position: 'absolute', top: 0, bottom: 0, left: 0, width: 4 },
   head: { columnGap: 4 },
   name: { flexGrow: 1, flexBasis: 120 },

@@ -20,7 +20,7 @@ export function withEntries(rows: Schedule[], entries: readonly Recorded[] | nul
 
 export const dateOf = (row: Schedule) => row.TaskCalendar?.CalendarDate || row.StartDateTime;
 
-export type Tally = { total: number; Completed: number; Progress: number; Overdue: number };
+type Tally = { total: number; Completed: number; Progress: number; Overdue: number };
 type User = NonNullable<Schedule['Users']>[number];
 
 /** What a tab lists. */

@@ -8,6 +8,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, V
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { MemberAvatar, nameOf, titleOf } from './Avatar';
@@ -15,8 +16,8 @@ import { MY_DESCENDANT, type Member } from './documents';
 import { getRoleColor } from './roleColors';
 
 const sexes: Record<string, string> = { M: 'Male', F: 'Female' };
-const passed = { color: '#065f46', backgroundColor: '#d1fae5' };
-const open = { color: '#991b1b', backgroundColor: '#fee2e2' };
+const passed = { color: palette.emerald800, backgroundColor: palette.emerald100 };
+const open = { color: palette.red800, backgroundColor: palette.red100 };
 
 type Props = { member?: Member; onClose: () => void };
 
@@ -137,7 +138,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
   badge: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10, overflow: 'hidden' },
-  glass: { backgroundColor: 'rgba(255, 255, 255, 0.22)' },
+  glass: { backgroundColor: palette.glass },
   close: { alignSelf: 'flex-start', alignItems: 'center', margin: -10 },
   facts: { gap: 10, paddingHorizontal: 8, paddingTop: 14 },
   // The spinner holds the place, so that the sheet does not jump when the answer comes.

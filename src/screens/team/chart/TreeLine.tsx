@@ -6,6 +6,7 @@ import { ActivityIndicator, Animated, Platform, StyleSheet, Text, View } from 'r
 import { Press } from '@/components/ui/Press';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { Member } from './documents';
 import { NodeCard } from './NodeCard';
@@ -104,7 +105,16 @@ export function SkeletonCards() {
   return (
     <View role="progressbar" accessibilityLabel={t('Loading')} style={styles.skeletons}>
       {[0, 1, 2].map((place) => (
-        <Skeleton key={place} h={58} bR={16} mX={0} mY={0} color="#f1f5f9" speed={600} faintest={0.35} />
+        <Skeleton
+          key={place}
+          h={58}
+          bR={16}
+          mX={0}
+          mY={0}
+          color={palette.slate100}
+          speed={600}
+          faintest={0.35}
+        />
       ))}
     </View>
   );

@@ -1,5 +1,5 @@
 /** Two numbers that a role's code always gives. */
-export function roleHash(role: string | null | undefined): [number, number] {
+function roleHash(role: string | null | undefined): [number, number] {
   if (!role) return [220, 0];
   let [a, b] = [0, 0];
   for (const character of role) {
@@ -9,7 +9,7 @@ export function roleHash(role: string | null | undefined): [number, number] {
   return [a, b];
 }
 
-export function hslToHex(hue: number, saturation: number, lightness: number): string {
+function hslToHex(hue: number, saturation: number, lightness: number): string {
   const light = lightness / 100;
   const chroma = (saturation / 100) * Math.min(light, 1 - light);
   const channels = [0, 8, 4].map((offset) => {

@@ -8,6 +8,7 @@ import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import type { Channel } from './invitation';
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
     flex: 1,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
+    backgroundColor: palette.shade,
   },
   card: { width: 300, gap: 6, padding: 18, paddingTop: 40, borderRadius: 22 },
   picture: { position: 'absolute', top: -34, alignSelf: 'center', padding: 4, borderRadius: 29 },

@@ -11,6 +11,7 @@ import { GradientText } from '@/components/ui/GradientText';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
@@ -173,7 +174,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderRadius: 14,
     overflow: 'hidden',
-    backgroundColor: 'rgba(8, 31, 69, 0.6)',
+    backgroundColor: palette.scrimDark,
   },
   row: {
     flexDirection: 'row',

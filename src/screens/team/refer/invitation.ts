@@ -50,7 +50,7 @@ const forFriends = {
 };
 
 /** The invitation of the user who is signed in now, with the link on its last line. */
-export function getShareConfig(link: string) {
+function getShareConfig(link: string) {
   const { title, lines } = recruits(ME()?.Role) ? forPartners : forFriends;
   return { title, message: ['', ...lines, ` ${link}`].join('\n') };
 }

@@ -1,3 +1,5 @@
+import { palette } from '@/theme/palette';
+
 const lost = {
   message: 'Better Luck Next Time',
   subtitle: 'Every failure is a lesson and\na setup for your next earning win.',
@@ -10,7 +12,7 @@ const looks: Record<string, typeof lost | undefined> = {
   P: {
     message: 'Well done!\nYou passed the test',
     subtitle: "You're officially certified to sell insurance!",
-    ring: '#c9d83e',
+    ring: palette.secondary,
     track: '#D2F6D8',
     ground: '#F1FFF1',
   },

@@ -4,6 +4,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { alpha, AMBER, Animated, cardIn, GREEN, Icon, INK } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
 
@@ -114,8 +115,8 @@ function ProfileHeader({ id, contact: { FullName, Mobile, Email } }: { id: strin
 
 const NEW_POLICIES = [
   { label: '2 Wheeler', icon: 'disc', color: AMBER, route: 'Motor', type: 'Two Wheeler' },
-  { label: 'Pvt Car', icon: 'truck', color: '#8b5cf6', route: 'Motor', type: 'Pvt Car' },
-  { label: 'Health', icon: 'heart', color: '#0ea5e9', route: 'Healthform', type: 'Health' },
+  { label: 'Pvt Car', icon: 'truck', color: palette.violet500, route: 'Motor', type: 'Pvt Car' },
+  { label: 'Health', icon: 'heart', color: palette.sky500, route: 'Healthform', type: 'Health' },
   { label: 'Life', icon: 'shield', color: GREEN, route: 'Lifeform', type: 'Life Insurance' },
 ] as const;
 

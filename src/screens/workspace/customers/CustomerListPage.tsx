@@ -9,6 +9,7 @@ import { SearchField } from '@/components/ui/SearchField';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY, popIn } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 import { initialsOf } from '@/utils/avatar';
@@ -23,7 +24,7 @@ import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
 import { filtersOf, isFresh, passes, productOf, tagsOf, toCustomer, type Selection } from './customer';
 import { MY_CUSTOMERS_QUERY, type CustomerRow } from './documents';
 
-const PINK = '#be185d';
+const PINK = palette.pink700;
 
 export default function CustomerListPage({ route: { params } }: PageProps<'CustomersHome'>) {
   const { Fonts } = useTheme();

@@ -5,6 +5,7 @@ import { useNav } from '@/hooks/useNav';
 import { InsurerLogo } from '@/screens/insurance/shared/InsurerLogo';
 import { policyDay } from '@/screens/leads/shared/policyDay';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { Icon, INK, MUTED } from '@/theme/workspace';
 import { isIdNull } from '@/utils/string';
 
@@ -20,7 +21,7 @@ export const POLICY_KINDS = [
     title: 'Lumora Care Motor',
     subtitle: 'Vehicle protection',
     icon: 'truck',
-    colors: ['#8b5cf6', '#6d28d9'],
+    colors: [palette.violet500, palette.violet700],
   },
   {
     field: 'HealthPolicies',
@@ -28,7 +29,7 @@ export const POLICY_KINDS = [
     title: 'Lumora Care Health',
     subtitle: 'Medical coverage',
     icon: 'heart',
-    colors: ['#0ea5e9', '#0369a1'],
+    colors: [palette.sky500, palette.sky700],
   },
   {
     field: 'LifePolicies',
@@ -36,7 +37,7 @@ export const POLICY_KINDS = [
     title: 'Lumora Care Life',
     subtitle: 'Life coverage',
     icon: 'shield',
-    colors: ['#14b8a6', '#0f766e'],
+    colors: ['#14b8a6', palette.teal700],
   },
 ] as const;
 

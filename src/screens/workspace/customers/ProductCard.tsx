@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { alpha, INK, type IconName } from '@/theme/workspace';
 
 import { Gradient, type Stops } from '../kit/Gradient';
@@ -22,7 +23,7 @@ export function ProductCard({ title, subtitle, icon, colors, right, children }: 
   return (
     <View role="group" aria-label={title} style={[card, styles.card, { borderColor: alpha(colors[0], 0.3) }]}>
       <Gradient colors={colors} style={styles.band}>
-        <IconTile icon={icon} color={Colors.white} bg={alpha('#ffffff', 0.2)} size={38} />
+        <IconTile icon={icon} color={Colors.white} bg={alpha(palette.white, 0.2)} size={38} />
         <View style={styles.words}>
           <Text role="heading" style={[Fonts.ssmall, Fonts.fw700, Fonts.white]}>
             {title}

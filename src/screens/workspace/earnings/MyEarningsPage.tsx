@@ -6,6 +6,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { Icon, INK } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 
@@ -30,7 +31,7 @@ const SHARES = [
     field: 'LifeLoyalty',
     label: 'Life Loyalty',
     line: 'Life insurance credits',
-    color: '#8b5cf6',
+    color: palette.violet500,
     bg: '#f4f0fd',
     icon: 'shield',
     route: 'LifeLoyaltyPoints',

@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { List } from '@/components/ui/List';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { Animated } from '@/theme/workspace';
 
 import { GradientButton } from '../kit/form';
@@ -15,7 +16,7 @@ import type { useFollowups } from './useFollowups';
 
 const kinds = {
   followups: { grad: GREENS, addLabel: 'Add Followup' },
-  meetings: { grad: [MEETING_ACCENT, '#6d28d9'], addLabel: 'Add Meeting' },
+  meetings: { grad: [MEETING_ACCENT, palette.violet700], addLabel: 'Add Meeting' },
 } as const;
 
 type Props = {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { Condition } from '@/graphql/filters';
+import { palette } from '@/theme/palette';
 import { toDate } from '@/utils/dates';
 import { ZERO_ID } from '@/utils/string';
 
@@ -9,7 +10,7 @@ import type { Followup } from './documents';
 /** The type of a goal review, which is listed with the meetings and nowhere else. */
 export const REVIEW = 'Lumora Review';
 
-export const MEETING_ACCENT = '#8b5cf6';
+export const MEETING_ACCENT = palette.violet500;
 
 const withSomebody: Condition[] = ['(', `ContactId,!=,${ZERO_ID}`, 'or', `UserId,!=,${ZERO_ID}`, ')'];
 

@@ -9,9 +9,18 @@ import {
   withTiming,
 } from 'react-native-reanimated';
 
+import { palette } from '@/theme/palette';
 import { Animated } from '@/theme/workspace';
 
-const CONFETTI_COLORS = ['#ffffff', '#ffe08a', '#bff3d0', '#4f6ef7', '#f97316', '#8b5cf6', '#06b6d4'];
+const CONFETTI_COLORS = [
+  palette.white,
+  '#ffe08a',
+  '#bff3d0',
+  '#4f6ef7',
+  palette.orange500,
+  palette.violet500,
+  palette.cyan500,
+];
 
 const between = (least: number, most: number) => least + (most - least) * Math.random();
 

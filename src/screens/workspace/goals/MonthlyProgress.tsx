@@ -15,6 +15,7 @@ import {
 import { Press } from '@/components/ui/Press';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, heroShadow, Icon, ORANGE, type IconName } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 
@@ -24,7 +25,7 @@ import { useHeldQuery } from '../kit/useHeldQuery';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import { homeFigures } from './metrics';
 
-const BLUE = '#3b82f6';
+const BLUE = palette.blue500;
 const TICKS = Array.from({ length: 21 }, (_, at) => at * 5);
 const grouped = (figure: number) => writeAmount(figure, { symbol: '' });
 
@@ -181,7 +182,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 20,
     marginVertical: 6,
     borderRadius: 4,
-    backgroundColor: 'rgba(255,255,255,0.22)',
+    backgroundColor: palette.glass,
   },
   fill: { height: 8 },
   paint: { flex: 1, borderRadius: 4 },

@@ -9,7 +9,7 @@ import { AVATAR_GRADIENTS } from './constants';
 
 export type Stops = readonly [string, string, ...string[]];
 
-export const HEADER_GRADIENT: Stops = [NAVY, '#2d2fb8', '#1a4fa8'];
+const HEADER_GRADIENT: Stops = [NAVY, '#2d2fb8', '#1a4fa8'];
 
 /** For what goes onward, approves or celebrates. */
 export const GREENS: Stops = [GREEN, '#1f8a4c'];

@@ -93,7 +93,7 @@ export function HomeButton() {
 }
 
 /** Sits on the top right corner of its parent; nothing for 0. */
-export function CountBadge({ count }: { count: number }) {
+function CountBadge({ count }: { count: number }) {
   const { Fonts } = useTheme();
   if (count <= 0) return null;
   return (

@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { AMBER, GREEN, NAVY, ORANGE, type IconName } from '@/theme/workspace';
 
 /** A label of two lines as a screen reader speaks it. */
@@ -42,7 +43,7 @@ export const QUICK_ACTIONS: readonly (Look & { label: string; image: string; act
     label: 'Add\nProspects',
     icon: 'phone-call',
     image: 'pad.png',
-    color: '#ec4899',
+    color: palette.pink500,
     bg: '#fde9f3',
     action: 'prospect:follow-ups',
   },
@@ -50,7 +51,7 @@ export const QUICK_ACTIONS: readonly (Look & { label: string; image: string; act
     label: 'Contest &\nPromotions',
     icon: 'upload',
     image: 'mic.png',
-    color: '#06b6d4',
+    color: palette.cyan500,
     bg: '#e0f9fd',
     action: 'prospect:upload-contacts',
   },
@@ -58,7 +59,7 @@ export const QUICK_ACTIONS: readonly (Look & { label: string; image: string; act
     label: 'Hot\nPicks',
     icon: 'zap',
     image: 'hotpicks.png',
-    color: '#f97316',
+    color: palette.orange500,
     bg: '#fff1e6',
     action: 'quick:hot-picks',
   },
@@ -66,7 +67,7 @@ export const QUICK_ACTIONS: readonly (Look & { label: string; image: string; act
     label: 'Learning &\nDevelopment',
     icon: 'book-open',
     image: 'learning.png',
-    color: '#8b5cf6',
+    color: palette.violet500,
     bg: '#f3e8ff',
     action: 'quick:learning-development',
   },
@@ -86,7 +87,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customers with 1 Lumora',
     count: 12,
     desc: '12 customers need 1 more lumora',
-    color: '#f97316',
+    color: palette.orange500,
     bg: '#fff0e6',
     icon: 'target',
   },
@@ -104,7 +105,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Lumora Care – Health',
     count: 4,
     desc: '4 customers eligible today',
-    color: '#40b769',
+    color: palette.leaf,
     bg: '#e8f9ef',
     icon: 'heart',
   },
@@ -122,7 +123,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Lumora Guard',
     count: 5,
     desc: '5 customers eligible today',
-    color: '#8b5cf6',
+    color: palette.violet500,
     bg: '#f4f0fd',
     icon: 'shield',
   },
@@ -131,7 +132,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Referral Customers Pending',
     count: 9,
     desc: '9 referrals available for meeting',
-    color: '#f59e0b',
+    color: palette.amber500,
     bg: '#fef9e6',
     icon: 'users',
   },
@@ -140,7 +141,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customer Service Meetings Due',
     count: 7,
     desc: '7 service meetings scheduled',
-    color: '#31a6de',
+    color: palette.primary,
     bg: '#eaeafb',
     icon: 'calendar',
   },
@@ -149,7 +150,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Follow-up Meetings Due (FTD)',
     count: 11,
     desc: '11 follow-ups due today',
-    color: '#f97316',
+    color: palette.orange500,
     bg: '#fff0e6',
     icon: 'clock',
   },
@@ -158,7 +159,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Lumora Review Meetings Pending',
     count: 5,
     desc: '5 reviews awaiting completion',
-    color: '#8b5cf6',
+    color: palette.violet500,
     bg: '#f4f0fd',
     icon: 'activity',
   },
@@ -167,7 +168,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Lead Generation Activities Planned',
     count: 4,
     desc: '4 activities planned today',
-    color: '#40b769',
+    color: palette.leaf,
     bg: '#e8f9ef',
     icon: 'lightbulb',
   },
@@ -185,7 +186,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customers with Policy/SIP Lapse',
     count: 6,
     desc: '6 customers have a lapsed policy or SIP',
-    color: '#ef4444',
+    color: palette.red500,
     bg: '#feeaea',
     icon: 'alert-triangle',
   },
@@ -194,7 +195,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customers Having Renewals Due This Month',
     count: 9,
     desc: '9 renewals due this month',
-    color: '#06b6d4',
+    color: palette.cyan500,
     bg: '#e0f9fd',
     icon: 'refresh-cw',
   },
@@ -203,7 +204,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customers with Renewal Dues Next Month',
     count: 5,
     desc: '5 renewals due next month',
-    color: '#8b5cf6',
+    color: palette.violet500,
     bg: '#f4f0fd',
     icon: 'calendar',
   },
@@ -212,7 +213,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
     label: 'Customer Meeting for Referral',
     count: 7,
     desc: '7 customers ready for a referral meeting',
-    color: '#40b769',
+    color: palette.leaf,
     bg: '#e8f9ef',
     icon: 'user-plus',
   },
@@ -227,7 +228,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
   },
 ];
 
-export type LumoraProduct = {
+type LumoraProduct = {
   key: string;
   name: string;
   badge: string;
@@ -260,7 +261,7 @@ export const LUMORA_PRODUCTS: readonly LumoraProduct[] = [
     key: 'assure',
     name: 'Lumora\nSecure Life',
     badge: 'Assured',
-    badgeColor: '#8b5cf6',
+    badgeColor: palette.violet500,
     badgeBg: '#f4f0fd',
     icon: 'check-circle',
     desc: 'Guaranteed returns with life cover plan',
@@ -288,8 +289,8 @@ export const LUMORA_PRODUCTS: readonly LumoraProduct[] = [
 export const PRODUCT_FILTERS = [
   { key: 'all', label: 'All', icon: 'users', color: NAVY },
   { key: 'mf', label: 'MF', icon: 'trending-up', color: AMBER },
-  { key: 'motor', label: 'Motor', icon: 'truck', color: '#8b5cf6' },
-  { key: 'health', label: 'Health', icon: 'heart', color: '#0ea5e9' },
+  { key: 'motor', label: 'Motor', icon: 'truck', color: palette.violet500 },
+  { key: 'health', label: 'Health', icon: 'heart', color: palette.sky500 },
   { key: 'life', label: 'Life', icon: 'shield', color: GREEN },
 ] as const;
 
@@ -302,10 +303,10 @@ export const LABEL_TO_FILTER: Record<string, ProductFilter> = {
 };
 
 export const AVATAR_GRADIENTS = [
-  ['#31a6de', '#4547c4'],
-  ['#40b769', '#2ea05a'],
-  ['#f97316', '#ea580c'],
-  ['#8b5cf6', '#7c3aed'],
-  ['#f59e0b', '#d97706'],
-  ['#06b6d4', '#0891b2'],
+  [palette.primary, '#4547c4'],
+  [palette.leaf, '#2ea05a'],
+  [palette.orange500, '#ea580c'],
+  [palette.violet500, palette.violet600],
+  [palette.amber500, palette.amber600],
+  [palette.cyan500, '#0891b2'],
 ] as const;

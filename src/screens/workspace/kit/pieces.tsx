@@ -5,6 +5,7 @@ import { useAnimatedStyle, useSharedValue, withDelay, withTiming } from 'react-n
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import {
   alpha,
   Animated,
@@ -20,7 +21,7 @@ import {
 } from '@/theme/workspace';
 
 /** Second-rank text on white and cream, dark enough to be read in the sun. */
-export const SLATE = '#6b7280';
+export const SLATE = palette.grey500;
 
 /** The track of a thin bar, and the ground of what cannot be changed. */
 export const MIST = '#f0f3fb';
@@ -31,7 +32,7 @@ export const BAR_ROOM = 120;
 export const { page, pageContent, card, spread } = StyleSheet.create({
   page: { flex: 1, backgroundColor: CREAM },
   pageContent: { padding: 16, paddingBottom: BAR_ROOM, gap: 14 },
-  card: { ...cardShadow, backgroundColor: '#fff', borderRadius: 18, padding: 14 },
+  card: { ...cardShadow, backgroundColor: palette.white, borderRadius: 18, padding: 14 },
   spread: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
 });
 

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import {
   alpha,
   AMBER,
@@ -29,7 +30,7 @@ import { card, Heading, IconTile, page, pageContent, SLATE } from '../kit/pieces
 type Feature = { key: string; label: string; icon: IconName; color: string };
 
 const LEADER_FEATURES: Feature[] = [
-  { key: 'recruitment', label: 'Recruitment\nPipeline', icon: 'user-plus', color: '#06b6d4' },
+  { key: 'recruitment', label: 'Recruitment\nPipeline', icon: 'user-plus', color: palette.cyan500 },
   { key: 'review-lp', label: 'Review\nLP', icon: 'bar-chart-2', color: '#4f6ef7' },
 ];
 
@@ -37,9 +38,9 @@ const MORE_FEATURES: Feature[] = [
   { key: 'daily-actions', label: 'Daily\nActions', icon: 'zap', color: ORANGE },
   { key: 'monthly-goals', label: 'Monthly\nGoals', icon: 'target', color: NAVY },
   { key: 'goal-approvals', label: 'Goal\nApprovals', icon: 'check-circle', color: GREEN },
-  { key: 'customer-meeting', label: 'Customer\nMeeting', icon: 'users', color: '#8b5cf6' },
+  { key: 'customer-meeting', label: 'Customer\nMeeting', icon: 'users', color: palette.violet500 },
   { key: 'my-earnings', label: 'My\nEarnings', icon: 'dollar-sign', color: AMBER },
-  { key: 'help-support', label: 'Help &\nSupport', icon: 'activity', color: '#ec4899' },
+  { key: 'help-support', label: 'Help &\nSupport', icon: 'activity', color: palette.pink500 },
 ];
 
 /** Samples, the same for everybody. */

@@ -1,9 +1,10 @@
+import { palette } from '@/theme/palette';
 import { AMBER, GREEN, ORANGE } from '@/theme/workspace';
 
 // The platform has no figures for this page yet: these are the same for everybody and for every period.
 
 export const BLUE = '#4f6ef7';
-const VIOLET = '#8b5cf6';
+const VIOLET = palette.violet500;
 
 export const EARNINGS = [
   { month: 'Feb', rupees: 42_000 },

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
 import { capitalizeWords } from '@/utils/string';
 
@@ -13,9 +14,9 @@ import { compactRupees, type Review } from './review';
 
 const TILES = [
   { field: 'Aum', label: 'Lumora Grow', color: '#4f6ef7', icon: 'trending-up' },
-  { field: 'HealthPrem', label: 'Lumora Health', color: '#ef4444', icon: 'heart' },
-  { field: 'LifePrem', label: 'Lumora Care', color: '#8b5cf6', icon: 'shield' },
-  { field: 'MotorPrem', label: 'Lumora Guard', color: '#f59e0b', icon: 'truck' },
+  { field: 'HealthPrem', label: 'Lumora Health', color: palette.red500, icon: 'heart' },
+  { field: 'LifePrem', label: 'Lumora Care', color: palette.violet500, icon: 'shield' },
+  { field: 'MotorPrem', label: 'Lumora Guard', color: palette.amber500, icon: 'truck' },
 ] as const;
 
 type Props = { review: Review; index: number; onDrill: (review: Review) => void };

@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { AMBER, GREEN } from '@/theme/workspace';
 
 export const PIPELINE_STAGES = ['Kyc', 'Course', 'Quiz', 'Active'] as const;
@@ -5,9 +6,9 @@ type Stage = (typeof PIPELINE_STAGES)[number];
 type Status = string | null | undefined;
 
 export const STAGE_META: Record<Stage, { text: string; color: string; bg: string }> = {
-  Kyc: { text: 'KYC Pending', color: AMBER, bg: '#fffbeb' },
+  Kyc: { text: 'KYC Pending', color: AMBER, bg: palette.amber50 },
   Course: { text: 'Course Pending', color: '#4f6ef7', bg: '#eef0fb' },
-  Quiz: { text: 'Quiz Pending', color: '#8b5cf6', bg: '#f4f0fd' },
+  Quiz: { text: 'Quiz Pending', color: palette.violet500, bg: '#f4f0fd' },
   Active: { text: 'Active LP', color: GREEN, bg: '#e8f9ef' },
 };
 

@@ -12,6 +12,7 @@ import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { BondPickerModal } from '../../shared/BondPickerModal';
 import { bondLabel } from '../../shared/bonds';
@@ -71,7 +72,7 @@ function BondField({ onChange, error }: { onChange: (label: string) => void; err
       <Press
         label={`${t('Type of Bond')}, ${bond?.ISIN ?? t('Select bond…')}`}
         onPress={() => setOpen(true)}
-        style={[styles.row, { borderColor: error ? '#ef4444' : bond ? '#BBF7D0' : Colors.dot }]}
+        style={[styles.row, { borderColor: error ? palette.red500 : bond ? '#BBF7D0' : Colors.dot }]}
       >
         <Ionicons name="pricetag-outline" size={20} color={Colors.darkshadow} />
         <View style={Layout.fill}>

@@ -2,7 +2,7 @@ import { loan as ids } from '@/components/forms/automationIds';
 import { LAKH, spellNumber } from '@/utils/amounts';
 
 type Pick = readonly [lakhs: number, words: string, testID?: string];
-export type LoanRange = { least: number; most: number; start: number; picks: readonly Pick[] };
+type LoanRange = { least: number; most: number; start: number; picks: readonly Pick[] };
 
 const business: LoanRange = {
   least: 2 * LAKH,

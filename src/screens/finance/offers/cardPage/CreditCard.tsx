@@ -9,6 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -40,7 +41,7 @@ export default function CreditCard() {
   return (
     <View style={Layout.fill}>
       <ScrollView style={{ backgroundColor: Colors.primary }}>
-        <LinearGradient colors={['#E3EBFF', '#FFFFFF']} style={{ minHeight: 1.08 * width }}>
+        <LinearGradient colors={['#E3EBFF', palette.white]} style={{ minHeight: 1.08 * width }}>
           <ScreenHeader onPale />
           {/* The blank belongs to the stored name. */}
           <Picture name="star1.png " position="absolute" top={124} left={24} width={14} height={22} />

@@ -1,3 +1,5 @@
+import { palette } from '@/theme/palette';
+
 export const rewards = [
   { title: '10%', subtitle: 'Off on flights,\nhotels and buses' },
   { title: '0%', subtitle: 'PG charges on \ntrain bookings' },
@@ -10,13 +12,13 @@ export const waivedFees = [
     title: '999',
     subtitle: 'Joining Fee\nWaived Off',
     titleColor: '#C639AF',
-    gradientColors: ['#F8EBFF', '#FFFFFF'],
+    gradientColors: ['#F8EBFF', palette.white],
   },
   {
     title: '999',
     subtitle: 'Renewal Fee\nWaived Off',
     titleColor: '#DFAE19',
-    gradientColors: ['#FFF6D1', '#FFFFFF'],
+    gradientColors: ['#FFF6D1', palette.white],
   },
 ] as const;
 

@@ -6,12 +6,13 @@ import { StyleSheet, Text, View, type ImageStyle, type ViewStyle } from 'react-n
 import { GradientText } from '@/components/ui/GradientText';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import type { points, promotions, rewards, waivedFees } from './content';
 
 export const FOLDER = 'dashboard/credicard';
 export const GOLD = '#FFD162';
-const shine = ['#FFFFFF', GOLD] as const;
+const shine = [palette.white, GOLD] as const;
 
 /** The page is measured in widths of the screen. */
 type Sized = { width: number };

@@ -6,6 +6,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { Notice, Spinner } from '../../shared/blocks';
@@ -21,7 +22,7 @@ const tierColors: Record<string, string> = { Low: green, High: red };
 const categoryColors: Record<string, string> = {
   Cash: '#3730a3',
   Debt: '#155e75',
-  Hybrid: '#92400e',
+  Hybrid: palette.amber800,
   Equity: '#7f1d1d',
 };
 
@@ -92,7 +93,9 @@ function FundRow({ fund, column }: Column & { fund: Allocation }) {
         {scheme?.PrefName} <Text style={[Fonts.fw300, Fonts.textshadow]}>{scheme?.SufName}</Text>
       </Text>
       <View style={goalStyles.spread}>
-        {category ? <Pill text={t(term(category))} ink={categoryColors[category] ?? '#64748b'} /> : null}
+        {category ? (
+          <Pill text={t(term(category))} ink={categoryColors[category] ?? palette.slate500} />
+        ) : null}
         <Text
           style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, goalStyles.fill]}
         >{`${wholePercent(fund.WeightPct)} · ${rupees(fund.Amount)}`}</Text>

@@ -6,6 +6,7 @@ import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
@@ -15,10 +16,10 @@ import { UPDATE_LUMORA, type Lumora } from '../documents';
 import { CTA, FieldText, goalStyles } from '../parts';
 
 export const GOAL_STATUSES = [
-  { value: 'Active', color: '#31a6de' },
+  { value: 'Active', color: palette.primary },
   // The theme's lime, dark enough to be read.
   { value: 'Achieved', color: '#667a00' },
-  { value: 'Cancelled', color: '#ef4444' },
+  { value: 'Cancelled', color: palette.red500 },
 ];
 
 type Props = { lumora: Lumora; onClose: () => void; onSaved: () => void };
@@ -74,6 +75,6 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
     paddingHorizontal: 16,
-    backgroundColor: 'rgba(8, 31, 69, 0.45)',
+    backgroundColor: palette.scrim,
   },
 });

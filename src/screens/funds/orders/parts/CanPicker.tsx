@@ -38,7 +38,7 @@ export const canDataOf = ({ Id, CanId, PrimaryHolder }: CanRecord): CanData => (
   MfCan: { Id, CanId },
 });
 
-export function CanAvatar({ name, userId, size = 40 }: { name: string; userId?: Words; size?: number }) {
+function CanAvatar({ name, userId, size = 40 }: { name: string; userId?: Words; size?: number }) {
   const uri = userId ? getAvatarUrl({ Id: userId }) : undefined;
   return <Avatar letters={initialsOf(name, 2)} ground={personColor(name)} uri={uri} size={size} />;
 }

@@ -23,7 +23,7 @@ import { Chips } from '../../shared/Chips';
 import { where } from './queries';
 import { buildConditions, RECOMMENDED, typed, type SchemeQuery } from './schemeQuery';
 
-export type ListedScheme = OrderScheme & { Id: string; MfNav?: { Nav?: number | null } | null };
+type ListedScheme = OrderScheme & { Id: string; MfNav?: { Nav?: number | null } | null };
 
 type Props = {
   query: SchemeQuery;

@@ -11,7 +11,7 @@ import type { CanData } from './CanPicker';
 /** What the amount step of either wizard settles. The day is a number from a customer, a date from an advisor. */
 export type FormData = { TxnType: BuyKind; TotalAmount: number; InstalmentDate?: number | Date };
 
-export type PaymentChoice = {
+type PaymentChoice = {
   FolioNo: string;
   BankId: string;
   PaymentInstrumentType: string;

@@ -8,6 +8,7 @@ import { Button } from '@/components/ui/Button';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { formatCurrency } from '@/utils/format';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
@@ -243,6 +244,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 18,
     borderColor: '#fde68a',
-    backgroundColor: '#fffbeb',
+    backgroundColor: palette.amber50,
   },
 });

@@ -1,3 +1,5 @@
+import { palette } from '@/theme/palette';
+
 import type { GainsSummary } from '../documents';
 
 export type Choice = { label: string; value: number };
@@ -79,5 +81,8 @@ export function categoriesOf(summary: Partial<GainsSummary>, asked: number): Cat
     },
   ];
   const footnote = 'Dividend is added to income and taxed at slab rate';
-  return [...categories, { title: 'Dividend Income (IDCW)', accent: '#b45309', groups: [lines], footnote }];
+  return [
+    ...categories,
+    { title: 'Dividend Income (IDCW)', accent: palette.amber700, groups: [lines], footnote },
+  ];
 }

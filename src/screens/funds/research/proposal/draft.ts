@@ -1,3 +1,5 @@
+import { palette } from '@/theme/palette';
+
 import { leadingNumber, schemeName } from '../../shared/figures';
 import type { FundDetail } from '../documents';
 
@@ -40,12 +42,12 @@ const houseColors = [
   ['#FFF6FD', '#97144D', 'AXF 3:43'],
   ['#FFFCF6', '#F4B350', 'SH 185 New 3:45'],
   ['#FFF5F6', '#DE534A', 'K TMF RMF O MM IL&FS-Infra-Asset-Management-Limited B 187'],
-  ['#F3FEF6', '#c9d83e', '178 PP PLF IBM'],
+  ['#F3FEF6', palette.secondary, '178 PP PLF IBM'],
   ['#F6F6F6', '#606060', 'Z IF 166 139'],
   ['#FFFAF3', '#E0964C', 'P ITI HLS BOB-MF'],
 ] as const;
 
 export function getFundColorStyles(FundCode: unknown) {
   const group = houseColors.find(([, , codes]) => codes.split(' ').some((code) => code === FundCode));
-  return { backgroundColor: group?.[0] ?? '#FFFFFF', color: group?.[1] ?? '#081f45' };
+  return { backgroundColor: group?.[0] ?? palette.white, color: group?.[1] ?? palette.textGray800 };
 }

@@ -9,7 +9,7 @@ export type HealthMember = Pick<StoredMember, 'Id' | 'Relation' | 'Insure' | 'Ge
   Partial<Pick<StoredMember, 'Name' | 'Dob'>> & { Priority: number };
 
 /** Who is to be insured, as the wizards collect it. */
-export type MemberSelection = Record<Child, number> & {
+type MemberSelection = Record<Child, number> & {
   people: readonly HealthMember[];
   /** The customer's. */
   gender: Gender;
@@ -17,7 +17,7 @@ export type MemberSelection = Record<Child, number> & {
 };
 
 export type HealthAnswers = { Insurance: { Health: { Members: MemberSelection } } };
-export type HealthWizardState = Partial<LeadAnswers & HealthAnswers>;
+type HealthWizardState = Partial<LeadAnswers & HealthAnswers>;
 
 /** What a wizard tells all its steps. */
 export type Opening = {
@@ -42,7 +42,7 @@ const relations = [
 ] as const;
 export type Relation = (typeof relations)[number];
 
-export const MOST_CHILDREN = 4;
+const MOST_CHILDREN = 4;
 
 let lastId = 0;
 /** The time in milliseconds; those who are added within one take the next ones. */

@@ -8,7 +8,7 @@ export type Moment = Date | string | null | undefined;
 export const prevNcbArr = [0, 20, 25, 35, 45, 50] as const;
 
 /** Whole years from the second date to the first. An absent date is now; an unreadable one gives no number. */
-export function dateDiffInYears(later: Moment, earlier: Moment): number {
+function dateDiffInYears(later: Moment, earlier: Moment): number {
   const [to, from] = [dayjs(later ?? undefined), dayjs(earlier ?? undefined)];
   return to.isValid() && from.isValid() ? to.diff(from, 'year') : Number.NaN;
 }

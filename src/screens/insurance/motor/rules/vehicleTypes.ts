@@ -23,7 +23,7 @@ const catalogueTypes: [kinds: string[], types: string[]][] = [
   [['Other Motor'], [...goods, 'Pvt Car', 'MotorBike', 'Scooter']],
 ];
 
-export const getVehicleTypes = (kind: string | null | undefined): string[] =>
+const getVehicleTypes = (kind: string | null | undefined): string[] =>
   catalogueTypes.find(([kinds]) => kinds.includes(kind ?? ''))?.[1] ?? [];
 
 /** Narrows the catalogue to a lead's kind of vehicle; not at all for a kind that the table lacks. */

@@ -2,6 +2,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { Animated, GREEN, Icon, INK, MUTED, NAVY, sectionIn } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
 import { showMessage } from '@/utils/flash';
@@ -207,7 +208,7 @@ const styles = StyleSheet.create({
     height: 24,
     borderRadius: 12,
     borderWidth: 2,
-    borderColor: '#d1d5db',
+    borderColor: palette.grey300,
     alignItems: 'center',
     justifyContent: 'center',
   },

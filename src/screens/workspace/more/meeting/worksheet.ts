@@ -1,3 +1,4 @@
+import { palette } from '@/theme/palette';
 import { GREEN, NAVY, ORANGE, type IconName } from '@/theme/workspace';
 
 /** The worksheet guides a conversation. Its customer and its figures are samples, and nothing of it is stored. */
@@ -23,7 +24,7 @@ export const VAULT_SECTIONS: { key: string; label: string; icon: IconName; entri
 export const JOURNEY_BARS = [
   { label: 'Financial Protection', pct: 65, color: NAVY },
   { label: 'Wealth Creation', pct: 40, color: GREEN },
-  { label: 'Retirement Planning', pct: 25, color: '#8b5cf6' },
+  { label: 'Retirement Planning', pct: 25, color: palette.violet500 },
   { label: "Child's Future", pct: 80, color: ORANGE },
 ];
 
