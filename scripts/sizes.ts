@@ -17,19 +17,29 @@ const files = (folder: string): string[] =>
     .map((name) => join(folder, name))
     .filter((path) => statSync(path).isFile());
 
+/**
+ * Runs in the page, where no time passes between the home and the count: what is fetched later serves other screens.
+ * The home is drawn behind the splash.
+ */
+const noteHome = `new MutationObserver((_, observer) => {
+  if (!document.body?.textContent.includes('Quick Actions')) return;
+  observer.disconnect();
+  globalThis.scriptsBeforeHome = performance
+    .getEntriesByType('resource')
+    .map(({ name }) => new URL(name).pathname)
+    .filter((path) => path.endsWith('.js'));
+}).observe(document, { childList: true, subtree: true })`;
+
 /** The scripts that the browser fetches until the home screen stands, in bytes as they travel. */
 async function weighStart() {
   const dist = await exportForTests();
   const world = await openWorld({ staticDir: dist });
   const page = await world.openPhone({ as: partner });
   await page.getByTestId('splash').waitFor({ state: 'detached' });
-  const scripts = new Set<string>();
-  page.on('request', (request) => {
-    if (request.resourceType() === 'script') scripts.add(new URL(request.url()).pathname);
-  });
+  await page.addInitScript(noteHome);
   await page.reload();
-  // It is drawn behind the splash; what is fetched later serves other screens.
-  await page.getByText('Quick Actions').waitFor({ state: 'attached' });
+  const found = await page.waitForFunction('globalThis.scriptsBeforeHome');
+  const scripts = new Set((await found.jsonValue()) as string[]);
   const sizes = [...scripts].map((path) => gzipSync(readFileSync(join(dist, path))).length);
   await world.close();
   return sizes.reduce((sum, size) => sum + size, 0);
