@@ -1,7 +1,7 @@
 /* oxlint-disable no-await-in-loop -- a measure needs the machine to itself */
-import { openWorld } from '../e2e/harness';
+import { openWorld, type World } from '../e2e/harness';
 import { openStage } from '../e2e/opening';
-import { byUser, chosenFeatures, openingsOf, paramsOf } from '../e2e/rows';
+import { byUser, chosenFeatures, openingsOf, paramsOf, type Opening } from '../e2e/rows';
 
 /**
  * Runs in the page; a text, so that the compiler adds nothing to it. `timeOpening` answers the milliseconds until the
@@ -26,7 +26,7 @@ const stopwatch = `{
     const start = performance.now();
     showRoute(name, params);
     let [stands, frame, wasBusy] = [start, start, true];
-    while (frame - stands < 300 && frame - start < 10000) {
+    while (frame - stands < 200 && frame - start < 10000) {
       await new Promise(requestAnimationFrame);
       const now = performance.now();
       if (wasBusy || now - frame > 100) stands = now;
@@ -36,33 +36,54 @@ const stopwatch = `{
   };
 }`;
 
+type Timed = Opening & { time: number };
 type Stopwatch = { timeOpening: (name: string, params?: object) => Promise<number> };
 
-/** Each screen's first opening from the home, with the processor slowed 4 times; the slowest first. */
+/** How many of the slowest screens are opened again, each as the first of its phone. */
+const SUSPECTS = 10;
+
+/** Opens the rows one after the other on a new phone, each from the home. */
+async function timeRows(world: World, as: string, rows: Opening[]) {
+  const { page, close } = await openStage(world, as, { size: 'small' });
+  const devtools = await page.context().newCDPSession(page);
+  // What the home fetches ahead would count against the first row.
+  await page.waitForTimeout(1500);
+  await page.evaluate(stopwatch);
+  const open = async (rate: number, route: string, params?: object) => {
+    await devtools.send('Emulation.setCPUThrottlingRate', { rate });
+    return page.evaluate(([name, given]) => (globalThis as unknown as Stopwatch).timeOpening(name, given), [
+      route,
+      params,
+    ] as const);
+  };
+  const times: Timed[] = [];
+  for (const row of rows) {
+    await open(1, as === 'nobody' ? 'Login' : 'CommonDashboard');
+    times.push({ ...row, time: await open(4, row.route, paramsOf(row, world.platform.core.db)) });
+  }
+  await close();
+  return times;
+}
+
+const slowestFirst = (times: Timed[]) => times.toSorted((a, b) => b.time - a.time);
+
+/**
+ * Each screen's first opening, with the processor slowed 4 times. A phone for each would take half an hour, so a
+ * user's screens share one, and only the slowest are measured again where no other has run their shared code before.
+ */
 export async function firstOpenings() {
   const world = await openWorld();
-  const times: { title: string; time: number }[] = [];
-  for (const feature of chosenFeatures.filter((name) => name !== 'gallery')) {
-    const rows = (await openingsOf(feature)).filter(
-      ({ route }, at, all) => all.findIndex((row) => row.route === route) === at,
+  const rows = (await Promise.all(chosenFeatures.filter((name) => name !== 'gallery').map(openingsOf)))
+    .flat()
+    .map((row) => ({ ...row, title: row.page ?? row.route }))
+    .filter(
+      (row, at, all) => all.findIndex(({ route, page }) => route === row.route && page === row.page) === at,
     );
-    for (const [as, own] of byUser(rows)) {
-      const stage = await openStage(world, as, { size: 'small' });
-      const devtools = await stage.page.context().newCDPSession(stage.page);
-      await stage.page.evaluate(stopwatch);
-      for (const row of own) {
-        await stage.show({ route: as === 'nobody' ? 'Login' : 'CommonDashboard', as, title: 'home' });
-        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-        const time = await stage.page.evaluate(
-          ([name, params]) => (globalThis as unknown as Stopwatch).timeOpening(name, params),
-          [row.route, paramsOf(row, world.platform.core.db)] as const,
-        );
-        await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-        times.push({ title: row.route, time });
-      }
-      await stage.close();
-    }
-  }
+  const shared: Timed[] = [];
+  for (const [as, own] of byUser(rows)) shared.push(...(await timeRows(world, as, own)));
+  const ranked = slowestFirst(shared);
+  const alone: Timed[] = [];
+  for (const row of ranked.slice(0, SUSPECTS)) alone.push(...(await timeRows(world, row.as, [row])));
   await world.close();
-  return times.toSorted((a, b) => b.time - a.time);
+  return slowestFirst([...alone, ...ranked.slice(SUSPECTS)]);
 }

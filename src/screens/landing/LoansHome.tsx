@@ -1,13 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { StatusBar } from 'expo-status-bar';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useCallback, useDeferredValue, useMemo, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Footer } from '@/components/shell/Footer';
 import { Banner } from '@/components/ui/Banner';
+import { BelowFold } from '@/components/ui/BelowFold';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -36,8 +37,6 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
   const role = me?.Role;
   const [emiShown, setEmiShown] = useState(false);
   const offers = useMemo(() => loanOffers(nav, role), [nav, role]);
-  // What lies below the fold is drawn once the rest stands.
-  const settled = useDeferredValue(true, false);
   // Some screens darken the phone's own bar.
   useFocusEffect(useCallback(() => StatusBar.setStyle('light'), []));
   return (
@@ -51,23 +50,21 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
           <SectionTitle text={t('Featured_For_You')} />
           <OffersSlider sliderData={offers} />
         </LinearGradient>
-        {settled && (
-          <>
-            <View style={styles.white}>
-              <Banner
-                title={t('EMI\nCalculator')}
-                sub={t('Smart Borrowing.')}
-                conclude={t('Clear Repayment Insights.')}
-                onPress={() => setEmiShown(true)}
-              />
-              <CardOffer />
-              <Blog style={Fonts.center} bgColor={palette.white} />
-            </View>
-            <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
-              <ClosingNote />
-            </View>
-          </>
-        )}
+        <BelowFold>
+          <View style={styles.white}>
+            <Banner
+              title={t('EMI\nCalculator')}
+              sub={t('Smart Borrowing.')}
+              conclude={t('Clear Repayment Insights.')}
+              onPress={() => setEmiShown(true)}
+            />
+            <CardOffer />
+            <Blog style={Fonts.center} bgColor={palette.white} />
+          </View>
+          <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
+            <ClosingNote />
+          </View>
+        </BelowFold>
       </ScrollView>
       <Footer
         navigation={nav}

@@ -6,7 +6,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 import { Dashboard, FigureGroup, FigureTile, TotalBanner, useScope } from '../shared/Dashboard';
-import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
+import { BANK_LEDGER_AMOUNTS, ofMyAccounts } from '../shared/documents';
 import { look, tones } from '../shared/look';
 import { useRows } from '../shared/useRows';
 import { figuresOf } from './entries';
@@ -17,7 +17,7 @@ export default function BankLedgerDashboard() {
   const scope = useScope('TransactionDate', 'CompanyBankAccount.CompanyId');
   // Thousands of entries are only added up here: filing them in the cache would hold up the figures.
   const answer = useRows(
-    MY_BANK_LEDGERS,
+    BANK_LEDGER_AMOUNTS,
     { Conditions: scope.conditions, Hierarchy: ofMyAccounts },
     { fetchPolicy: 'no-cache' },
   );

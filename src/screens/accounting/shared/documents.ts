@@ -291,6 +291,20 @@ export const MY_BANK_LEDGERS = graphql(
 );
 export type LedgerEntry = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
 
+/** For adding up thousands of entries, which whole would be megabytes. */
+export const BANK_LEDGER_AMOUNTS = graphql(`
+  query BankLedgerAmounts($Filters: Filters) {
+    MyBankLedgers(Filters: $Filters) {
+      Count
+      BankLedgers {
+        Direction
+        Amount
+        MappedAmount
+      }
+    }
+  }
+`);
+
 export const UPLOAD_PAYOUT_DOC = graphql(`
   mutation UploadPayoutDoc($Input: UploadPayoutDocInput!, $File: Upload) {
     UploadPayoutDoc(Input: $Input, File: $File) {

@@ -1,11 +1,11 @@
-import { memo, useEffect } from 'react';
-import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withSpring } from 'react-native-reanimated';
+import { memo, useEffect, useState } from 'react';
+import { Animated, Image, Platform, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
 import { SvgImage } from '@/components/ui/SvgImage';
 import { useTheme } from '@/theme';
 
 import { CountUp } from './CountUp';
+import { playOrSkip } from './motion';
 import { SvgCircle } from './SvgCircle';
 
 const START = -135;
@@ -96,11 +96,18 @@ type NeedleProps = { source: ImageSourcePropType; length: number; angle: number 
 
 const Needle = memo(
   function Needle({ source, length, angle }: NeedleProps) {
-    const turn = useSharedValue(START);
+    const [turn] = useState(() => new Animated.Value(START));
     useEffect(() => {
-      turn.set(withSpring(angle, { mass: 1, damping: 15, stiffness: 200 }));
+      const swing = () => {
+        const spring = { mass: 1, damping: 15, stiffness: 200, useNativeDriver: Platform.OS !== 'web' };
+        Animated.spring(turn, { toValue: angle, ...spring }).start();
+        return () => turn.stopAnimation();
+      };
+      return playOrSkip(swing, () => turn.setValue(angle));
     }, [turn, angle]);
-    const turned = useAnimatedStyle(() => ({ transform: [{ rotate: `${turn.get()}deg` }] }));
+    const turned = {
+      transform: [{ rotate: turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '1deg'] }) }],
+    };
     return (
       <Animated.View style={[{ width: 20, height: length, transformOrigin: [10, length - 7, 0] }, turned]}>
         <Image source={source} resizeMode="stretch" style={{ width: 20, height: length }} />

@@ -1,9 +1,10 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Footer } from '@/components/shell/Footer';
+import { BelowFold } from '@/components/ui/BelowFold';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -37,8 +38,6 @@ export default function Common() {
     () => homeItems({ nav, hideLoan, hasReport, showEmi: () => setEmiShown(true) }),
     [nav, hideLoan, hasReport],
   );
-  // What lies below the fold is drawn once the rest stands.
-  const settled = useDeferredValue(true, false);
   return (
     <View style={styles.page}>
       <Header props={{ bgColor: Colors.primary, txtColor: Colors.white, iconColor: Colors.white }} />
@@ -51,19 +50,17 @@ export default function Common() {
           <SectionTitle text="FEATURED FOR YOU" />
           <OffersSlider sliderData={items.offers} />
         </LinearGradient>
-        {settled && (
-          <>
-            <View style={styles.white}>
-              <Links category={items.links} />
-              <CardOffer />
-              <Blog style={Fonts.center} bgColor={palette.white} />
-            </View>
-            <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
-              <Succes />
-              <ClosingNote />
-            </View>
-          </>
-        )}
+        <BelowFold>
+          <View style={styles.white}>
+            <Links category={items.links} />
+            <CardOffer />
+            <Blog style={Fonts.center} bgColor={palette.white} />
+          </View>
+          <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
+            <Succes />
+            <ClosingNote />
+          </View>
+        </BelowFold>
       </ScrollView>
       <Footer navigation={nav} activeRoute="CommonDashboard" bottomInset={bottom} menuItems={items.footer} />
       {emiShown && <EmiModal close={() => setEmiShown(false)} />}

@@ -46,6 +46,8 @@ export function Blog({ style, bgColor = '#EAF5FC' }: Props) {
           horizontal
           data={posts}
           keyExtractor={keyOf}
+          initialNumToRender={3}
+          windowSize={5}
           renderItem={({ item }) => <Card post={item} width={cardWidth} onPress={open} />}
           showsHorizontalScrollIndicator={false}
           onEndReached={() => void loadMore()}

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -109,7 +109,7 @@ function TodayCard({ attendance }: { attendance: Attendance }) {
   );
 }
 
-function LogRow({ attendance }: { attendance: Attendance }) {
+const LogRow = memo(function LogRow({ attendance }: { attendance: Attendance }) {
   const { t } = useTranslation();
   const { checkIn, checkOut } = punchesOf(attendance);
   const worked = workedOf(attendance);
@@ -131,7 +131,7 @@ function LogRow({ attendance }: { attendance: Attendance }) {
       ) : null}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   balance: { flexGrow: 1, minWidth: 64, alignItems: 'center', gap: 0, padding: 8 },

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { BelowFold } from '@/components/ui/BelowFold';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -13,6 +14,7 @@ import type { LeaveBalance } from '../documents';
 import { ProfileImage } from '../parts/Avatar';
 import { Page, useBanner } from '../parts/Page';
 import { Card, Counters, Heading, layout, Loaded, Words } from '../parts/pieces';
+import { together } from '../requests';
 import { Approvals } from '../team/Approvals';
 import { RejectDialog } from '../team/RejectDialog';
 import { TeamToday, useTeamToday } from '../team/TeamToday';
@@ -47,6 +49,9 @@ export default function HrmsMyDashboard() {
   const day = mine.dayAt(today);
   const isFree = day.entry?.IsWorkingDay === false || Boolean(day.entry?.HolidayName);
   const counts = mine.daysKnown ? countDays([...byDay(mine.entries).keys()], mine.dayAt, today) : undefined;
+  // The answers come one by one: the lower half waits for them, or each would draw it again.
+  const [answered, setAnswered] = useState(false);
+  if (!answered && !together(mine.days, mine.balances, approvals.reading).waiting) setAnswered(true);
 
   function refresh(): Promise<unknown> {
     return Promise.all([mine.reload(), approvals.reading.reload(), team.reading.reload()]);
@@ -93,16 +98,20 @@ export default function HrmsMyDashboard() {
         </Heading>
         <OwnCalendar version="dashboard" month={month} today={today} mine={mine} />
       </Card>
-      <TeamToday team={team} />
-      {mine.balances.failed && mine.daysKnown && <Loaded reading={mine.balances} />}
-      <Balances balances={mine.balances.answer ?? []} />
-      <OwnRequests
-        title="Leave / WFH Requests"
-        question="Cancel this leave request?"
-        requests={mine.requests.slice(0, 5)}
-        reload={refresh}
-      />
-      <Approvals approvals={approvals} />
+      {answered && (
+        <BelowFold>
+          <TeamToday team={team} />
+          {mine.balances.failed && mine.daysKnown && <Loaded reading={mine.balances} />}
+          <Balances balances={mine.balances.answer ?? []} />
+          <OwnRequests
+            title="Leave / WFH Requests"
+            question="Cancel this leave request?"
+            requests={mine.requests.slice(0, 5)}
+            reload={refresh}
+          />
+          <Approvals approvals={approvals} />
+        </BelowFold>
+      )}
     </Page>
   );
 }

@@ -1,5 +1,4 @@
 import { Image } from 'expo-image';
-import { useDeferredValue } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -7,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Footer } from '@/components/shell/Footer';
 import type { FooterItem } from '@/components/shell/footerTabs';
 import { Header } from '@/components/shell/Header';
+import { BelowFold } from '@/components/ui/BelowFold';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useFeatureFlags } from '@/graphql/featureFlags';
@@ -33,8 +33,6 @@ export default function Insurance() {
   const { hideLoan } = useFeatureFlags(me);
   const { bottom } = useSafeAreaInsets();
   const { Colors, Fonts } = useTheme();
-  // What lies below the fold is drawn once the rest stands.
-  const settled = useDeferredValue(true, false);
   if (!me) return null;
 
   const menu: FooterItem[] = [
@@ -81,27 +79,25 @@ export default function Insurance() {
               {t('Licensed by {{licence}}', { licence: buildConfig.insuranceLicence })}
             </Text>
           </View>
-          {settled && (
-            <>
-              <InsuranceSlides />
-              <View style={[styles.steps, { backgroundColor: Colors.primary }]}>
-                <Image
-                  source={getImage(pictures, 'stepBg.png')}
-                  style={StyleSheet.absoluteFill}
-                  accessible={false}
-                />
-                <Text
-                  role="heading"
-                  style={[Fonts.regular, Fonts.fw600, Fonts.white, Fonts.center, styles.stepsTitle]}
-                >
-                  {t('Buy Your \nPolicy in ')}
-                  <Text style={Fonts.textgreen}>{t('3 Simple Steps')}</Text>
-                </Text>
-                <Step steps={steps} />
-              </View>
-              <FaqUI data={data.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
-            </>
-          )}
+          <BelowFold>
+            <InsuranceSlides />
+            <View style={[styles.steps, { backgroundColor: Colors.primary }]}>
+              <Image
+                source={getImage(pictures, 'stepBg.png')}
+                style={StyleSheet.absoluteFill}
+                accessible={false}
+              />
+              <Text
+                role="heading"
+                style={[Fonts.regular, Fonts.fw600, Fonts.white, Fonts.center, styles.stepsTitle]}
+              >
+                {t('Buy Your \nPolicy in ')}
+                <Text style={Fonts.textgreen}>{t('3 Simple Steps')}</Text>
+              </Text>
+              <Step steps={steps} />
+            </View>
+            <FaqUI data={data.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
+          </BelowFold>
         </View>
       </ScrollView>
       <Footer navigation={nav} activeRoute="Insurance" bottomInset={bottom} menuItems={menu} />

@@ -2,6 +2,7 @@ import { useCallback } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
+import { BelowFold } from '@/components/ui/BelowFold';
 import { useTheme } from '@/theme';
 import { Animated, Icon, MUTED } from '@/theme/workspace';
 
@@ -47,7 +48,9 @@ export default function HomeScreen() {
       <View style={styles.inset}>
         <MonthlyProgress onViewAll={showProgress} scrollY={scrollY} />
       </View>
-      <Faqs />
+      <BelowFold>
+        <Faqs />
+      </BelowFold>
       <View style={styles.closing}>
         <Text style={[Fonts.regular, Fonts.fw700, styles.tagline]}>Every family deserves a plan.</Text>
         <Text style={[Fonts.tiny, { color: MUTED }]}>
