@@ -93,11 +93,11 @@ const times: Measure[] = [
 console.log([...sizes, ...times].map(toRow).join('\n'));
 const packages = (await startPackages()).map(([name, count]) => `${name} ${count}`);
 console.log(`\nModules before the home screen: ${packages.join(', ')}`);
-const openings = await firstOpenings();
+const openings = await firstOpenings(RUNS);
 console.log(
   `\nThe slowest ten of ${openings.length} screens on first opening, with their data, CPU slowed 4 times:`,
 );
 for (const { title, time } of openings.slice(0, 10))
   console.log(toRow({ name: title, value: time, unit: 'ms', budget: 1000 }));
-console.log(`\nStarts are the best of ${RUNS} runs; a busy machine makes all times longer.`);
+console.log(`\nTimes are the best of ${RUNS} or more runs; a busy machine makes all of them longer.`);
 process.exit();

@@ -46,8 +46,8 @@ const SUSPECTS = 10;
 async function timeRows(world: World, as: string, rows: Opening[]) {
   const { page, close } = await openStage(world, as, { size: 'small' });
   const devtools = await page.context().newCDPSession(page);
-  // What the home fetches ahead would count against the first row.
-  await page.waitForTimeout(1500);
+  // The home begins to fetch ahead after three seconds, and those scripts would count against the first row.
+  await page.waitForTimeout(5000);
   await page.evaluate(stopwatch);
   const open = async (rate: number, route: string, params?: object) => {
     await devtools.send('Emulation.setCPUThrottlingRate', { rate });
@@ -69,9 +69,10 @@ const slowestFirst = (times: Timed[]) => times.toSorted((a, b) => b.time - a.tim
 
 /**
  * Each screen's first opening, with the processor slowed 4 times. A phone for each would take half an hour, so a
- * user's screens share one, and only the slowest are measured again where no other has run their shared code before.
+ * user's screens share one, and only the slowest are measured again where no other has run their shared code before:
+ * the best of `runs` counts.
  */
-export async function firstOpenings() {
+export async function firstOpenings(runs: number) {
   const world = await openWorld();
   const rows = (await Promise.all(chosenFeatures.filter((name) => name !== 'gallery').map(openingsOf)))
     .flat()
@@ -83,7 +84,11 @@ export async function firstOpenings() {
   for (const [as, own] of byUser(rows)) shared.push(...(await timeRows(world, as, own)));
   const ranked = slowestFirst(shared);
   const alone: Timed[] = [];
-  for (const row of ranked.slice(0, SUSPECTS)) alone.push(...(await timeRows(world, row.as, [row])));
+  for (const row of ranked.slice(0, SUSPECTS)) {
+    const tries: Timed[] = [];
+    while (tries.length < runs) tries.push(...(await timeRows(world, row.as, [row])));
+    alone.push(slowestFirst(tries).at(-1)!);
+  }
   await world.close();
   return slowestFirst([...alone, ...ranked.slice(SUSPECTS)]);
 }
