@@ -167,6 +167,8 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
       keyExtractor={({ key }) => key}
       getItemType={({ kind }) => kind}
       renderItem={renderItem}
+      // The rows are low and rich: the usual reserve below the screen would double the first drawing.
+      drawDistance={120}
       maintainVisibleContentPosition={list.listProps.maintainVisibleContentPosition}
       onEndReached={tab === 'Entries' ? list.loadMore : undefined}
       onEndReachedThreshold={list.listProps.onEndReachedThreshold}
