@@ -24,9 +24,9 @@ export type RouteArgs<Name extends RouteName> = [Routes[Name]] extends [undefine
     ? [params?: ParamsOfAll<Name> & object]
     : [params: ParamsOfAll<Name> & object];
 
-/** The routes that open with these parameters; without the argument, those that need none. */
-export type RouteTaking<Given = undefined> = {
-  [Name in RouteName]: Given extends Routes[Name] ? Name : never;
+/** The routes that open without parameters. */
+export type PlainRoute = {
+  [Name in RouteName]: undefined extends Routes[Name] ? Name : never;
 }[RouteName];
 
 /** A route with its parameters, as an entry of a menu or a table holds it. */

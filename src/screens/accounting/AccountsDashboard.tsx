@@ -5,7 +5,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { edgeOf, look, tones } from './shared/look';
@@ -17,7 +17,7 @@ type Area = [
   text: string,
   icon: IconName,
   color: string,
-  route: RouteTaking,
+  route: PlainRoute,
   leastRole?: string,
 ];
 

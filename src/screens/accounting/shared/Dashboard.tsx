@@ -14,7 +14,7 @@ import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 
 import { companySelect } from './choices';
 import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
@@ -38,7 +38,7 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
 
 type Scope = ReturnType<typeof useScope>;
 
-type Shortcut = [label: string, icon: IconName, color: string, route: RouteTaking];
+type Shortcut = [label: string, icon: IconName, color: string, route: PlainRoute];
 
 type Props = {
   title: string;

@@ -1,5 +1,5 @@
 import { amountOf } from '@/utils/amounts';
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 
 import type { Proposal } from '../report/htmlView';
 
@@ -58,7 +58,7 @@ type From<Key extends string, Made> = (numbers: Record<Key, number>, texts: Reco
 /** The button at the foot. */
 export type Action<Key extends string = string> =
   /** "Read more": a page of the web site, without the calculator that it has itself. */
-  { page: string; hides?: string } | { text: string; route: RouteTaking } | { proposal: From<Key, Proposal> };
+  { page: string; hides?: string } | { text: string; route: PlainRoute } | { proposal: From<Key, Proposal> };
 
 /** A calculator. Every input is held as the text that was typed or chosen. */
 export type Description<Key extends string = string> = {

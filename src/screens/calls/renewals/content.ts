@@ -1,4 +1,4 @@
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 
 export type Line = {
   title: string;
@@ -6,7 +6,7 @@ export type Line = {
   ground: string;
   color: string;
   /** Its list, once it has one. */
-  screen?: RouteTaking;
+  screen?: PlainRoute;
 };
 
 export const lines: Line[] = [

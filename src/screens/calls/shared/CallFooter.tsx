@@ -6,9 +6,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 
-export type CallTab = { label: string; icon: string; screen: RouteTaking };
+export type CallTab = { label: string; icon: string; screen: PlainRoute };
 
 /** The ways from a dashboard to its neighbours. None of them is ever the chosen one. */
 export function CallFooter({ tabs }: { tabs: readonly CallTab[] }) {

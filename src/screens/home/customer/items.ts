@@ -1,5 +1,5 @@
 import type { Nav } from '@/hooks/useNav';
-import type { RouteTaking } from '@/utils/navigation';
+import type { PlainRoute } from '@/utils/navigation';
 
 import { footerMenu, scoreRoute } from '../shared/footerMenu';
 import type { Offer } from '../shared/OffersSlider';
@@ -17,7 +17,7 @@ type Wishes = {
 
 /** All that the customers' home offers, and where it leads. */
 export function homeItems({ nav, hideLoan, hasReport, showEmi }: Wishes) {
-  const to = (route: RouteTaking) => () => nav.navigate(route);
+  const to = (route: PlainRoute) => () => nav.navigate(route);
   const score = scoreRoute(hasReport);
 
   const menu: MenuItem[] = [
