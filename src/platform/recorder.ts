@@ -32,9 +32,10 @@ export async function startRecording(): Promise<Recording> {
   }
   return {
     async stop() {
-      await recorder.stop().catch(() => {});
+      // Only Android answers, and names no file when the recording was too short to become one.
+      const answer = (await recorder.stop().catch(() => undefined)) as { url?: string } | undefined;
       await end();
-      const { uri } = recorder;
+      const uri = Platform.OS === 'android' && answer ? answer.url : recorder.uri;
       recorder.release();
       return uri ? { uri } : null;
     },

@@ -6,6 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { playSound, type Sound, type SoundListener } from '@/platform/sound';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { showMessage } from '@/utils/flash';
 
 import { clock } from './attachment';
 
@@ -57,6 +58,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
       hearOnly(opened);
     } catch {
       // The button is there again for another try.
+      if (!gone.current) showMessage({ message: 'This sound cannot be played.', type: 'danger' });
     } finally {
       setLoading(false);
     }
