@@ -45,7 +45,12 @@ const config: ExpoConfig = {
       'expo-build-properties',
       {
         android: { usesCleartextTraffic: false },
-        ios: { useFrameworks: 'static', forceStaticLinking: ['RNFBApp', 'RNFBMessaging'] },
+        ios: {
+          useFrameworks: 'static',
+          forceStaticLinking: ['RNFBApp', 'RNFBMessaging'],
+          // An app built with Xcode 27 ends at its launch without scenes.
+          enableSceneSupport: true,
+        },
       },
     ],
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],

@@ -20,7 +20,8 @@ async function readOrMakeKey(): Promise<AESEncryptionKey> {
   return fresh;
 }
 
-async function loadKey(): Promise<AESEncryptionKey> {
+/** Nothing on a phone whose keystore does not answer. */
+async function loadKey(): Promise<AESEncryptionKey | undefined> {
   for (let tries = 0; tries < KEY_TRIES; tries++) {
     try {
       // oxlint-disable-next-line no-await-in-loop -- a busy keystore answers the next time
@@ -29,22 +30,34 @@ async function loadKey(): Promise<AESEncryptionKey> {
       // Tried again below.
     }
   }
-  // A phone whose keystore is broken still works: what is written now is readable until the app ends.
-  return AESEncryptionKey.generate();
+  return undefined;
 }
 
-let key: Promise<AESEncryptionKey> | undefined;
+let key: Promise<AESEncryptionKey | undefined> | undefined;
 const getKey = () => (key ??= loadKey());
 
-async function seal(value: string) {
-  const sealed = await aesEncryptAsync(new TextEncoder().encode(value), await getKey());
+/** What is written while there is no key. The sealed entries stay as they are: the next start may read them. */
+const unsealed = new Map<string, string>();
+
+async function seal(value: string, withKey: AESEncryptionKey) {
+  const sealed = await aesEncryptAsync(new TextEncoder().encode(value), withKey);
   return SEALED + (await sealed.combined('base64'));
 }
 
-async function unseal(text: string) {
-  const sealed = AESSealedData.fromCombined(text.slice(SEALED.length));
-  return new TextDecoder().decode(await aesDecryptAsync(sealed, await getKey()));
+/** The nonce, 12 bytes, is 16 characters of the text. Android takes a text in parts only, never as a whole. */
+const NONCE_LENGTH = 16;
+
+async function unseal(text: string, withKey: AESEncryptionKey) {
+  const combined = text.slice(SEALED.length);
+  const sealed = AESSealedData.fromParts(combined.slice(0, NONCE_LENGTH), combined.slice(NONCE_LENGTH));
+  const bytes = await aesDecryptAsync(sealed, withKey);
+  // Older Androids answer as many bytes as they were given, with zeros at the end.
+  return new TextDecoder().decode(bytes.subarray(0, sealed.combinedSize - sealed.ivSize - sealed.tagSize));
 }
+
+/** Whether the phone's cipher works: an entry that it refuses then was sealed with a key that is gone for good. */
+const cipherWorks = async (withKey: AESEncryptionKey) =>
+  (await unseal(await seal(KEY_NAME, withKey), withKey)) === KEY_NAME;
 
 const running = new Map<string, Promise<unknown>>();
 
@@ -59,22 +72,40 @@ function inOrder<T>(name: string, step: () => Promise<T>): Promise<T> {
   return run;
 }
 
+/** Null for an entry that is absent, or lost with its key. Throws when it may be read another time. */
 export const getItem = (name: string): Promise<string | null> =>
   inOrder(name, async () => {
-    const text = await AsyncStorage.getItem(name);
+    const withKey = await getKey();
+    const text = unsealed.get(name) ?? (await AsyncStorage.getItem(name));
     if (text === null) return null;
     if (!text.startsWith(SEALED)) {
       // Written before values were sealed: it does not stay readable.
-      await AsyncStorage.setItem(name, await seal(text));
+      if (withKey) await AsyncStorage.setItem(name, await seal(text, withKey));
       return text;
     }
-    // Sealed with a key that is gone, after a reinstallation or on another phone: the same as absent.
-    return unseal(text).catch(() => null);
+    if (!withKey) throw new Error('The keystore does not answer');
+    try {
+      return await unseal(text, withKey);
+    } catch (error) {
+      // After a reinstallation, or on another phone.
+      if (await cipherWorks(withKey)) return null;
+      throw error;
+    }
   });
 
 export const setItem = (name: string, value: string): Promise<void> =>
-  inOrder(name, async () => AsyncStorage.setItem(name, await seal(value)));
+  inOrder(name, async () => {
+    const withKey = await getKey();
+    if (withKey) await AsyncStorage.setItem(name, await seal(value, withKey));
+    else unsealed.set(name, value);
+  });
 
-export const removeItem = (name: string): Promise<void> => inOrder(name, () => AsyncStorage.removeItem(name));
+export const removeItem = (name: string): Promise<void> =>
+  inOrder(name, async () => {
+    unsealed.delete(name);
+    await AsyncStorage.removeItem(name);
+  });
 
-export const getAllKeys = async (): Promise<string[]> => [...(await AsyncStorage.getAllKeys())];
+export const getAllKeys = async (): Promise<string[]> => [
+  ...new Set([...unsealed.keys(), ...(await AsyncStorage.getAllKeys())]),
+];

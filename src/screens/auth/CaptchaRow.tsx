@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
@@ -23,7 +24,7 @@ export function CaptchaRow({ control, picture, onDrop }: Props) {
       <View style={styles.entry}>
         <Input control={control} name="VerifyValue" label="Captcha" placeholder="Captcha" maxLength={12} />
       </View>
-      <Image source={{ uri: picture }} style={styles.picture} resizeMode="contain" alt={t('Captcha')} />
+      <Image source={picture} style={styles.picture} contentFit="contain" accessibilityLabel={t('Captcha')} />
       <Press label={t('Refresh captcha')} onPress={onDrop} style={styles.refresh}>
         <Ionicons name="refresh" size={22} color={Colors.altprimary} />
       </Press>
