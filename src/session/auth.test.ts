@@ -59,6 +59,7 @@ async function effectsOf(path: string, reply: Reply, run: () => Promise<unknown>
 
 const otpRequest = { Mobile: '9876543210', Channel: 'sms' } as const;
 const unreachable = 'danger: t(ERR_SERVER_UNREACHABLE)';
+const codeUsed = 't(Your code may be used up. Please ask for a new one.)';
 
 test.each([
   [
@@ -73,13 +74,14 @@ test.each([
     ['refused', 'danger: t(INVALID_CAPTCHA)', 'reset'],
   ],
   ['loginScreen', 202, [unreachable]],
-  ['loginScreen', 'down', [unreachable]],
+  ['loginScreen', 'down', ['danger: t(No answer came.) t(Please ask for the code again.)', 'lost']],
 ] as ['loginScreen' | 'otpScreen', Reply, unknown[]][])(
   'sendOtp from %s, answered %j',
   async (origin, reply, expected) => {
     const options = {
       reset: () => void effects.push('reset'),
       refused: () => void effects.push('refused'),
+      lost: () => void effects.push('lost'),
       params: { referralMobile: '97' },
     };
     const run = () => sendOtp(otpRequest, busy, t, origin, options);
@@ -89,7 +91,7 @@ test.each([
 
 test.each([
   [signedIn, {}, ['idle', 'signed in']],
-  [{ ...signedIn, user: 'broken' }, {}, ['idle', unreachable]],
+  [{ ...signedIn, user: 'broken' }, {}, ['idle', `danger: t(No answer came.) ${codeUsed}`]],
   [
     { result: 'OK', action: 'REGISTER', mobile: '98', otpId: 'o1' },
     { referralMobile: '97' },
@@ -114,9 +116,10 @@ test.each([
   [{ result: 'FAILURE' }, {}, [unreachable, 'idle']],
   [406, {}, ['idle', 'danger: t(Exceeded max otp requests. Please try again after 10 minutes.)']],
   [204, {}, [unreachable, 'idle']],
-  ['down', {}, ['idle', unreachable]],
+  ['down', {}, ['idle', `danger: t(No answer came.) ${codeUsed}`]],
 ] as [Reply, object, unknown[]][])('otpLogin answered %j', async (reply, params, expected) => {
-  const run = () => otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy, { ...params });
+  const Otp = JSON.stringify(reply);
+  const run = () => otpLogin({ Mobile: '98', Otp, ReqId: 'r' }, t, busy, { ...params });
   expect(await effectsOf('otpLogin', reply, run)).toEqual(['busy', ...expected]);
 });
 
@@ -225,4 +228,28 @@ test.each([
   await run();
   expect(store.getState().auth.token).toBeNull();
   expect(seen.filter((request) => request.path === path)).toHaveLength(2);
+});
+
+const exists = 't(Your account may already exist. Please log in with your mobile number to see.)';
+const changed = 't(Your password may already be changed. Please log in with the new one to see.)';
+
+test.each([
+  ['otpLogin', 'ERR_INVALID_OTP', codeUsed, () => otpLogin({ Mobile: '96', Otp: '1', ReqId: 'r' }, t, busy)],
+  ['register', 'OTP_NOT_FOUND', exists, () => register({ ...account, Mobile: '96', OtpId: 'x' }, t, busy)],
+  [
+    'forcepasswordchange',
+    'ERR_PERMISSION',
+    changed,
+    () => securepasswrd({ UserName: 'ravi', Password: 'p' }, t, busy),
+  ],
+])('%s goes out once, and what it used up is not blamed on the user', async (path, reason, text, run) => {
+  effects.length = 0;
+  const seen = serve({ [path]: ['down', { result: 'FAILURE', reason }] });
+  await run();
+  expect(seen).toHaveLength(1);
+  await run();
+  expect(effects.filter((effect) => String(effect).startsWith('danger'))).toEqual([
+    `danger: t(No answer came.) ${text}`,
+    `danger: ${text}`,
+  ]);
 });

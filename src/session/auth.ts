@@ -8,9 +8,9 @@ import { rootNavigation, type Params } from '@/utils/navigation';
 import { setItem } from '@/utils/storage';
 import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 
-import { call, readFields, type Answer } from './http';
+import { call, isUnanswered, readFields, type Answer } from './http';
 import { InitApp } from './init';
-import { beginSession, getSessionNumber, logout, readClaims, startRefresh } from './session';
+import { beginSession, getSessionNumber, logout, readClaims } from './session';
 
 /** Shows and hides the calling screen's spinner. */
 type Busy = (on: boolean) => void;
@@ -25,6 +25,11 @@ const NOT_ALLOWED =
 const NOT_REGISTERED = 'This number is not registered. Please use the New User tab to sign up.';
 const TOO_MANY_CODES = 'Exceeded max otp requests. Please try again after 10 minutes.';
 
+const NO_ANSWER = 'No answer came.';
+const CODE_USED = 'Your code may be used up. Please ask for a new one.';
+const ACCOUNT_MADE = 'Your account may already exist. Please log in with your mobile number to see.';
+const PASSWORD_CHANGED = 'Your password may already be changed. Please log in with the new one to see.';
+
 const flash = (message: string, type: 'danger' | 'warning' | 'success' = 'danger') =>
   showMessage({ message, type, position: 'top' });
 
@@ -38,6 +43,19 @@ const statusText = (error: unknown, other: string): string =>
 /** Ends the session on a 401, unless another one has begun since the question was asked. */
 async function endOn401(error: unknown, session: number) {
   if (statusOf(error) === 401 && session === getSessionNumber()) await logout();
+}
+
+/**
+ * What the last call without an answer showed for itself. If the server carried it out, it refuses the same again,
+ * and for reasons that would mislead.
+ */
+let unanswered = '';
+
+/** What a failed call is to the user, when it may have been carried out all the same. */
+function noteLoss(error: unknown, proof: string, maybe: string, t: Translate): string | undefined {
+  if (!isUnanswered(error)) return undefined;
+  unanswered = proof;
+  return `${t(NO_ANSWER)} ${t(maybe)}`;
 }
 
 type Start = {
@@ -66,7 +84,6 @@ async function startSession(start: Start, t: Translate) {
   if (fetchRoles) void fetchAndCacheRoles();
   const confirmed = await InitApp();
   const stands = session === getSessionNumber();
-  if (stands) startRefresh();
   unfinished = stands && !confirmed.me ? start : undefined;
   if (!confirmed.me) flash(t(UNREACHABLE));
 }
@@ -116,6 +133,8 @@ type OtpOptions = {
   reset?: (on: boolean) => void;
   /** Called with the answer of a refusal. */
   refused?: (answer: Partial<Reply>) => void;
+  /** Called when no answer came: the captcha may have served its turn. */
+  lost?: () => void;
   /** Passed on to the next screen. */
   params?: Params;
 };
@@ -126,7 +145,7 @@ export async function sendOtp(
   busy: Busy,
   t: Translate,
   origin: 'loginScreen' | 'otpScreen',
-  { reset, refused, params }: OtpOptions = {},
+  { reset, refused, lost, params }: OtpOptions = {},
 ): Promise<void> {
   const session = getSessionNumber();
   busy(true);
@@ -135,6 +154,10 @@ export async function sendOtp(
     answer = await call('sendOtp', { body: request });
   } catch (error) {
     busy(false);
+    if (isUnanswered(error)) {
+      flash(`${t(NO_ANSWER)} ${t('Please ask for the code again.')}`);
+      return lost?.();
+    }
     flash(t(UNREACHABLE));
     return endOn401(error, session);
   }
@@ -158,6 +181,7 @@ export async function sendOtp(
 async function enterByOtp({ status, data }: Answer<Opened>, t: Translate, params: Params, proof: string) {
   const { result, action, token, user, mobile, otpId, reason } = data;
   if (status !== 200) flash(t(UNREACHABLE));
+  else if (proof === unanswered && (action === 'RETRY' || reason === 'ERR_INVALID_OTP')) flash(t(CODE_USED));
   else if (result === 'FAILURE')
     flash(reason === 'ERR_ROLE_NOT_ALLOWED' ? t(NOT_ALLOWED) : reasonText(reason, t));
   else if (result !== 'OK' || action === 'RETRY') flash(t('ERR_INVALID_OTP'));
@@ -176,16 +200,16 @@ export async function otpLogin(
   params: Params = {},
 ): Promise<void> {
   const session = getSessionNumber();
+  const proof = `${request.Mobile} ${request.Otp}`;
   busy(true);
   try {
-    const proof = `${request.Mobile} ${request.Otp}`;
     if (unfinished?.proof === proof) await startSession(unfinished, t);
     else await enterByOtp(await call<Opened>('otpLogin', { body: request }), t, params, proof);
     busy(false);
   } catch (error) {
     busy(false);
     if (statusOf(error) === 406) return flash(t(TOO_MANY_CODES));
-    flash(t(UNREACHABLE));
+    flash(noteLoss(error, proof, CODE_USED, t) ?? t(UNREACHABLE));
     await endOn401(error, session);
   }
 }
@@ -198,7 +222,10 @@ export async function passwordLogin(
 ): Promise<void> {
   busy(true);
   try {
-    const { status, data } = await call<Opened & { username: string }>('login', { body: request });
+    const { status, data } = await call<Opened & { username: string }>('login', {
+      body: request,
+      repeat: true,
+    });
     const { result, token, user, username, reason } = data;
     if (status !== 200) flash(t(UNREACHABLE));
     else if (result === 'OK' && token) await startSession({ token, user: user ?? '' }, t);
@@ -223,11 +250,16 @@ export async function securepasswrd(
     busy(false);
     if (status !== 200) flash(t(UNREACHABLE));
     else if (data.result === 'OK') rootNavigation.navigate('PasswdLogin');
+    else if (
+      request.UserName === unanswered &&
+      /^ERR_(PERMISSION|PASSWORD_ALREADY_USED)/.test(data.reason ?? '')
+    )
+      flash(t(PASSWORD_CHANGED));
     else if (data.reason) flash(GetErrText(data.reason));
     else flash(t('Request failed'));
   } catch (error) {
     busy(false);
-    flash(t(statusText(error, 'Request failed')));
+    flash(noteLoss(error, request.UserName, PASSWORD_CHANGED, t) ?? t(statusText(error, 'Request failed')));
   }
 }
 
@@ -281,6 +313,7 @@ export async function register(request: Registration, t: Translate, busy: Busy):
     }
     busy(false);
     if (status !== 200) flash(t(UNREACHABLE));
+    else if (proof === unanswered && /^(OTP_NOT_FOUND|ERR_DUP_)/.test(reason ?? '')) flash(t(ACCOUNT_MADE));
     else if (result === 'FAILURE') flash(t(registrationText(reason)));
     else if (result !== 'OK') flash(GetErrValue(reason || UNREACHABLE, t));
     else if (action === 'REGISTER') rootNavigation.navigate('Register', { mobile, otpId });
@@ -288,7 +321,9 @@ export async function register(request: Registration, t: Translate, busy: Busy):
   } catch (error) {
     busy(false);
     await endOn401(error, session);
-    Alert.alert(t(UNREACHABLE), GetErrValue(error, t));
+    const lost = noteLoss(error, proof, ACCOUNT_MADE, t);
+    if (lost) flash(lost);
+    else Alert.alert(t(UNREACHABLE), GetErrValue(error, t));
   }
 }
 

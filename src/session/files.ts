@@ -11,10 +11,11 @@ type Link = { result: string; link: string };
 async function callSignedIn<T extends object>(
   path: string,
   body: object | FormData,
+  repeat?: boolean,
 ): Promise<Answer<T> | null> {
   const session = getSessionNumber();
   try {
-    return await call<T>(path, { body, headers: bearer(await getItem('token')) });
+    return await call<T>(path, { body, repeat, headers: bearer(await getItem('token')) });
   } catch (error) {
     if (statusOf(error) === 401 && session === getSessionNumber()) await logout();
     return null;
@@ -35,7 +36,7 @@ export async function getImgUrl(
   const query = Object.entries({ type, name, ...(id ? { id } : {}) })
     .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
     .join('&');
-  reportLink(await callSignedIn<Link>(`getFileLink?${query}`, {}), callback);
+  reportLink(await callSignedIn<Link>(`getFileLink?${query}`, {}, true), callback);
 }
 
 /** The same by form. */
@@ -47,7 +48,7 @@ export async function getFileLink(
   const form = new FormData();
   form.append('type', type);
   form.append('name', name);
-  reportLink(await callSignedIn<Link>('getFileLink', form), callback);
+  reportLink(await callSignedIn<Link>('getFileLink', form, true), callback);
 }
 
 /** Uploads a document. The callback gets the whole answer, or null when nothing was stored. */

@@ -12,14 +12,20 @@ export const bearer = (token: unknown): Record<string, string> => ({
   authorization: typeof token === 'string' && token ? `Bearer ${token}` : '',
 });
 
+const sendOnce = (address: string, request: HttpRequest) => send(address, { timeout: TIMEOUT, ...request });
+
+/** Nothing says what became of the call: the server may have carried it out. */
+export function isUnanswered(error: unknown): boolean {
+  const status = statusOf(error);
+  return status === undefined || (status >= 500 && status <= 599);
+}
+
 /** Sends again what got no answer, or one that speaks of trouble at the server: after 1, 2 and 3 seconds. */
 async function sendWithRetries(address: string, request: HttpRequest, failures = 0): Promise<HttpAnswer> {
   try {
-    return await send(address, { timeout: TIMEOUT, ...request });
+    return await sendOnce(address, request);
   } catch (error) {
-    const status = statusOf(error);
-    const passing = status === undefined || (status >= 500 && status <= 599);
-    if (!passing || failures === RETRIES) throw error;
+    if (!isUnanswered(error) || failures === RETRIES) throw error;
     await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY * (failures + 1)));
     return sendWithRetries(address, request, failures + 1);
   }
@@ -36,16 +42,22 @@ export function readFields<T extends object>(text: string): Partial<T> {
   throw new HttpError('The answer is not readable');
 }
 
-type Call = { method?: 'GET' | 'POST'; body?: object | FormData; headers?: Record<string, string> };
+type Call = {
+  method?: 'GET' | 'POST';
+  body?: object | FormData;
+  headers?: Record<string, string>;
+  /** Whether it may go out again without an answer. A POST may have used up a code or made something: it does not. */
+  repeat?: boolean;
+};
 export type Answer<T> = { status: number; data: Partial<T> };
 
 /** A plain call of the server: everything that is not GraphQL. */
 export async function call<T extends object>(
   path: string,
-  { method, body, headers }: Call = {},
+  { method, body, headers, repeat = method === 'GET' }: Call = {},
 ): Promise<Answer<T>> {
   const isForm = body instanceof FormData;
-  const { status, text } = await sendWithRetries(serverConfig.baseUrl + path, {
+  const { status, text } = await (repeat ? sendWithRetries : sendOnce)(serverConfig.baseUrl + path, {
     method,
     // A form's content type carries a boundary that only the platform knows.
     headers: body && !isForm ? { 'content-type': 'application/json', ...headers } : headers,

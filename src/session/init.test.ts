@@ -6,7 +6,7 @@ import { changeAuth, restored, store } from '@/utils/store';
 import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
 import { InitApp } from './init';
 import { initFirebase } from './push';
-import { beginSession, logout } from './session';
+import { beginSession, logout, stopRefresh } from './session';
 
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
 jest.mock('@/utils/savedForms', () => ({ claimSavedForms: jest.fn(async () => {}) }));
@@ -31,6 +31,7 @@ async function start(reply: Reply, between: () => void = () => {}) {
 }
 
 beforeEach(() => jest.mocked(initFirebase).mockClear());
+afterEach(stopRefresh);
 
 test('a confirmed session is stored, shown and set up for push a second later', async () => {
   const { answer, seen, token } = await start({ data: { Me: fresh } });
@@ -69,6 +70,15 @@ test.each([[{ data: { Me: fresh } }], [401]])(
     expect(initFirebase).not.toHaveBeenCalled();
   },
 );
+
+test('a restored session is renewed before it ends, also when the server could not be reached at the start', async () => {
+  await restored;
+  await setItem('token', tokenFor('7', 400));
+  serve({ graphql: ['down'], refresh: [{ result: 'OK', token: 'new' }] });
+  await InitApp();
+  await jest.advanceTimersByTimeAsync(130_000);
+  expect(await getItem('token')).toBe('new');
+});
 
 test('a logout while the answer is being stored leaves nothing of the user', async () => {
   jest.mocked(claimSavedForms).mockImplementationOnce(logout);

@@ -8,7 +8,7 @@ import { restored, type Auth } from '@/utils/store';
 
 import { postGraphql } from './http';
 import { initFirebase } from './push';
-import { getSessionNumber, logout, setAuth, setNullAuth } from './session';
+import { getSessionNumber, logout, setAuth, setNullAuth, startRefresh } from './session';
 
 const PUSH_DELAY = 1000;
 const none: Auth = { me: null, token: null };
@@ -48,12 +48,13 @@ async function confirm(token: string | null, previous?: Auth | null): Promise<Au
 
 /**
  * Confirms the stored session with the server and reads the signed-in user afresh. When the server cannot be
- * reached, the session of the last run stands.
+ * reached, the session of the last run stands. Either way its token is renewed from now on.
  */
 export async function InitApp(previous?: Auth | null): Promise<Auth> {
   void loadCachedRoles();
   const token = (await getItem<string>('token')) || null;
   const confirmed = confirm(token, previous);
+  if (token) startRefresh();
   // Nobody is signed in, so the first screen has nothing to wait for.
   return token ? confirmed : none;
 }

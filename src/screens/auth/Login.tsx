@@ -54,14 +54,13 @@ export default function Login() {
 
   // A captcha serves once: who comes back for another code gets a new one.
   const sent = useRef(false);
-  useFocusEffect(
-    useCallback(() => {
-      if (!sent.current) return;
-      sent.current = false;
-      setValue('VerifyValue', '');
-      void load();
-    }, [load, setValue]),
-  );
+  const renewCaptcha = useCallback(() => {
+    if (!sent.current) return;
+    sent.current = false;
+    setValue('VerifyValue', '');
+    void load();
+  }, [load, setValue]);
+  useFocusEffect(renewCaptcha);
 
   const send = async (values: Fields) => {
     const invalid = isNew && !/^\d{10}$/.test(referral);
@@ -83,6 +82,7 @@ export default function Login() {
         sent.current = false;
         captchaErrCb(answer);
       },
+      lost: renewCaptcha,
       params,
     });
   };

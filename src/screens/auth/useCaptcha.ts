@@ -14,7 +14,7 @@ export function useCaptcha() {
 
   const load = useCallback(async () => {
     const answer = await fetchCaptcha(t);
-    if (mounted.current) setCaptcha(answer);
+    if (mounted.current) setCaptcha((known) => answer ?? known);
   }, [t]);
   const first = useRef(load);
   useEffect(() => {

@@ -4,6 +4,14 @@ export const core: Record<string, string> = {
   Dismiss: 'செய்தியை மூடு',
   'No answer came. This may or may not have been saved. Please check before you try again.':
     'பதில் வரவில்லை. இது சேமிக்கப்பட்டிருக்கலாம், இல்லாமலும் இருக்கலாம். சரிபார்த்த பின் மீண்டும் முயலவும்.',
+  'No answer came.': 'பதில் வரவில்லை.',
+  'Please ask for the code again.': 'குறியீட்டை மீண்டும் கேட்கவும்.',
+  'Your code may be used up. Please ask for a new one.':
+    'உங்கள் குறியீடு ஏற்கெனவே பயன்பட்டிருக்கலாம். புதிய ஒன்றைக் கேட்கவும்.',
+  'Your account may already exist. Please log in with your mobile number to see.':
+    'உங்கள் கணக்கு ஏற்கெனவே உருவாகியிருக்கலாம். அறிய உங்கள் மொபைல் எண்ணால் உள்நுழையவும்.',
+  'Your password may already be changed. Please log in with the new one to see.':
+    'உங்கள் கடவுச்சொல் ஏற்கெனவே மாறியிருக்கலாம். அறிய புதியதால் உள்நுழையவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
   'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
   'You are not allowed to do this.': 'இதைச் செய்ய உங்களுக்கு அனுமதி இல்லை.',
