@@ -4,6 +4,7 @@ import vm from 'node:vm';
 
 import { startPlatform } from '../local-platform/server';
 import { exportApp, root } from '../scripts/build';
+import { moveClock } from './clock';
 import { control } from './harness';
 import {
   byName,
@@ -122,7 +123,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(phone);
-  vm.runInContext(withoutWhatHermesLacks + withIdleThread, context);
+  vm.runInContext(moveClock + withoutWhatHermesLacks + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;

@@ -421,6 +421,7 @@ test('an administrator redeems all units, told when an answer is lost, and cance
   await text(page, 'Available Position').waitFor();
   await chip(page, 'All Units');
   await tap(page, 'Review Redeem');
+  await text(page, 'Available Position').waitFor({ state: 'hidden' });
   await text(page, String(units(client().Id, fund))).waitFor();
   const orders = db().all('MfTransact').length;
   await world.control('drop', { call: 'AddTransact', after: true });

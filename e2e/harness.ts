@@ -4,6 +4,7 @@ import { chromium, type Browser, type Page } from 'playwright-core';
 
 import { startPlatform } from '../local-platform/server';
 import { exportForTests } from '../scripts/build';
+import { moveClock } from './clock';
 
 export const phones = {
   small: { width: 360, height: 640 },
@@ -99,6 +100,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       timezoneId: zone,
       reducedMotion: still ? 'reduce' : undefined,
     });
+    await context.addInitScript(moveClock);
     const token = as && (await controlHere<{ token: string }>('session', { mobile: as })).token;
     await context.addInitScript(
       ([storedToken, storedLanguage]) => {
