@@ -2,11 +2,19 @@ export const THOUSAND = 1_000;
 export const LAKH = 100_000;
 export const CRORE = 10_000_000;
 
+/** A number's text without what people write around it: "₹ 1,00,000/-" is "100000", and "Rs. 12." is "12.". */
+export const bareNumber = (text: string): string =>
+  text
+    // Copied numbers also bring marks along that nobody sees.
+    .replace(/[\s,₹\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g, '')
+    .replace(/^([+-]?)(?:rs\.?|inr)/i, '$1')
+    .replace(/\/-$/, '');
+
 /** The number in what was typed or sent: "1,00,000" is one lakh, "₹12." is 12. What is no number gives nothing. */
 export function readAmount(value: unknown): number | undefined {
   if (typeof value === 'number') return Number.isFinite(value) ? value : undefined;
   if (typeof value !== 'string') return undefined;
-  const bare = value.replace(/[₹,\s]/g, '');
+  const bare = bareNumber(value);
   return /^[+-]?(\d+\.?\d*|\.\d+)$/.test(bare) ? readAmount(Number(bare)) : undefined;
 }
 

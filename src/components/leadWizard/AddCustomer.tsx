@@ -20,16 +20,10 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { getImage } from '@/utils/images';
+import { mobileIn } from '@/utils/mobile';
 
 import { Contact } from './Contact';
-import {
-  contactOf,
-  earningOf,
-  mobileIn,
-  type Customer,
-  type CustomerAnswers,
-  type LeadAnswers,
-} from './customer';
+import { contactOf, earningOf, type Customer, type CustomerAnswers, type LeadAnswers } from './customer';
 
 type Props = {
   getState: () => Pick<LeadAnswers, 'ContactId'>;

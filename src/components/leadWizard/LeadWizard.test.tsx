@@ -7,7 +7,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 
 import '@/translations';
 
-import { mobileIn, termOf, type Customer } from './customer';
+import { termOf, type Customer } from './customer';
 import { LeadWizard, type LeadStepProps } from './LeadWizard';
 
 jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
@@ -110,17 +110,6 @@ test('a known customer passes the step over; a new one chosen later leaves nothi
     Pincode: '',
   });
   expect([ContactId, SelectedContact, Id]).toEqual([undefined, undefined, undefined]);
-});
-
-test.each([
-  ['98765 43210', '9876543210'],
-  ['+91-98765-43210', '9876543210'],
-  ['098765 43210', '9876543210'],
-  ['9198765432', '9198765432'],
-  ['98765432101234', '9876543210'],
-  ['Asha', ''],
-])('the mobile number in "%s" is "%s"', (typed, mobile) => {
-  expect(mobileIn(typed)).toBe(mobile);
 });
 
 test('a search holds nothing that would end its condition', () => {

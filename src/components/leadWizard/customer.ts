@@ -38,12 +38,6 @@ export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
   };
 };
 
-/** The mobile number in what was typed into a search, without the country's or the trunk's prefix. */
-export function mobileIn(typed: string): string {
-  const digits = typed.replace(/\D/g, '');
-  return /^(91\d{10}|0\d{10})$/.test(digits) ? digits.slice(-10) : digits.slice(0, 10);
-}
-
 /** The typed text without the signs that mean something in a condition. */
 export const termOf = (typed: string): string => typed.replace(/[',\\]/g, '').trim();
 

@@ -121,8 +121,7 @@ export default function Login() {
         label="Mobile_Number"
         placeholder="Enter_mobile_number"
         errorMessage={mobile.length === 10 && !isMobile(mobile) ? t('Invalid_Mobile_Number') : ''}
-        type="number"
-        maxLength={10}
+        type="phone"
         autoComplete="tel-national"
         textContentType="telephoneNumber"
         leftComponent={<Text style={[Fonts.small, Fonts.fw500, Fonts.textblue, styles.country]}>+91</Text>}

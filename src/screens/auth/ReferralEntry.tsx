@@ -16,10 +16,8 @@ export function ReferralEntry({ value, error, onChange }: Props) {
         label={t('Referral Mobile Number *')}
         placeholder={t('Referral Mobile Number *')}
         value={value}
-        onChangeText={(text) => onChange(text.replace(/\D/g, '').slice(0, 10))}
-        keyboardType="phone-pad"
+        onChangeText={onChange}
         inputMode="tel"
-        maxLength={10}
         error={error ? t(error) : null}
       />
       <Text style={[Fonts.tiny, { color: Colors.textGray400 }]}>

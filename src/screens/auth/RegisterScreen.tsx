@@ -80,7 +80,6 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
           label="Referral Mobile (Optional)"
           placeholder="Enter referrer's mobile number"
           type="phone"
-          maxLength={10}
         />
       )}
     </AuthPage>

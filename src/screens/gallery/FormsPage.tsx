@@ -64,14 +64,7 @@ function Fields({ defaultValues, refused }: { defaultValues?: Partial<Form>; ref
         register={FullName(t)}
         errorMessage={refusal('ERR_ALPHABETS_ONLY')}
       />
-      <Input
-        control={control}
-        name="Mobile"
-        label="Mobile_Number"
-        type="phone"
-        maxLength={10}
-        register={Mobile(t)}
-      />
+      <Input control={control} name="Mobile" label="Mobile_Number" type="phone" register={Mobile(t)} />
       <Input
         control={control}
         name="Email"

@@ -18,6 +18,7 @@ import { hexToRgbA, useTheme } from '@/theme';
 import { useChain } from '../FormScroll';
 import { ErrorLine } from './ErrorLine';
 import { grey, look, noOutline } from './look';
+import { TextBox } from './TextBox';
 
 export type InputBox = {
   focus: () => void;
@@ -28,6 +29,8 @@ export type InputBox = {
 
 export type BoxProps = Omit<TextInputProps, 'style' | 'onPress'> & {
   ref?: Ref<InputBox>;
+  /** Writes an amount with its commas. */
+  grouped?: boolean;
   /** The caption above the box. Without one the box has no border. */
   label?: string;
   /** Shown in place of the placeholder while the cursor is in the box. */
@@ -150,7 +153,7 @@ export function FloatingLabelInput({
           ]}
         >
           {leftComponent}
-          <TextInput
+          <TextBox
             {...rest}
             ref={input}
             value={text}

@@ -28,8 +28,6 @@ type Own = {
   /** The keyboard. */
   type?: keyof typeof keyboards;
   autoCapitalize?: 'characters' | 'none';
-  /** Rewrites what is typed or pasted. Unlike `maxLength` it sees the whole text: `clean={mobileIn}`. */
-  clean?: (text: string) => string;
   /** Called with the text before the form has it. */
   onChange?: (text: string) => void;
   /** With `isEditing`: called by the tick that stands beside a changed text. */
@@ -74,7 +72,6 @@ function BoundBox({
   placeholder,
   type = 'text',
   autoCapitalize = 'none',
-  clean,
   onChange,
   onSave,
   onBlur,
@@ -112,8 +109,7 @@ function BoundBox({
       autoCapitalize={autoCapitalize}
       autoCorrect={Boolean(rest.multiline)}
       isEditing={isEditing}
-      onChangeText={(entered) => {
-        const text = clean ? clean(entered) : entered;
+      onChangeText={(text) => {
         setTyped(text);
         onChange?.(text.trim());
         field.onChange(text.trim());

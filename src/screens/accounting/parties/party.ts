@@ -21,7 +21,7 @@ export type TextField = {
   /** How it is sent; as the text without. */
   read?: (text: unknown) => number;
   box?: {
-    type?: 'number' | 'decimal';
+    type?: 'number' | 'decimal' | 'phone';
     autoCapitalize?: 'characters';
     maxLength?: number;
     multiline?: true;
@@ -82,7 +82,7 @@ const common: Group[] = [
     fields: [
       field('Email', 'Email', 'Enter email'),
       field('Phone', 'Phone', 'Enter phone'),
-      field('Mobile', 'Mobile', 'Enter mobile'),
+      field('Mobile', 'Mobile', 'Enter mobile', { type: 'phone' }),
       field('Address', 'Address', 'Enter address', passage),
       field('City', 'City', 'Enter city'),
       field('State', 'State', 'Enter state'),

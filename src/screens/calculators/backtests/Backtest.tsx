@@ -8,6 +8,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';
+import { amountOf } from '@/utils/amounts';
 
 import { CustomPicker } from '../frame/CustomPicker';
 import { DateBoxes } from '../frame/DateBoxes';
@@ -101,8 +102,9 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
               label={t(label)}
               unit={unit}
               value={String(amounts[key])}
+              decimals
               onChange={(text) =>
-                setAmounts({ ...amounts, [key]: Math.min(max, Number(text.replace(/\D/g, ''))) })
+                setAmounts({ ...amounts, [key]: Math.min(max, Math.max(0, amountOf(text))) })
               }
               style={styles.box}
             />

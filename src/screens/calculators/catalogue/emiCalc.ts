@@ -23,7 +23,12 @@ export const emiRows = (readOnly: boolean): Row<keyof EmiInputs>[] => [
     ends: ['1L', '50L'],
   }),
   countRow('loanTenure', 'Loan Tenure(Month)', [12, 120], { maxLength: 3, ends: ['12', '120'], readOnly }),
-  countRow('loanRate', 'Interest Rate(%)', [5, 30], { maxLength: 2, ends: ['5%', '30%'], readOnly }),
+  countRow('loanRate', 'Interest Rate(%)', [5, 30], {
+    decimals: true,
+    maxLength: 5,
+    ends: ['5%', '30%'],
+    readOnly,
+  }),
 ];
 
 /** Totals and schedule stand on the instalment as it is paid: rounded to the paisa. */

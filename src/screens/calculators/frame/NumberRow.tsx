@@ -11,7 +11,7 @@ import { say, type NumberInput } from './description';
 import { Label } from './Label';
 import { look } from './look';
 import { RangeInput } from './RangeInput';
-import { boxText, readTyped } from './typing';
+import { readTyped } from './typing';
 
 type Props = { input: NumberInput; held: string; hold: (text: string) => void; onLabel?: () => void };
 
@@ -19,7 +19,7 @@ type Props = { input: NumberInput; held: string; hold: (text: string) => void; o
 export function NumberRow({ input, held, hold, onLabel }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { unit, decimals, maxLength, readOnly, min, max, step, floors, ends } = input;
+  const { unit, plain, decimals, maxLength, readOnly, min, max, step, floors, ends } = input;
   const label = say(t, input.label);
   const value = amountOf(held);
 
@@ -36,7 +36,8 @@ export function NumberRow({ input, held, hold, onLabel }: Props) {
         )}
         <RangeInput
           {...{ label, unit, decimals, maxLength, readOnly }}
-          value={boxText(held, input)}
+          grouped={unit === '₹' && !plain}
+          value={held}
           onChange={(text) => hold(readTyped(text, input))}
           style={styles.box}
         />

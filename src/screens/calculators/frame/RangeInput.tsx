@@ -1,13 +1,15 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { useTheme } from '@/theme';
 
 import type { NumberInput } from './description';
 import { look } from './look';
 
 type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> & {
+  grouped?: boolean;
   label: string;
   value: string;
   onChange: (text: string) => void;
@@ -17,7 +19,7 @@ type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
   style?: StyleProp<ViewStyle>;
 };
 
-/** A number's text box with its unit. It shows what it is given: reading and capping are its owner's. */
+/** A number's text box with its unit. Reading and capping are its owner's; a cap shows once the box is left. */
 export function RangeInput({ label, unit, decimals, onChange, wide, style, ...input }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
@@ -26,7 +28,7 @@ export function RangeInput({ label, unit, decimals, onChange, wide, style, ...in
   return (
     <View style={[look.box, focused && { borderColor: Colors.primary }, style]}>
       {unit === '₹' && sign}
-      <TextInput
+      <TextBox
         {...input}
         accessibilityLabel={label}
         onChangeText={onChange}

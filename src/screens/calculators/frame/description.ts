@@ -21,7 +21,7 @@ export type NumberInput = {
   /** The most that can be typed; else `max`. */
   cap?: number;
   decimals?: boolean;
-  /** An emptied box stays empty, and up to two digits before a final point are left alone. */
+  /** An emptied box stays empty. */
   lenient?: boolean;
   /** An amount without commas. */
   plain?: boolean;

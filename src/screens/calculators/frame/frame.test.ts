@@ -2,7 +2,7 @@ import { stockAverage } from '../formulas/growth';
 import { formatCompactAmount } from '../formulas/numbers';
 import { amountRow, percentRow } from './description';
 import { hasRing, ringSlices } from './ring';
-import { boxText, readTyped } from './typing';
+import { readTyped } from './typing';
 
 const inputs = {
   whole: amountRow('', '', [500, 1_000_000]),
@@ -12,26 +12,19 @@ const inputs = {
 };
 
 test.each([
-  ['whole', '50,00,000', '10,00,000'],
-  ['whole', '12,345.8', '12,345'],
-  ['whole', '10', '10'],
+  ['whole', '5000000', '1000000'],
+  ['whole', '12345.8', '12345'],
   ['whole', '', '0'],
   ['whole', '-5', '0'],
-  ['decimal', '1,234.', '1,234.'],
-  ['decimal', '12,34,567.80', '12,34,567.80'],
+  ['decimal', '1234567.80', '1234567.8'],
   ['rate', '12.345', '12.34'],
-  ['rate', '12.5.', '12.5'],
-  ['rate', '.5', '.5'],
-  ['rate', '0007', '7'],
-  ['rate', '-5', '5'],
+  ['rate', '2.3', '2.3'],
+  ['rate', '8.', '8'],
   ['rate', '45', '30'],
-  ['rate', ' ', '0'],
+  ['rate', '', '0'],
   ['lenient', '', ''],
-  ['lenient', '45.', '45.'],
-  ['lenient', '45.5', '30'],
-  ['lenient', '99999999999.', '30'],
-] as const)('a %s box given "%s" shows "%s"', (kind, typed, shown) => {
-  expect(boxText(readTyped(typed, inputs[kind]), inputs[kind])).toBe(shown);
+] as const)('a %s box that is left with "%s" holds "%s"', (kind, typed, held) => {
+  expect(readTyped(typed, inputs[kind])).toBe(held);
 });
 
 test.each([

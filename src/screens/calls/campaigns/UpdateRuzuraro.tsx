@@ -3,9 +3,10 @@ import { skipToken, useQuery } from '@apollo/client/react';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Keyboard, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
@@ -61,14 +62,14 @@ export default function UpdateRuzuraro() {
         <View style={styles.search}>
           <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white]}>{t('Mobile')}</Text>
           <View style={[Layout.rowHCenter, styles.box, { backgroundColor: Colors.white }]}>
-            <TextInput
+            <TextBox
               value={number}
               onChangeText={setNumber}
               onSubmitEditing={searchCall}
               accessibilityLabel={t('Mobile')}
               placeholder={t('10 digits')}
               placeholderTextColor={Colors.shadowlightblue}
-              inputMode="numeric"
+              inputMode="tel"
               returnKeyType="search"
               style={[Fonts.small, Fonts.textblue, styles.input, noOutline]}
             />

@@ -146,7 +146,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           defaultValue={toDate(contact?.DoB)}
           maxDate={adultSince()}
         />
-        <Input control={control} name="Mobile" label="Mobile" type="number" defaultValue={contact?.Mobile} />
+        <Input control={control} name="Mobile" label="Mobile" type="phone" defaultValue={contact?.Mobile} />
         <Input
           control={control}
           name="Pan"

@@ -106,7 +106,7 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
         register={Mobile(t)}
         label="Mobile"
         placeholder="Enter_mobile_number"
-        type="number"
+        type="phone"
         disableInput
         testID={ids.creditMobilenumber}
       />

@@ -46,7 +46,7 @@ export default function CreditReportForm() {
         }
       >
         <Input control={control} name="FullName" label="Full Name" register={FullName(t)} />
-        <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+        <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
         <Input control={control} name="Email" label="Email" type="email" register={EmailCheck(t)} />
         <Input control={control} name="Pan" label="Pan" autoCapitalize="characters" register={Pan(t)} />
         <Input

@@ -2,7 +2,7 @@ import type { Me } from '@/utils/me';
 
 import { applicationInput, needsReport, reportInput } from './application';
 import { copyOf, isSameAddress, sectionOf, startingTexts } from './details/sections';
-import { amountInWords, digitsIn, rangeOf } from './steps/amounts';
+import { amountInWords, rupeesIn, rangeOf } from './steps/amounts';
 
 const Profile = { DoB: '0001-01-01T00:00:00Z', Pincode: '600017', State: 'Tamil Nadu' };
 const customer: Me = {
@@ -78,8 +78,8 @@ test.each([
   expect(amountInWords(amount, rangeOf(kind))).toBe(`${words} rupees only`);
 });
 
-test('a pasted amount is limited by its digits', () => {
-  expect([digitsIn('1,50,000', 7), digitsIn('123456789', 7), digitsIn('')]).toEqual([150_000, 1_234_567, 0]);
+test('an amount is taken in whole rupees', () => {
+  expect(['1,50,000.75', '-5', ''].map(rupeesIn)).toEqual([150_000, 0, 0]);
 });
 
 test('addresses are compared and copied by their fields, and a stored 0 is asked for again', () => {

@@ -25,9 +25,7 @@ export function NameField<V extends Person>({ control }: FieldProps<V>) {
 export function MobileField<V extends Person>({ control }: FieldProps<V>) {
   const { t } = useTranslation();
   if (!isAdvisor(useMe())) return null;
-  return (
-    <Input control={ofPerson(control)} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
-  );
+  return <Input control={ofPerson(control)} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />;
 }
 
 export function BirthdayField<V extends Person>({ control, maxDate }: FieldProps<V> & { maxDate?: Date }) {

@@ -2,9 +2,10 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { look as field, grey, noOutline } from '@/components/forms/fields/look';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
@@ -79,7 +80,7 @@ export const FieldCard = memo(function FieldCard({
       ) : type === 'dropdown' && options ? (
         <Dropdown prompt={t('Select {{name}}', { name })} options={options} value={text} onChange={change} />
       ) : (
-        <TextInput
+        <TextBox
           value={text}
           onChangeText={change}
           accessibilityLabel={name}

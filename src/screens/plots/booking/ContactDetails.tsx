@@ -8,7 +8,6 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
-import { mobileIn } from '@/components/leadWizard/customer';
 import { Avatar } from '@/components/ui/Avatar';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
@@ -119,9 +118,8 @@ export function ContactDetails({ getState }: BookingStep) {
               control={control}
               name="Contact.Mobile"
               label="Mobile"
-              type="number"
+              type="phone"
               register={Mobile(t)}
-              clean={mobileIn}
               onChange={lookUp.search}
               onFocus={lookUp.show}
             />

@@ -5,7 +5,6 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
-import { mobileIn } from '@/components/leadWizard/customer';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { INSERT_CONTACT } from '@/graphql/queries';
@@ -53,8 +52,7 @@ export default function AddCustomer() {
           name="Mobile"
           label="Mobile No"
           placeholder="Enter 10-digit mobile number"
-          type="number"
-          clean={mobileIn}
+          type="phone"
           register={Mobile(t)}
         />
         <Input

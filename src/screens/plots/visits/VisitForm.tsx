@@ -7,7 +7,6 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { mobileIn } from '@/components/leadWizard/customer';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -163,7 +162,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         inputMode="tel"
         leftComponent={icon('call-outline')}
         value={draft.customerMobile}
-        onChangeText={(typed) => change({ customerMobile: mobileIn(typed) })}
+        onChangeText={(customerMobile) => change({ customerMobile })}
       />
       <Face
         label={required('Visit Date')}

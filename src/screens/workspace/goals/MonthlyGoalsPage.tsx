@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
@@ -181,7 +182,7 @@ function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
         ]}
       >
         {metric.Unit === 'currency' && <Text style={[Fonts.small, Fonts.fw500, { color: SLATE }]}>₹</Text>}
-        <TextInput
+        <TextBox
           accessibilityLabel={metric.Label ?? metric.MetricKey}
           value={text}
           onChangeText={onChange}

@@ -1,17 +1,17 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react';
 import {
   ActivityIndicator,
   StyleSheet,
   Text,
-  TextInput,
+  type TextInput,
   View,
   type StyleProp,
-  type TextInputProps,
   type ViewStyle,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { grey, noOutline } from '@/components/forms/fields/look';
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
@@ -56,7 +56,8 @@ export function FieldLabel({ label, req }: { label: string; req?: boolean }) {
 }
 
 type FieldProps = { label: string; /** The card's heading says it already. */ bare?: boolean };
-type TextProps = FieldProps & Omit<TextInputProps, 'style'> & { req?: boolean; style?: StyleProp<ViewStyle> };
+type TextProps = FieldProps &
+  Omit<ComponentProps<typeof TextBox>, 'style'> & { req?: boolean; style?: StyleProp<ViewStyle> };
 
 export function TextField({ label, bare, req, style, multiline, ...input }: TextProps) {
   const { Fonts } = useTheme();
@@ -67,7 +68,7 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   return (
     <View style={style}>
       {!bare && <FieldLabel label={label} req={req} />}
-      <TextInput
+      <TextBox
         ref={box}
         accessibilityLabel={label}
         placeholderTextColor={grey.hint}

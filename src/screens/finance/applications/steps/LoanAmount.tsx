@@ -8,10 +8,10 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { amountOf, groupTyped, LAKH, readAmount } from '@/utils/amounts';
+import { amountOf, LAKH, readAmount } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
-import { amountInWords, digitsIn, rangeOf } from './amounts';
+import { amountInWords, rupeesIn, rangeOf } from './amounts';
 import { AmountBox, Complaint, Eligibility, night, Panel, StepPage } from './parts';
 
 export function LoanAmount({ getState, saveState, next, SubType: wish }: ApplicationStep) {
@@ -59,8 +59,9 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
       <View style={styles.amount}>
         <AmountBox
           label="Enter_Loan_Amount"
-          value={groupTyped(String(amount))}
-          onChangeText={(text) => setTyped(digitsIn(text))}
+          grouped
+          value={String(amount)}
+          onChangeText={(text) => setTyped(rupeesIn(text))}
           maxLength={9}
           testID={ids.loantypeamount}
         />
@@ -103,7 +104,7 @@ export function LoanAmount({ getState, saveState, next, SubType: wish }: Applica
             label={t('Total_Existing_EMI')}
             placeholder={t('Enter_existing_EMI')}
             value={emi}
-            onChangeText={(text) => setEmi(text.trim())}
+            onChangeText={(text) => setEmi(text)}
             error={emi && !isNumber ? t('Enter Valid Number') : ''}
             keyboardType="number-pad"
             inputMode="numeric"

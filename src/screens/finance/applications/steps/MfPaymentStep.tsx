@@ -11,7 +11,7 @@ import { useTheme } from '@/theme';
 import { CRORE, LAKH } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
-import { digitsIn } from './amounts';
+import { rupeesIn } from './amounts';
 import { AmountBox, Complaint, Panel, StepPage } from './parts';
 
 const sip = { most: 10 * LAKH, chips: [500, 1000, 2000, 5000] };
@@ -62,7 +62,7 @@ export function MfPaymentStep({
         label="Amount"
         placeholder="0"
         value={Amount ? String(Amount) : ''}
-        onChangeText={(text) => change(digitsIn(text, String(most).length))}
+        onChangeText={(text) => change(rupeesIn(text))}
       />
       <Complaint message={complaint} />
       <View style={styles.chips}>

@@ -7,7 +7,6 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, DoB, EmailCheck, FullName, Mobile, MonthlyIncome, Pan } from '@/components/forms/rules';
-import { mobileIn } from '@/components/leadWizard/customer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
@@ -163,14 +162,7 @@ function Form({ me, reloadMe, wish, getState, Contact }: Props) {
         />
       )}
       {isPartner && (
-        <Input
-          control={control}
-          name="Mobile"
-          type="number"
-          label="Mobile"
-          clean={mobileIn}
-          register={Mobile(t)}
-        />
+        <Input control={control} name="Mobile" type="phone" label="Mobile" register={Mobile(t)} />
       )}
       {isPartner && isFund && (
         <Input

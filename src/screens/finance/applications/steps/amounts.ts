@@ -1,5 +1,5 @@
 import { loan as ids } from '@/components/forms/automationIds';
-import { LAKH, spellNumber } from '@/utils/amounts';
+import { amountOf, LAKH, spellNumber } from '@/utils/amounts';
 
 type Pick = readonly [lakhs: number, words: string, testID?: string];
 type LoanRange = { least: number; most: number; start: number; picks: readonly Pick[] };
@@ -31,8 +31,8 @@ const usual: LoanRange = {
 
 export const rangeOf = (kind?: string | null) => (kind === 'Business' ? business : usual);
 
-/** The number that the first `most` digits of a text make. */
-export const digitsIn = (text: string, most?: number) => Number(text.replace(/\D/g, '').slice(0, most));
+/** The rupees in what was typed, without paise. */
+export const rupeesIn = (text: string) => Math.max(0, Math.floor(amountOf(text)));
 
 export function amountInWords(amount: number, { picks }: LoanRange): string {
   const pick = picks.find(([lakhs]) => lakhs * LAKH === amount);

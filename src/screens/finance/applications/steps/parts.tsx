@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, TextInput, View, type TextInputProps } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { TextBox } from '@/components/forms/fields/TextBox';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useTheme } from '@/theme';
 
@@ -65,14 +66,14 @@ export function Eligibility({ notes }: { notes: readonly (readonly string[])[] }
 }
 
 /** The large field for an amount in rupees. */
-export function AmountBox({ label, ...input }: TextInputProps & { label: string }) {
+export function AmountBox({ label, ...input }: ComponentProps<typeof TextBox> & { label: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const figures = [Fonts.regular, Fonts.fw600, Fonts.textblue];
   return (
     <View style={[styles.amount, { backgroundColor: Colors.white, borderColor: Colors.mediumblue }]}>
       <Text style={figures}>₹ </Text>
-      <TextInput
+      <TextBox
         {...input}
         accessibilityLabel={t(label)}
         keyboardType="number-pad"

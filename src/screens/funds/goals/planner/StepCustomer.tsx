@@ -211,7 +211,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
           placeholder="10-digit number"
           inputMode="tel"
           value={mobile}
-          onChangeText={(text) => set({ mobile: text.replace(/\D/g, '').slice(0, 10) })}
+          onChangeText={(text) => set({ mobile: text })}
         />
         <FieldText
           label="PAN"

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -53,20 +53,13 @@ export function StepPage({
 
 type AmountProps = BoxProps & { label: string; amount: number; onAmount: (amount: number) => void };
 
-/** Empty while its amount is 0. Commas and a point stay as they were typed. */
-export function AmountField({ amount, onAmount, ...box }: AmountProps) {
-  const [typed, setTyped] = useState('');
-  const stands = typedAmount(typed) === amount && (amount > 0 || /^0?\.0*$/.test(typed));
-  return (
-    <FieldText
-      inputMode="decimal"
-      placeholder="0"
-      value={stands ? typed : String(amount || '')}
-      onChangeText={(text) => {
-        setTyped(text);
-        onAmount(typedAmount(text));
-      }}
-      {...box}
-    />
-  );
-}
+/** Empty while its amount is 0. */
+export const AmountField = ({ amount, onAmount, ...box }: AmountProps) => (
+  <FieldText
+    inputMode="decimal"
+    placeholder="0"
+    value={String(amount || '')}
+    onChangeText={(text) => onAmount(typedAmount(text))}
+    {...box}
+  />
+);

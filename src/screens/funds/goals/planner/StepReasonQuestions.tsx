@@ -16,6 +16,9 @@ import { deriveFromAnswers, initialAnswers, type Answers, type Question } from '
 import { isWealth, questionsOf, type StepProps } from './goal';
 import { StepPage } from './StepPage';
 
+/** A plan for the time after is a slip of the finger. */
+const OLDEST = 100;
+
 export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -25,17 +28,15 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
   const age = ageOn(customer.Dob);
   const knownAge = age && age >= 1 && age <= 99 ? age : undefined;
 
-  /** An empty target fills itself from the horizon. */
-  const agesOf = (typed: string, targetText: string) => {
-    const current = knownAge ?? Math.max(0, Number.parseInt(typed, 10) || 0);
-    const target =
-      targetText || (current && horizonMonths ? String(current + Math.round(horizonMonths / 12)) : '');
-    const between = Number.parseInt(target, 10) - current;
-    return { typed, target, years: wealth && current && between > 0 ? between : undefined };
-  };
-  const [ages, setAges] = useState(() => agesOf('', ''));
+  const [typed, setTyped] = useState({ current: '', target: '' });
   const [chosen, setChosen] = useState<Answers>({});
-  const { years } = ages;
+  const current = knownAge ?? Math.max(0, Number.parseInt(typed.current, 10) || 0);
+  // An empty target fills itself from the horizon.
+  const target =
+    typed.target || (current && horizonMonths ? String(current + Math.round(horizonMonths / 12)) : '');
+  const tooOld = Number.parseInt(target, 10) > OLDEST;
+  const between = Number.parseInt(target, 10) - current;
+  const years = wealth && current && between > 0 && !tooOld ? between : undefined;
   useEffect(() => {
     if (years) update({ horizonMonths: years * 12 });
   }, [years, update]);
@@ -47,8 +48,8 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
     ? !!years
     : Object.keys(derived).length > 0 || !questions.some(({ computes }) => computes);
 
-  const onAges = (typed: string, target: string) => {
-    setAges(agesOf(typed, target));
+  const onAges = (change: Partial<typeof typed>) => {
+    setTyped({ ...typed, ...change });
     setChosen({});
   };
   const onContinue = () => {
@@ -76,8 +77,8 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
               {...ageBox}
               label="Current age"
               placeholder="age"
-              value={ages.typed}
-              onChangeText={(text) => onAges(text, ages.target)}
+              value={typed.current}
+              onChangeText={(text) => onAges({ current: text })}
             />
           )}
           <FieldText
@@ -85,8 +86,9 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
             label="Target age"
             placeholder="e.g. 50"
             rightComponent={<Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('years')}</Text>}
-            value={ages.target}
-            onChangeText={(text) => onAges(ages.typed, text)}
+            value={target}
+            error={tooOld ? t('Enter at most 100 years') : null}
+            onChangeText={(text) => onAges({ target: text })}
           />
           {years ? (
             <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>

@@ -142,8 +142,6 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
     fetchPolicy: 'no-cache',
     skip: !form.MandateBankId,
   });
-  // An emptied box stays empty while the next digit is typed; the day is 1 meanwhile.
-  const [dayIsBlank, setDayIsBlank] = useState(false);
   const accounts = (banks.data?.MfBanks?.MfBanks ?? []).map(({ Id, BankName, AccountNo }) => ({
     value: Id,
     label: `${BankName} — ${AccountNo}`,
@@ -190,13 +188,9 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
               inputMode="numeric"
               selectTextOnFocus
               placeholder="1"
-              value={dayIsBlank ? '' : String(form.day)}
+              value={String(form.day)}
               error={null}
-              onChangeText={(text) => {
-                setDayIsBlank(!text);
-                set({ day: readDay(text) });
-              }}
-              onBlur={() => setDayIsBlank(false)}
+              onChangeText={(text) => set({ day: readDay(text) })}
             />
             <View style={layout.pair}>
               <DateField

@@ -53,7 +53,7 @@ export function HealthContactDetails({ getState, SubType: { type, close } }: Hea
       {isParentsSelected && (
         <Input {...place} name="ParentsPincode" label="Pincode(Where do your parents live?)" />
       )}
-      <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+      <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
     </FormScroll>
   );
 }

@@ -52,7 +52,7 @@ export function PersonalDetails(step: HealthStepProps) {
       <ReferrerField {...step} />
       <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
       {isAdvisor(me) && (
-        <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+        <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
       )}
       <FormSelect
         control={control}

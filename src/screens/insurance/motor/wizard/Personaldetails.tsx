@@ -64,7 +64,7 @@ export function Personaldetails(step: MotorStepProps) {
       <ReferrerField {...step} among="all" roles={referring} />
       <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
       {asksMobile && (
-        <Input control={control} name="Mobile" label="Mobile" type="number" register={Mobile(t)} />
+        <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
       )}
       {isRenewal && (
         <FormSelect

@@ -1,0 +1,88 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { useState, type ComponentProps } from 'react';
+
+import { mobileIn } from '@/utils/mobile';
+
+import { TextBox } from './TextBox';
+
+type Props = Partial<ComponentProps<typeof TextBox>> & { start?: string; reads?: (text: string) => string };
+
+let held: string;
+const remember = (value: string) => void (held = value);
+
+/** An owner that makes something of each text. */
+function Owner({ start = '', reads = (text) => text, ...box }: Props) {
+  const [value, setValue] = useState(start);
+  remember(value);
+  return (
+    <TextBox {...box} accessibilityLabel="box" value={value} onChangeText={(text) => setValue(reads(text))} />
+  );
+}
+
+const box = () => screen.getByLabelText('box');
+const shown = () => box().props.value as string;
+const enter = (text: string) => fireEvent.changeText(box(), text);
+const leave = () => fireEvent(box(), 'blur', {});
+
+test.each([
+  ['decimal', '₹ 1,00,000.50', {}, '100000.50'],
+  ['decimal', 'Rs. 10,000/-', {}, '10000'],
+  ['numeric', '2345 6789 0123', { maxLength: 12 }, '234567890123'],
+  ['numeric', '2345-6789-0123', { maxLength: 12 }, '234567890123'],
+  ['numeric', '10,000.00', {}, '10000'],
+  ['tel', '\u2068+91 98765-43210\u2069', {}, '9876543210'],
+  ['tel', '098765 43210', {}, '9876543210'],
+  ['text', ' 12, Main Road ', {}, ' 12, Main Road '],
+] as const)('a %s box reads the pasted "%s" whole', (inputMode, pasted, limits, read) => {
+  render(<Owner inputMode={inputMode} {...limits} />);
+  enter(pasted);
+  expect([held, shown()]).toEqual([read, pasted]);
+});
+
+test('a limit shows when the box is left, not under the cursor', () => {
+  const atMost30 = (text: string) => String(Math.min(30, Number(text)));
+  render(<Owner inputMode="decimal" start="10" reads={atMost30} />);
+  for (const text of ['', '8', '8.', '8.5']) {
+    enter(text);
+    expect(shown()).toBe(text);
+  }
+  expect(held).toBe('8.5');
+  enter('85');
+  expect([held, shown()]).toEqual(['30', '85']);
+  leave();
+  expect(shown()).toBe('30');
+});
+
+test('a key beyond the limit is refused where it was typed', () => {
+  render(<Owner inputMode="numeric" maxLength={6} start="600042" />);
+  enter('6900042');
+  expect(shown()).toBe('600042');
+  enter('6000421');
+  expect(shown()).toBe('600042');
+});
+
+test('commas come while an amount is typed on, never in its middle', () => {
+  render(<Owner inputMode="numeric" grouped start="1000" />);
+  expect(shown()).toBe('1,000');
+  enter('1,0000');
+  expect(shown()).toBe('10,000');
+  enter('120,000');
+  expect([held, shown()]).toEqual(['120000', '120,000']);
+});
+
+test('what else changes the value shows at once', () => {
+  const { rerender } = render(<TextBox accessibilityLabel="box" inputMode="decimal" value="5" />);
+  enter('7');
+  rerender(<TextBox accessibilityLabel="box" inputMode="decimal" value="12" />);
+  expect(shown()).toBe('12');
+});
+
+test.each([
+  ['+91-98765-43210', '9876543210'],
+  ['0091 98765 43210', '9876543210'],
+  ['9198765432', '9198765432'],
+  ['98765432101234', '9876543210'],
+  ['Asha', ''],
+])('the mobile number in "%s" is "%s"', (typed, mobile) => {
+  expect(mobileIn(typed)).toBe(mobile);
+});
