@@ -61,6 +61,18 @@ it('asks again after three minutes away, and not before', async () => {
   }
 });
 
+it('asks again when the phone has made the screens anew meanwhile', async () => {
+  const { unmount } = open();
+  await after(100);
+  act(() => changeState('background'));
+  await after(180_000);
+  // MainActivity is restarted for a new font size: the script goes on, with a new tree.
+  unmount();
+  open();
+  await after(100);
+  expect(authenticate).toHaveBeenCalledTimes(2);
+});
+
 it('asks nobody who has not turned it on', async () => {
   await setLockEnabled(false);
   open();

@@ -1,4 +1,5 @@
 import * as LocalAuthentication from 'expo-local-authentication';
+import { Platform } from 'react-native';
 
 /**
  * Asks for the phone's own authentication: a fingerprint or face, else its PIN, pattern or password.
@@ -8,9 +9,10 @@ export async function authenticate(message: string): Promise<boolean> {
   if ((await LocalAuthentication.getEnrolledLevelAsync()) === LocalAuthentication.SecurityLevel.NONE) {
     throw new Error('The phone has no lock');
   }
-  const answer = await LocalAuthentication.authenticateAsync({
-    promptMessage: message,
-    disableDeviceFallback: false,
-  });
-  return answer.success;
+  const ask = () => LocalAuthentication.authenticateAsync({ promptMessage: message });
+  const answer = await ask();
+  if (answer.success || answer.error !== 'app_cancel' || Platform.OS !== 'android') return answer.success;
+  // A question still counts as open although the screen that showed it is gone: without this, it would stay so.
+  await LocalAuthentication.cancelAuthenticate();
+  return (await ask()).success;
 }

@@ -35,3 +35,14 @@ export function follow(before: Absence, state: AppStateStatus, now: number): Abs
     expired: returns && now - before.leftAt >= longestAbsence,
   };
 }
+
+// Android makes the screens anew after a change of the phone's font size or language: this outlives them.
+let absence: Absence | undefined;
+
+/** Notes where the app is now, and locks it when it comes back from a long absence. Tells whether it did. */
+export function noteState(state: AppStateStatus): boolean {
+  const { expired, ...now } = follow(absence ?? { state, leftAt: 0 }, state, Date.now());
+  absence = now;
+  if (expired) sessionUnlocked = false;
+  return expired;
+}

@@ -1,28 +1,24 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
 import { authenticate } from '@/platform/biometric';
 import { i18n } from '@/translations';
 
-import { follow, getSessionUnlocked, isLockEnabled, setSessionUnlocked, type Absence } from './appLock';
+import { getSessionUnlocked, isLockEnabled, noteState, setSessionUnlocked } from './appLock';
 
 /** The lock check of the signed-in app: at its start, and after it was away for three minutes. */
 export function useBiometric(active: boolean) {
   const [state, setState] = useState<'open' | 'asking' | 'refused'>('open');
-  const absence = useRef<Absence>({ state: AppState.currentState, leftAt: 0 });
   const handleUnlock = useCallback(() => setState('asking'), []);
 
   useEffect(() => {
     if (!active) return;
     const checkAndUnlock = async () =>
       setState(!getSessionUnlocked() && (await isLockEnabled()) ? 'asking' : 'open');
+    noteState(AppState.currentState);
     void checkAndUnlock();
     const listener = AppState.addEventListener('change', (next) => {
-      const { expired, ...now } = follow(absence.current, next, Date.now());
-      absence.current = now;
-      if (!expired) return;
-      setSessionUnlocked(false);
-      void checkAndUnlock();
+      if (noteState(next)) void checkAndUnlock();
     });
     return () => listener.remove();
   }, [active]);
