@@ -1,5 +1,5 @@
 import DateTimePicker from '@react-native-community/datetimepicker';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 
@@ -23,20 +23,35 @@ export type DatePanelProps = {
   onDismiss: () => void;
 };
 
+/** Without a first day, Android's chooser goes back no further than 1970 as soon as it has a last one. */
+const earliest = new Date(1900, 0, 1);
+
+/** Choosers show the limit for a value outside of it, but tell nobody that they do. */
+const within = (value: Date, from: Date, to?: Date) => (value < from ? from : to && value > to ? to : value);
+
 /** The phone's own date or time chooser, open as long as it is drawn. One that follows another needs a `key`. */
 export function DatePanel({
   value,
   mode = 'date',
   display = 'spinner',
   is24Hour = true,
-  minDate,
+  minDate = earliest,
   maxDate,
   onSet,
   onDismiss,
 }: DatePanelProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [turned, setTurned] = useState(value);
+  const [turned, setTurned] = useState(() => within(value, minDate, maxDate));
+  const latest = useRef({ onSet, onDismiss });
+  useEffect(() => {
+    latest.current = { onSet, onDismiss };
+  });
+  // Android's chooser starts again from its first value whenever it gets another function.
+  const [lasting] = useState(() => ({
+    onValueChange: (_event: unknown, date: Date) => latest.current.onSet(date),
+    onDismiss: () => latest.current.onDismiss(),
+  }));
 
   const isCalendar = mode === 'date' && display === 'calendar';
   const picker = {
@@ -53,8 +68,7 @@ export function DatePanel({
         {...picker}
         display={isCalendar ? 'calendar' : 'spinner'}
         is24Hour={is24Hour}
-        onValueChange={(_event, date) => onSet(date)}
-        onDismiss={onDismiss}
+        {...lasting}
       />
     );
   }
