@@ -1,8 +1,10 @@
 import { BRAND } from './brand';
 import { mix } from './colour';
+import { sign } from './monograms';
 import { OBJECTS, turnedDial } from './objects';
+import { text } from './prints';
 import { spark } from './stage';
-import { area, box, dot, DOWN, glow, group, line, oval, page, place, shaded } from './svg';
+import { area, box, dot, DOWN, glow, group, line, oval, page, place, seed, shaded } from './svg';
 
 /** The drawings that the app packages as vectors: few shapes, no pictures inside. */
 
@@ -92,6 +94,13 @@ const desk = () =>
   dot(50, 73, 4, '#31a6de') +
   shaded(['#D5E0EA', '#93A9BE'], (fill) => box(12, 88, 76, 6, 3, fill));
 
+const cap = () =>
+  oval(50, 90, 34, 5, '#0d3a5b', 0.14) +
+  shaded(['#2C6FB0', '#0E3566'], (fill) => area('M26 46V68C26 78 74 78 74 68V46L50 57Z', fill), DOWN) +
+  shaded(['#3F86C9', '#12407A'], (fill) => area('M50 16L95 37L50 58L5 37Z', fill)) +
+  area('M50 16L95 37L50 44L5 37Z', '#fff', 0.14) +
+  line('M50 37L82 45V68', '#F3A11F', 3.4) +
+  shaded('gold', (fill) => area('M78 66H86L88 82H76Z', fill));
 const bulb = () =>
   glow(50, 42, 48, 46, '#FFD564', 0.5) +
   shaded('gold', (fill) =>
@@ -128,6 +137,21 @@ const emiGround = () =>
       spark(318, 196, 6, '#fff', 0.8),
   );
 
+const wordmark = () =>
+  page(
+    156,
+    40,
+    text(3, 29, 'Varomax', { size: 27, colour: BRAND.navy, weight: 700 }) +
+      place(142, 12, 17, line('M20 80L80 20M38 20H80V62', '#A9BB1E', 17)),
+  );
+const experian = () =>
+  page(
+    120,
+    36,
+    place(15, 18, 27, sign('Experian', seed('Experian'))) +
+      text(33, 23, 'Experian', { size: 14.5, colour: '#22405C' }),
+  );
+
 export const DRAWINGS: Record<string, () => string> = {
   Rating: () => page(100, 58, group('translate(0 -18)', turnedDial('{turn}'))),
   Emi: emiGround,
@@ -135,6 +159,9 @@ export const DRAWINGS: Record<string, () => string> = {
   Business: () => square(desk()),
   Emp: () => square(briefcase()),
   Owner: () => square(shop()),
+  Course: () => square(cap()),
+  Varomax: wordmark,
+  ExperianLogo: experian,
   CreditBg: creditDial,
   GreenBg: () =>
     square(

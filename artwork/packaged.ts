@@ -34,7 +34,9 @@ export const PACKAGED: Record<string, string> = {
   'screens/common-dashboard/ccard': 'art:328x130 cardrow',
   'screens/common-dashboard/succesbg': 'art:360x320 sky glade',
   'screens/common-dashboard/person': 'stand:120x150 youth-tablet',
+  'screens/common-dashboard/person1': 'stand:120x150 woman-wave',
 
+  'screens/user/cusservice': 'scene:220x165 aqua agent-desk-headset chat plant',
   'screens/user/kycsuccess': '3 stand:150x150 lady-thumb',
   'screens/user/loan': '3 stand:150x130 bag coins house',
   'screens/user/starBg': '3 art:120x120 starburst',
@@ -72,6 +74,8 @@ export const PACKAGED: Record<string, string> = {
   'screens/user/dashboard/leadsuccess': 'scene:300x230 mint woman-thumb party coins ok',
   'screens/user/dashboard/noreward': 'spot:200x200 pink gift hourglass',
   'screens/user/dashboard/bgp': 'art:360x230 invitation',
+  'screens/user/dashboard/radiobtn': '3 art:24x24 thumb',
+  'screens/user/dashboard/petinsurance': '3 icon:60x60 dog safe',
   'screens/user/dashboard/creditDashMod/bgwave': 'art:360x80 hem',
   'screens/user/dashboard/creditDashMod/needle': '3 art:20x68 needle',
 
@@ -80,10 +84,14 @@ export const PACKAGED: Record<string, string> = {
   'pos/dashboard/commercial': '3 icon:80x80 truck safe',
   'pos/dashboard/pendingKyc': '3 spot:120x120 peach idcard wait',
   'pos/dashboard/completedKyc': '3 spot:120x120 mint idcard ok',
+  'pos/dashboard/kycVerification': '3 icon:60x60 idcard lens',
   'pos/dashboard/pos-certificate': '3 spot:155x155 sand certificate badge star',
+  'pos/dashboard/posBatch': '3 plain:90x90 badge',
+  'pos/dashboard/kycVideo': '3 icon:80x80 clapper ok',
   'pos/dashboard/slide1': 'stand:300x300 agent-thumb certificate cap star',
   'pos/dashboard/slide2': 'stand:300x300 man-point steps rocket target',
   'pos/dashboard/slide3': 'stand:300x300 woman-wave bag gift coin coin',
+  'pos/dashboard/lightning': '3 plain:40x40 zap',
   'pos/dashboard/loanbg': 'art:360x780 aqua town',
   'pos/dashboard/loanimg': 'art:360x780 sky hills',
 

@@ -176,6 +176,14 @@ export function getObjFieldsFromQueryFields(
   return target;
 }
 
+const namesWhere = (fields: FieldMap, test: (field: FieldDesc) => boolean): string[] =>
+  Object.keys(fields).filter((name) => test(fields[name] ?? {}));
+
+export const getNonEditableFields = (fields: FieldMap): string[] =>
+  namesWhere(fields, ({ editable }) => editable !== true);
+export const getNonQueryFields = (fields: FieldMap): string[] =>
+  namesWhere(fields, ({ type, query }) => type === 'model' || query === false);
+
 /** The list query of a described record: `Count` and the list, under `Filters`. */
 export function getFindQueryWithFilters<Data = unknown>(
   entity: string,
@@ -193,6 +201,26 @@ export function getFindQueryWithFilters<Data = unknown>(
     ignored ?? IGNORED,
   );
 }
+
+export const getFindAllWithRelationQuery = <Data = unknown>(
+  name: string,
+  model: { fields: FieldMap },
+  selection?: Selection | null,
+  ignored?: readonly string[] | null,
+  extra?: Selection | null,
+): TypedDocumentNode<Data> =>
+  getFindQueryWithFilters(
+    '',
+    null,
+    {},
+    selection ?? {
+      FindAllWithRelation: {
+        Count: true,
+        [name.endsWith('s') ? name : `${name}s`]: { ...getQueryFields(model.fields), ...extra },
+      },
+    },
+    ignored,
+  );
 
 const genericMutation =
   (verb: 'Insert' | 'Update' | 'Delete') =>
@@ -270,4 +298,9 @@ export function deleteQueryFromCache(pattern: RegExp, cache: ApolloCache = appCa
     fields: (value: unknown, { storeFieldName, DELETE }) =>
       storeFieldName.search(pattern) === -1 ? value : DELETE,
   });
+}
+
+export function deleteObjFromCache(id: string, cache: ApolloCache = appCache): void {
+  cache.evict({ id });
+  cache.gc();
 }

@@ -43,6 +43,8 @@ export const PROFESSIONTYPES = recordsOf('ProfessionTypes', 'Name');
 export const MOTORSUBTYPES = recordsOf('MotorSubTypes', 'Name Slug');
 export const NOCLAIMBONUSES = recordsOf('NoClaimBonuss', 'Id Value Slug');
 export const INSURERS = recordsOf('Insurers', 'Name Slug');
+export const FINANCERS = recordsOf('Financers', 'Id Name');
+export const MAGMAPINCODES = recordsOf('MagmaPincodes', 'Id Locality Pincode');
 
 export const CREDITCARDTYPES = graphql(`
   query CARDTYPES($Filters: Filters) {
@@ -54,6 +56,27 @@ export const CREDITCARDTYPES = graphql(`
     }
   }
 `);
+
+type Partners = {
+  Partners?: {
+    Count?: number | null;
+    Partners?:
+      | {
+          PartnerCode?: string | null;
+          Name?: string | null;
+          UserId?: string | null;
+          User?: { UserName?: string | null } | null;
+        }[]
+      | null;
+  } | null;
+};
+
+export const PARTNERS = getQueryFromObj<Partners, ListVariables>(
+  'Partners',
+  { Count: true, Partners: { PartnerCode: true, Name: true, UserId: true, User: { UserName: true } } },
+  null,
+  listVariables,
+);
 
 export const USERS = recordsOf('Users', 'Id UserName FullName');
 
@@ -155,6 +178,15 @@ export const GETIFSC = graphql(`
           AvailableEmandate
         }
       }
+    }
+  }
+`);
+
+export const UPDATE_TRAINING = graphql(`
+  mutation UpdateTraining($Input: Map) {
+    UpdateTraining(Input: $Input) {
+      Id
+      Participants
     }
   }
 `);

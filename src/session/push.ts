@@ -73,6 +73,8 @@ const steps = {
   },
 };
 
+export const usePushNotification = () => steps;
+
 function removeHandlers() {
   removers.forEach((remove) => remove());
   removers = [];

@@ -7,6 +7,7 @@ import { Alert } from '@/platform/alert';
 import * as push from '@/platform/push';
 import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
+import { rootNavigation } from '@/utils/navigation';
 import { getItem, removeItem, setItem } from '@/utils/storage';
 import { changeAuth, type Auth } from '@/utils/store';
 
@@ -97,6 +98,21 @@ export function startRefresh(): void {
   stopRefresh();
   void refreshToken();
   refreshTimer = setInterval(() => void refreshToken(), REFRESH_PERIOD);
+}
+
+/** Renews the stored token whatever its age, or asks for a sign-in. */
+export async function checkToken(): Promise<void> {
+  const session = sessionNumber;
+  const token = await getItem<string>('token');
+  if (!token) return rootNavigation.navigate('Login');
+  try {
+    const { status, data } = await askForToken(token);
+    if (status !== 200 || session !== sessionNumber) return;
+    if (data.result === 'OK' && data.token) await setItem('token', data.token);
+    else rootNavigation.navigate('Login');
+  } catch (error) {
+    if (statusOf(error) === 401 && session === sessionNumber) await logout();
+  }
 }
 
 /**

@@ -11,13 +11,29 @@ const list = (text: string | undefined) =>
     .map((entry) => entry.trim())
     .filter(Boolean);
 
+/** The short name of the server deployment. */
+const serverName = process.env.EXPO_PUBLIC_SERVER_NAME || 'talvo';
 const baseUrl = withSlash(process.env.EXPO_PUBLIC_BASE_URL || pageOrigin || 'http://localhost:4000/');
 const uploadUrl = withSlash(process.env.EXPO_PUBLIC_STORE_URL || `${baseUrl}store/`);
 const blogUrl = withSlash(process.env.EXPO_PUBLIC_BLOG_URL || `${baseUrl}blog/`);
 const projectImages = list(process.env.EXPO_PUBLIC_PROJECT_IMAGE_URLS);
 const webUrl = withSlash(process.env.EXPO_PUBLIC_WEB_URL || `${baseUrl}web/`);
 
-export const siteConfig = { siteName: 'Quilmora' };
+export const siteConfig = {
+  serverName,
+  siteName: 'Quilmora',
+  siteIcon: 'ion-flash',
+  footerText: '&copy; Talvo Wealth',
+};
+
+export const themeConfig = {
+  topbar: 'themedefault',
+  sidebar: 'themedefault',
+  layout: 'themedefault',
+  theme: 'themedefault',
+};
+export const language = 'english';
+export const environment = 'development';
 
 export const app: 'user' | 'consumer' = process.env.EXPO_PUBLIC_FLAVOUR === 'consumer' ? 'consumer' : 'user';
 
@@ -39,6 +55,17 @@ export const serverConfig = {
 export const apolloConfig = { graphqlUrl: `${serverConfig.baseUrl}graphql` };
 export const chatConfig = { baseUrl: `${serverConfig.baseUrl.replace('http', 'ws')}ws/` };
 export const devConfig = { environment: process.env.EXPO_PUBLIC_DEV_ENVIRONMENT || 'production' };
+
+/** The web settings of the push service's project. */
+export const firebaseConfig = {
+  vapidKey: process.env.EXPO_PUBLIC_FIREBASE_VAPID_KEY || '',
+  apiKey: process.env.EXPO_PUBLIC_FIREBASE_API_KEY || '',
+  authDomain: process.env.EXPO_PUBLIC_FIREBASE_AUTH_DOMAIN || '',
+  projectId: process.env.EXPO_PUBLIC_FIREBASE_PROJECT_ID || '',
+  storageBucket: process.env.EXPO_PUBLIC_FIREBASE_STORAGE_BUCKET || '',
+  messagingSenderId: process.env.EXPO_PUBLIC_FIREBASE_SENDER_ID || '',
+  appId: process.env.EXPO_PUBLIC_FIREBASE_APP_ID || '',
+};
 
 /** What a branded build sets beside the addresses. */
 export const buildConfig = {

@@ -91,6 +91,7 @@ export function Chevron({
   );
 }
 
+export const screenIn = () => FadeIn.duration(220);
 export const sectionIn = (delay = 0) => FadeInDown.duration(380).delay(delay);
 export const cardIn = (index = 0, base = 0) => FadeInDown.duration(360).delay(base + index * 55);
 export const popIn = (index = 0, base = 0) => FadeIn.duration(260).delay(base + index * 45);

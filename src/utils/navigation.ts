@@ -99,6 +99,8 @@ export const rootNavigation = {
   },
 };
 
+export const isMountedRef: { current: boolean | null } = { current: null };
+
 if (buildConfig.testHooks) {
   /** A fresh screen of the route, above the first screen alone. */
   const showRoute = (name: string, params?: Params) =>

@@ -49,6 +49,14 @@ export const uuidv4 = randomId;
 export const isValidDate = (value: unknown): value is Date =>
   value instanceof Date && value.getTime() !== Date.parse(ZERO_DATE);
 
+/** Compares one level deep; a number equals its text. */
+export function isObjectEqual(one: unknown, other: unknown): boolean {
+  if (!isObject(one) || !isObject(other) || Array.isArray(one) || Array.isArray(other)) return false;
+  const keys = Object.keys(one);
+  // oxlint-disable-next-line eqeqeq -- forms hold numbers as texts
+  return keys.length === Object.keys(other).length && keys.every((key) => one[key] == other[key]);
+}
+
 /** Compares all the way down. */
 export function equals(one: unknown, other: unknown): boolean {
   if (one === other) return true;
@@ -73,6 +81,8 @@ export function RemoveMobPrefix(value: unknown): string {
 export const joined = (between: string, ...parts: (string | Missing | false)[]) =>
   parts.filter(Boolean).join(between);
 
+export const hasNumber = (text: string): boolean => /\d/.test(text);
+
 const upperFirst = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 export const capitalizeFirstLetter = (text: string | Missing): string =>
@@ -80,6 +90,13 @@ export const capitalizeFirstLetter = (text: string | Missing): string =>
 
 export const capitalizeWords = (text: string | Missing): string =>
   text ? text.toLowerCase().split(' ').map(upperFirst).join(' ') : '';
+
+export const camelCase = (text: string): string =>
+  text
+    .replace(/^\w|[A-Z]|\b\w/g, (letter, at: number) =>
+      at === 0 ? letter.toLowerCase() : letter.toUpperCase(),
+    )
+    .replace(/\s+/g, '');
 
 /** The beginning of a text, followed by "..." when there is more. */
 export function trimChar(text: string | Missing, length?: number): string {
@@ -114,6 +131,20 @@ export function getValForKey(object: unknown, path: string | Missing): unknown {
 
 export const getValForKeyStr = (object: unknown, path: string): unknown => getValForKey(object, path) ?? '';
 
+/** Like `getValForKey`, but 0 and false count as absent as well. */
+export function recGetInObj(object: unknown, path: string, start = 0): unknown {
+  let value = object;
+  for (const key of path.split('.').slice(start)) {
+    value = isObject(value) ? value[key] : undefined;
+    if (!value) return null;
+  }
+  return value;
+}
+
+export function recSetExactInObj(target: Record<string, unknown>, source: Record<string, unknown>): void {
+  Object.assign(target, source);
+}
+
 /** Merges all the way down; where the target has nothing it takes the source's value. */
 export function recSetInObj(target: Record<string, unknown>, source: Record<string, unknown>): void {
   for (const [key, value] of Object.entries(source)) {
@@ -124,5 +155,27 @@ export function recSetInObj(target: Record<string, unknown>, source: Record<stri
   }
 }
 
+/** The entries whose field differs from the value, each at its old position. */
+export function removeFromArr<T extends object>(list: T[], value: unknown, field: keyof T): T[] {
+  const kept: T[] = Array.from({ length: 0 });
+  list.forEach((entry, at) => {
+    // oxlint-disable-next-line eqeqeq -- identifiers come as numbers and as texts
+    if (entry[field] != value) kept[at] = entry;
+  });
+  return kept;
+}
+
+export function stringToHash(text: string): number {
+  let hash = 0;
+  for (let at = 0; at < text.length; at++) hash = (hash * 31 + text.charCodeAt(at)) | 0;
+  return hash;
+}
+
+export const getConsUrlFromAppUrl = (url: unknown): string =>
+  typeof url === 'string' ? url.replace('app', 'consumer') : '';
+
 /** "YYYY-MM-DD HH:MM:SS" in UTC. */
 export const convertToSqlDate = (date: Date): string => date.toISOString().slice(0, 19).replace('T', ' ');
+
+/** Has no result yet: no screen shows a text as a page. */
+export function convertToHtml(_text: string): void {}

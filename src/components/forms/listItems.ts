@@ -23,3 +23,8 @@ export const getListItems = (
       .map((path) => plainText(getDeepVal(record, path)))
       .join(' '),
   }));
+
+/** Whether two lists of the same length hold the same records by their key, in whatever order. */
+export const isArrayEqual = (first: readonly unknown[], second: readonly unknown[], key: string): boolean =>
+  first.length === second.length &&
+  first.every((one) => second.some((other) => getDeepVal(one, key) === getDeepVal(other, key)));

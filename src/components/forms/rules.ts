@@ -19,6 +19,7 @@ const pattern = (value: RegExp, message: string): Rules => ({ pattern: { value, 
 const least = (value: number, message: string): Rules => ({ min: { value, message } });
 
 export const Required = (t: Translate): Rules => ({ required: t('REQ_FIELD') });
+export const RequiredField = Required;
 
 // Names
 export const FullName = (t: Translate, optional = false): Rules => ({
@@ -40,6 +41,11 @@ export const UserName = (t: Translate): Rules => ({
   required: t('ERR_FULLNAME_REQ'),
   ...length(t, 4, 50),
   ...pattern(/^\w*$/, t('ERR_USERNAME')),
+});
+export const TextName = (t: Translate): Rules => ({
+  required: t('ERR_TEXTNAME_REQ'),
+  ...length(t, 3, 50),
+  ...pattern(/^\w[\w\s]+$/, t('ERR_ALPHABETS_ONLY')),
 });
 export const CompanyName = (t: Translate): Rules => ({
   required: t('Company Name is required'),
@@ -65,6 +71,13 @@ export const OrderNo = (t: Translate): Rules => ({
   ...length(t, 1, 3),
   ...pattern(/\d+/, t('ERR_NUMERIC_ONLY')),
 });
+export const MessageTemplate = (t: Translate): Rules => ({
+  required: t('ERR_TEMPLATE_REQ'),
+  minLength: { value: 3, message: t('ERR_MIN_3_CHAR') },
+});
+export const FollowUpType = (t: Translate): Rules => ({ required: t('TYPE_REQ') });
+export const FollowUpCustomType = (isCustom: boolean, t: Translate): Rules =>
+  isCustom ? { required: t('CUSTOM_TYPE_REQ') } : {};
 export const QuestionsCheck = (t: Translate, most = 5, fewest = 1): Rules => ({
   required: t('REQ_FIELD'),
   minLength: { value: fewest, message: t('QUESTIONS_LOW') },
@@ -158,6 +171,13 @@ export const Weight = (t: Translate): Rules => ({
   ...pattern(/^\d+\.?\d*$/, t('Invalid Value')),
 });
 
+// Money and shares
+export const NomPerc = (t: Translate): Rules => ({
+  ...number(t('Percentage is required.')),
+  ...least(1, t('Invalid Percentage')),
+  max: { value: 100, message: t('Invalid Percentage') },
+  ...pattern(/^\d+(\.\d{1,2})?$/, t('Please enter the valid percentage')),
+});
 export const Percentage = (t: Translate): Rules => ({
   ...number(t('Percentage is required.')),
   max: { value: 100, message: t('Maximum Percentage 100') },
@@ -188,6 +208,16 @@ export const PremiumAmount = (t: Translate): Rules => ({
   ...least(1, t('Please enter the valid amount.')),
   ...pattern(/^\d*$/, t('Please enter the valid amount.')),
 });
+export const WithdrawAmount = (t: Translate): Rules => ({
+  ...number(t('Withdraw Amount is required.')),
+  ...least(100, t('Minimum Withdraw Amount is Rs. 100')),
+  ...pattern(/^\d*$/, t('Please enter the valid withdraw amount required.')),
+});
+export const RedeemValue = (t: Translate): Rules => ({
+  ...number(t('Redeem Value is required.')),
+  ...least(1000, t('Minimum Redeem Value is Rs. 1000')),
+  ...pattern(/^\d*$/, t('Please enter the valid redeem value required.')),
+});
 
 const leastFor = (kind?: string) => (kind === 'Lumpsum' ? 1000 : 100);
 export const MfAmount = (t: Translate, kind?: string): Rules => ({
@@ -210,6 +240,10 @@ export const VehicleRegNumber = (isNew: boolean, t: Translate): Rules => ({
     if (REGISTRATION.test(text) || (isNew && RTO_CODE.test(text))) return true;
     return t(isNew ? 'Enter Valid RTO/Registration Number' : 'Enter Valid Registration Number');
   },
+});
+export const OldVehicleNumber = (t: Translate): Rules => ({
+  required: t('Vehicle Registration No. is required'),
+  ...pattern(/^[a-z]{2,3}\d{1,3}[a-z]{0,2}\d{2,4}$/i, t('Enter Valid Registration Number')),
 });
 
 /** True for a whole registration number with a serial of four digits: only that is worth a look-up. */

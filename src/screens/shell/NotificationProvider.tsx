@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
+import { createContext, use, useEffect, useMemo, useState, type ComponentType, type ReactNode } from 'react';
 
 import { whenSessionEnds } from '@/session/session';
 import { NotificationService, type Notice } from '@/utils/notificationService';
@@ -7,6 +7,7 @@ import type { NotificationModalProps } from './NotificationModal';
 
 type Controls = { showNotification: (notice: Notice) => void; hideNotification: () => void };
 
+const NotificationContext = createContext<Controls | null>(null);
 const hidden = { visible: false, title: '', message: '', imageUrl: undefined, onViewPress: undefined };
 
 /** Holds the notice that a push message puts over whatever screen is open. */
@@ -32,9 +33,16 @@ export function NotificationProvider({ children }: { children: ReactNode }) {
   useEffect(() => whenSessionEnds(controls.hideNotification), [controls]);
 
   return (
-    <>
+    <NotificationContext value={controls}>
       {children}
       {Card && <Card {...notice} onClose={controls.hideNotification} />}
-    </>
+    </NotificationContext>
   );
+}
+
+/** Shows and hides the notice from a component below the provider. */
+export function useNotification(): Controls {
+  const controls = use(NotificationContext);
+  if (!controls) throw new Error('useNotification must be used within NotificationProvider');
+  return controls;
 }

@@ -2,8 +2,10 @@ import { client } from '@/graphql/client';
 
 import {
   markThreadRead,
+  onAlertsCount,
   onBadgeAlert,
   onBadgeChat,
+  onChatsCount,
   onMessageAlert,
   onMessageChat,
   readInbox,
@@ -63,6 +65,14 @@ test('an alert that comes before any page starts the list, and missed ones stand
   onBadgeAlert({ alertSorted: page, totalCount: 3, unreadCount: 2 });
   expect(readInbox('alert')?.msgs.map(({ _id }) => _id)).toEqual(['c', 'b', 'a']);
   expect(readInbox('alert')).toMatchObject({ count: 2, totalCount: 3 });
+});
+
+test('a count alone leaves a list that counts as not loaded', () => {
+  onBadgeChat({ chatSorted: [thread('a', 9)], totalCount: 1, unreadCount: 0 });
+  onChatsCount({ unreadCount: 4 });
+  onAlertsCount();
+  expect(readInbox('chat')).toMatchObject({ msgs: [], count: 4, totalCount: null });
+  expect(readInbox('alert')).toMatchObject({ msgs: [], count: 0, totalCount: null });
 });
 
 test('a conversation that comes without messages has an empty list of them', () => {

@@ -112,6 +112,11 @@ export function markAllRead(name: Name): void {
   writeInbox(name, { ...inbox, count: 0, msgs });
 }
 
+/** The number of unread conversations alone; the list then counts as not loaded. */
+export function onChatsCount(data?: Counted | null): void {
+  writeInbox('chat', { totalCount: null, count: data?.unreadCount || 0, msgs: [] });
+}
+
 /** A page of notifications: "onAlertBadges". */
 export function onBadgeAlert(data?: Counted & { alertSorted?: AlertMessage[] | null }): void {
   const held = readInbox('alert');
@@ -127,4 +132,9 @@ export function onMessageAlert(data: string): void {
   const alert = JSON.parse(data) as AlertMessage;
   const { msgs, count, totalCount } = readInbox('alert') ?? empty;
   writeInbox('alert', { totalCount, count: count + 1, msgs: [alert, ...msgs] });
+}
+
+/** The number of unread notifications alone. */
+export function onAlertsCount(data?: Counted | null): void {
+  writeInbox('alert', { totalCount: null, count: data?.unreadCount || 0, msgs: [] });
 }

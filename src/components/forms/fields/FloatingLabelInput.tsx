@@ -57,6 +57,9 @@ export type BoxProps = Omit<TextInputProps, 'style' | 'onPress'> & {
   inputStyles?: StyleProp<TextStyle>;
   containerStyles?: StyleProp<ViewStyle>;
   minHeight?: number;
+  /** Either of them keeps the typed text from `onChangeText`: `save` gets it whole. */
+  mask?: string;
+  maskType?: string;
   /** The message under the box. Null leaves its line out. */
   error?: string | null;
 };
@@ -92,6 +95,8 @@ export function FloatingLabelInput({
   inputStyles,
   containerStyles,
   minHeight = 48,
+  mask,
+  maskType,
   error,
   multiline,
   ...rest
@@ -170,7 +175,7 @@ export function FloatingLabelInput({
             submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
             onChangeText={(next) => {
               setTyped(next);
-              onChangeText?.(next);
+              if (!mask && !maskType) onChangeText?.(next);
             }}
             onFocus={(event) => {
               setFocused(true);

@@ -9,7 +9,14 @@ import { getPrefName } from '@/utils/savedForms';
 import type { Rules } from './types';
 import { calcIsDirty, complaintOf, isEmpty, isSame, validateAll } from './validate';
 
-type FormOptions = { mode?: Mode; persistName?: string; defaultValues?: Values; disabled?: boolean };
+type FormOptions = {
+  mode?: Mode;
+  persistName?: string;
+  /** Starts a kept form from its defaults, whatever the phone holds. */
+  skipPersist?: boolean;
+  defaultValues?: Values;
+  disabled?: boolean;
+};
 
 export type Registration = { defaultValue?: unknown; rules?: Rules; noUpdate?: boolean };
 
@@ -66,7 +73,9 @@ export class FormStore {
 
   /** Brings a kept form back from the phone. Until then every change is dropped. */
   async load(persistName: string) {
-    const kept = await getItem<Partial<FormRecord>>(getPrefName(persistName));
+    const kept = this.options.skipPersist
+      ? null
+      : await getItem<Partial<FormRecord>>(getPrefName(persistName));
     if (kept && typeof kept === 'object' && kept.id) {
       // Functions and patterns do not survive in stored text: the fields bring their rules again.
       const { _fields = {}, ...state } = kept;

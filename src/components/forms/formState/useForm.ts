@@ -34,6 +34,8 @@ export type UseFormOptions<V extends FieldValues> = {
   defaultValues?: Partial<V>;
   /** Keeps the form on the phone under this name, also between runs of the app. */
   persistName?: string;
+  /** Starts a kept form from its defaults, whatever the phone holds. */
+  skipPersist?: boolean;
   disabled?: boolean;
 };
 

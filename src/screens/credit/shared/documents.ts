@@ -1,4 +1,4 @@
-import { getMutationFromObj, getQueryFromObj } from '@/graphql/builder';
+import { getMutationFromObj, getObjFieldsFromQueryFields, getQueryFromObj } from '@/graphql/builder';
 import { under, type Condition, type Filters } from '@/graphql/filters';
 import type { Me } from '@/utils/me';
 
@@ -105,6 +105,12 @@ const expReq = {
   ...request,
   ...select('Tok', 'OwnerId'),
   CreditReport: { ...applicant, Lead: select('Id', 'RefNo') },
+};
+
+/** A blank request, for forms to start from. */
+export const expReqObj = {
+  ...getObjFieldsFromQueryFields({ ...request, Report: true }),
+  CreditReport: { ...getObjFieldsFromQueryFields({ ...applicant, HtmlReport: true }), Gender: 0, State: 0 },
 };
 
 export type ExpRequestData = { ExpRequest?: ExpReq | null };

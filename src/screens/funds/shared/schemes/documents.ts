@@ -204,6 +204,18 @@ export const GETFUNDINFO = graphql(`
   }
 `);
 
+export const MFNAVREQUEST = graphql(`
+  query ($MfNavInput: MfNavInput!) {
+    MfNav(MfNavInput: $MfNavInput) {
+      Isin
+      Dates
+      Periods
+      Navs
+      Ts
+    }
+  }
+`);
+
 export const MFSCHEMEDIVIDENDS = graphql(`
   query ($Input: Map) {
     MfSchemeDividends(Input: $Input) {
@@ -238,4 +250,5 @@ export const COMPAREFUNDSPDF = graphql(`
 `);
 
 export type FundInfo = RowOf<ResultOf<typeof GETFUNDINFO>>;
+export type RecommendedFund = RowOf<ResultOf<typeof MFRECFUNDS>>;
 export type SchemeDividends = NonNullable<ResultOf<typeof MFSCHEMEDIVIDENDS>['MfSchemeDividends']>;

@@ -242,3 +242,15 @@ export const DELETECREDITCARDDOC = graphql(
   `,
   [CARD],
 );
+
+const LOAN_UPLOADS = graphql(
+  `
+    mutation ($File: Upload, $Id: Id, $CId: Id) {
+      UpdateLoanUploads(File: $File, Id: $Id, CId: $CId) {
+        ...LoanApplication
+      }
+    }
+  `,
+  [LOAN],
+);
+export const UPDATELOANUPLOADS = () => LOAN_UPLOADS;
