@@ -1,4 +1,4 @@
-import { refuse } from '../engine/refusal';
+import { notServed, refuse } from '../engine/refusal';
 import type { Api, Upload } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
@@ -42,6 +42,9 @@ export function vendors(api: Api, desk: Desk) {
     },
     isUsed: (CompanyVendorId) => !!db.find('Payout', { CompanyVendorId }),
   });
+
+  mutation('DeleteVendorKycDoc', notServed);
+  mutation('DeletePayoutDoc', notServed);
 
   for (const [field, type, key, column] of [
     ['UploadVendorKycDoc', 'CompanyVendor', 'VendorId', 'KycDocs'],

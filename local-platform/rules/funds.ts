@@ -1,4 +1,4 @@
-import { refuse } from '../engine/refusal';
+import { notServed } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { serveCans } from './funds.cans';
 import { serveDashboard } from './funds.dashboard';
@@ -58,6 +58,5 @@ export default function funds(api: Api) {
   serveResearch(api);
   serveCans(api);
 
-  const notServed = () => refuse('ERR_NOT_SERVED', 'The local platform does not offer this');
   for (const field of unserved) mutation(field, notServed);
 }

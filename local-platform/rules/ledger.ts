@@ -21,7 +21,10 @@ export default function ledger({ db, record, list }: Api) {
   record('BankLedger', {
     owners: ['CompanyBankAccount.Company.OwnerId'],
     edit: () => false,
-    fields: { MappedAmount: ({ Id }) => mappedPaise(db, Id) / 100 },
+    fields: {
+      MappedAmount: ({ Id }) => mappedPaise(db, Id) / 100,
+      BalanceAmount: ({ Id, Amount }) => (paise(Amount) - mappedPaise(db, Id)) / 100,
+    },
   });
   list('MyBankLedgers', 'BankLedger', { totals: (rows) => ({ Sum: sumOf(rows, signedPaise) / 100 }) });
   record('LedgerEntryType', { see: (_, call) => keepsBooks(db, call), edit: () => false });

@@ -1,7 +1,7 @@
 import path from 'node:path';
 
 import { thumbnailOf } from '../data/marketing';
-import { refuse } from '../engine/refusal';
+import { notServed, refuse } from '../engine/refusal';
 import type { Api, Upload } from '../engine/rules';
 import { asInput, asList, asText } from '../engine/values';
 import { leadForms } from './marketing.forms';
@@ -55,6 +55,10 @@ export default function marketing(api: Api) {
     fields: { PresentationCategory: ({ CategoryId }) => db.get('PresentationCategory', CategoryId) },
   });
   record('Brochure', { fields: { InsurerRelation: ({ Insurer }) => db.find('Insurer', { Name: Insurer }) } });
+
+  // The web site's own: the phone changes no collateral.
+  for (const field of ['UpdateMyPoster', 'UpdateVideoPoster', 'SaveBrochureContent', 'UpdateMyLeadForm'])
+    mutation(field, notServed);
 
   mutation('SendBirthdayEmails', ({ contactIds, templateName }, call) => {
     const template = db.find('EmailTemplate', { Name: asText(templateName) }) ?? refuse('ERR_NO_RECORDS');

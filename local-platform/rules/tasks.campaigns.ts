@@ -13,6 +13,10 @@ const trustedAccuracy = 30;
 /** Earning goals, and the evidence that moves their assignments on. */
 export function campaigns({ db, files, list, mutation, record }: Api) {
   record('PospGoal', { owners: ['UserId'], edit: () => false });
+  record('PospPlanItem', {
+    see: ({ PlanId }, call) => call.isMine(db.get('PospGoal', db.get('PospPlan', PlanId)?.GoalId)?.UserId),
+    edit: () => false,
+  });
   record('PospPlan', { see: ({ GoalId }, call) => call.isMine(db.get('PospGoal', GoalId)?.UserId) });
   // The app names no user when it asks for the newest plan.
   list('PospPlans', 'PospPlan', {

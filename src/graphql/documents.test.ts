@@ -48,6 +48,21 @@ test.each(modules)('the server can answer every document of %s', (file) => {
   expect(problems).toEqual([]);
 });
 
+test.each([
+  ['posters', 'Poster'],
+  ['videos', 'VideoPosterTag'],
+  ['presentations', 'Presentation'],
+  ['presentations', 'PresentationHtml'],
+  ['brochures', 'Brochure'],
+  ['leadForms', 'LeadForm'],
+  ['leadForms', 'LeadFormHtml'],
+])('the description of the %s finds every %s', (kind, name) => {
+  const { models } = require(path.join(source, 'screens/marketing', kind, 'models')) as {
+    models: Record<string, Model>;
+  };
+  expect(validate(schema, models[name]!.queries.genFindQuery!, rules)).toEqual([]);
+});
+
 test('the search for documents finds them', () => {
   expect(modules).toEqual(expect.arrayContaining(['graphql/queries.ts', 'graphql/me.ts']));
   const { models } = jest.requireActual<typeof import('./me')>('./me');

@@ -1,10 +1,17 @@
+import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
+
 import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
 
 /** The numbers are as they were typed into the phone. */
 export type PhoneContact = { id: string; givenName: string; familyName: string; numbers: string[] };
 
-/** Asks when that is open; on Android for reading and writing at once. Throws when asking fails. */
-export async function askForContacts(): Promise<{ granted: boolean; status: string }> {
+/**
+ * Asks when that is open; on Android for reading and writing at once. Throws when asking fails. Android shows `why`
+ * first to a user who has refused before.
+ */
+export async function askForContacts(why?: Rationale): Promise<{ granted: boolean; status: string }> {
+  if (why && Platform.OS === 'android')
+    await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_CONTACTS, why);
   const { granted, status } = await requestPermissionsAsync();
   return { granted, status };
 }

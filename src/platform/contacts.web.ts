@@ -3,7 +3,7 @@ import type { PhoneContact } from './contacts';
 
 export type { PhoneContact };
 
-export const askForContacts = async (): Promise<{ granted: boolean; status: string }> => ({
+export const askForContacts = async (_why?: object): Promise<{ granted: boolean; status: string }> => ({
   granted: true,
   status: 'granted',
 });

@@ -1,3 +1,4 @@
+import { getQueryFromObj } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql } from '@/graphql/tada';
 
@@ -141,6 +142,23 @@ export const BROCHURES = graphql(`
           }
         }
       }
+    }
+  }
+`);
+export const BROCHURE_TAGS = getQueryFromObj(
+  'BrochureTags',
+  { Count: true, BrochureTags: { Id: true, Name: true, Slug: true } },
+  null,
+  { Filters: 'Filters' },
+);
+export const SAVE_BROCHURE_CONTENT = graphql(`
+  mutation SaveBrochureContent($Input: Map!) {
+    SaveBrochureContent(Input: $Input) {
+      Id
+      BrochureId
+      Language
+      ContentFileLink
+      FileType
     }
   }
 `);

@@ -228,3 +228,51 @@ export const DELETEMYTASKATTACHMENT = graphql(
   `,
   [ENTRY],
 );
+
+export const TASKSTATUSS = graphql(`
+  query TaskStatuss($Filters: Filters) {
+    TaskStatuss(Filters: $Filters) {
+      Count
+      TaskStatuss {
+        Id
+        Status
+        Type
+        Bucket
+        Color
+        DisplayOrder
+      }
+    }
+  }
+`);
+
+/** The tasks' own selection of the follow-ups. */
+export const MYFOLLOWUPS = graphql(`
+  query MyFollowups($Filters: Filters) {
+    MyFollowups(Filters: $Filters) {
+      Count
+      Followups {
+        Id
+        OwnerId
+        Owner {
+          UserName
+          Mobile
+        }
+        CreatedBy {
+          UserName
+          Mobile
+        }
+        Lead {
+          Vertical
+          ProductName
+          Description
+        }
+        Status
+        Type
+        CreatedAt
+        StartDate
+        EndDate
+        Notes
+      }
+    }
+  }
+`);

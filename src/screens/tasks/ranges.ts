@@ -17,17 +17,25 @@ const untilTomorrow = (daysBack: number) => (today: Dayjs) => [
   today.add(1, 'day'),
 ];
 
+const thisMonth = (today: Dayjs) => [today.date(1), today.date(1).add(1, 'month')];
+
 /** Both ends count: "Today" takes in tomorrow, and "This Month" the next first. */
-const spans: Record<RangeKey, (today: Dayjs) => Dayjs[]> = {
+const spans: Record<string, (today: Dayjs) => Dayjs[]> = {
   Today: untilTomorrow(0),
   'This Week': (today) => [today.day(0), today.day(6)],
-  ThisMonth: (today) => [today.date(1), today.date(1).add(1, 'month')],
+  ThisMonth: thisMonth,
+  'This Month': thisMonth,
   LastMonth: untilTomorrow(30),
+  LastWeek: untilTomorrow(6),
+  Last3Days: untilTomorrow(2),
+  Yesterday: (today) => [today.subtract(1, 'day'), today],
   'Two Months': (today) => [today.date(1).subtract(1, 'month'), today.endOf('month')],
 };
 
-export function getFromToDate(range: RangeKey, now = new Date()) {
-  const [FromDate = '', ToDate = ''] = spans[range](dayjs(now)).map((day) => day.format('YYYY-MM-DD'));
+/** A range that the table lacks, "Custom" among them, is that of today. */
+export function getFromToDate(range: string, now = new Date()) {
+  const span = (Object.hasOwn(spans, range) && spans[range]) || untilTomorrow(0);
+  const [FromDate = '', ToDate = ''] = span(dayjs(now)).map((day) => day.format('YYYY-MM-DD'));
   return { FromDate, ToDate };
 }
 

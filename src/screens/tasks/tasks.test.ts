@@ -19,6 +19,8 @@ test.each([
   ['ThisMonth', '2026-12-31', '2026-12-01', '2027-01-01'],
   ['LastMonth', '2028-03-15', '2028-02-14', '2028-03-16'],
   ['Two Months', '2026-01-10', '2025-12-01', '2026-01-31'],
+  ['Yesterday', '2026-01-01', '2025-12-31', '2026-01-01'],
+  ['constructor', '2026-12-31', '2026-12-31', '2027-01-01'],
 ] as const)('%s on %s runs from %s to %s', (range, today, FromDate, ToDate) => {
   expect(getFromToDate(range, new Date(`${today}T00:30`))).toEqual({ FromDate, ToDate });
 });

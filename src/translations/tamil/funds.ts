@@ -17,6 +17,7 @@ export const funds: Record<string, string> = {
   'No schemes found': 'திட்டங்கள் எதுவும் இல்லை',
   'Select an Investor': 'முதலீட்டாளரைத் தேர்ந்தெடுக்கவும்',
   'Search Investors': 'முதலீட்டாளர்களைத் தேடு',
+  'Type at least {{count}} characters to search': 'தேட குறைந்தது {{count}} எழுத்துகளை உள்ளிடவும்',
   'Search select an investor...': 'முதலீட்டாளரைத் தேடுங்கள்...',
   'No results found': 'முடிவுகள் இல்லை',
   'Storage Permission Not Granted': 'சேமிப்பக அனுமதி வழங்கப்படவில்லை',

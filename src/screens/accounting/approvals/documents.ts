@@ -94,3 +94,14 @@ export const DELETE_ACCOUNTING_APPROVAL = graphql(`
     }
   }
 `);
+
+export const CANCEL_ACCOUNTING_APPROVAL = graphql(`
+  mutation CancelAccountingApproval($ApprovalId: String!) {
+    CancelAccountingApproval(ApprovalId: $ApprovalId) {
+      Id
+      EntityType
+      EntityId
+      Status
+    }
+  }
+`);

@@ -260,3 +260,67 @@ export const CREATE_CREDIT_NOTE = graphql(`
     }
   }
 `);
+
+/** Grouped by company and state, as `GroupBy` asks. */
+export const INVOICE_DASHBOARD_STATS = graphql(`
+  query MyInvoices($Filters: Filters) {
+    MyInvoices(Filters: $Filters) {
+      Count
+      Invoices {
+        Id
+        CompanyId
+        Company {
+          Id
+          CompanyName
+        }
+        ApprovalStatus
+        PaymentStatus
+        Count
+        TotalAmount
+        PaidAmountSum
+        BalanceAmountSum
+      }
+    }
+  }
+`);
+
+export const UPDATEINVOICE = graphql(
+  `
+    mutation ($Input: Map) {
+      UpdateInvoice(Input: $Input) {
+        ...InvoiceFields
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export const MODIFYINVOICE = graphql(
+  `
+    mutation ($Input: Map) {
+      ModifyInvoice(Input: $Input) {
+        ...InvoiceFields
+      }
+    }
+  `,
+  [invoiceFields],
+);
+
+export const DELETEINVOICE = graphql(`
+  mutation RemoveInvoice($Input: RemoveInvoiceInput!) {
+    RemoveInvoice(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const DELETEINVOICEITEM = graphql(
+  `
+    mutation ($Input: Map) {
+      DeleteInvoiceItem(Input: $Input) {
+        ...InvoiceItemFields
+      }
+    }
+  `,
+  [itemFields],
+);

@@ -45,3 +45,28 @@ export const UPDATECOMPANYVENDOR = graphql(
   `,
   [vendorFields],
 );
+
+export const DELETECOMPANYCUSTOMER = graphql(`
+  mutation RemoveCompanyCustomer($Input: RemoveCompanyCustomerInput!) {
+    RemoveCompanyCustomer(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const DELETECOMPANYVENDOR = graphql(`
+  mutation RemoveCompanyVendor($Input: RemoveCompanyVendorInput!) {
+    RemoveCompanyVendor(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const DELETE_VENDOR_KYC_DOC = graphql(`
+  mutation DeleteVendorKycDoc($Input: DeleteVendorKycDocInput!) {
+    DeleteVendorKycDoc(Input: $Input) {
+      Success
+      Message
+    }
+  }
+`);

@@ -240,3 +240,27 @@ export const DELETE_PAYOUT_BANK_MAPPING = graphql(`
     }
   }
 `);
+
+export const DELETEPAYOUT = graphql(`
+  mutation RemovePayout($Input: RemovePayoutInput!) {
+    RemovePayout(Input: $Input) {
+      Id
+    }
+  }
+`);
+
+export const BANK_LEDGER_DEBITS = recordsOf(
+  'BankLedgers',
+  `Id CompanyBankAccountId TransactionDate Description ReferenceNo Amount BalanceAmount LedgerEntryTypeId
+  LedgerEntryType { Id Name Direction }
+  CompanyBankAccount { Id AccNo MfIfscMaster { Ifsc BankName Branch City } }`,
+);
+
+export const DELETE_PAYOUT_DOC = graphql(`
+  mutation DeletePayoutDoc($Input: DeletePayoutDocInput!) {
+    DeletePayoutDoc(Input: $Input) {
+      Success
+      Message
+    }
+  }
+`);

@@ -272,3 +272,28 @@ export type Member = Row<Answer<typeof MY_TEAM>['Users']>;
 export type Reportee = Row<Answer<typeof MY_DIRECT_DESCENDANTS>['Hierarchys']>;
 export type TeamDay = Answer<typeof MY_TEAM_DAY_ATTENDANCES>;
 export type TeamMonth = Answer<typeof MY_TEAM_MONTH_ATTENDANCES>;
+
+export const OVERRIDE_ATTENDANCE = graphql(
+  `
+    mutation OverrideAttendance($Input: Map) {
+      OverrideAttendance(Input: $Input) {
+        ...AttendanceFields
+      }
+    }
+  `,
+  [attendance],
+);
+
+export const MY_OVERRIDE_REQUESTS = graphql(
+  `
+    query MyOverrideRequests($Filters: Filters) {
+      MyOverrideRequests(Filters: $Filters) {
+        Count
+        AttendanceOverrideRequests {
+          ...AttendanceOverrideRequestFields
+        }
+      }
+    }
+  `,
+  [override],
+);

@@ -58,3 +58,31 @@ export const UPDATEMYGROUPTERMLIFE = graphql(`
     }
   }
 `);
+
+export const MYGROUPTERMLIFES = graphql(`
+  query ($Filters: Filters) {
+    GroupTermLifes(Filters: $Filters) {
+      Count
+      GroupTermLifes {
+        Id
+        Premium
+        PremiumTerm
+        PolicyTerm
+        PremiumFrequency
+        ProductName
+        ApplicationNo
+        PolicyNo
+        GroupTermPolicy {
+          Id
+          PolicyNum
+          PolicyStart
+          PolicyExpiry
+          ProductName
+          Insurer
+          Status
+          Premium
+        }
+      }
+    }
+  }
+`);

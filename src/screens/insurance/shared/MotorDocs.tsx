@@ -42,9 +42,18 @@ const sourceOf = ({ id, parentId, model, lrefetch }: Source) => ({
   show,
 });
 
-/** A vehicle's papers of one kind. */
-export function MotorDocs({ docType, ...source }: Source & { docType: string }) {
-  return <Papers {...sourceOf(source)} kind={docType} />;
+const pictures = {
+  endings: ['jpg', 'jpeg', 'png', 'gif'],
+  words: { wrongType: 'Only image files are allowed (.jpg, .jpeg, .png)' },
+};
+
+/** A vehicle's papers of one kind. `onlyImage` takes pictures alone. */
+export function MotorDocs({
+  docType,
+  onlyImage,
+  ...source
+}: Source & { docType: string; onlyImage?: boolean }) {
+  return <Papers {...sourceOf(source)} {...(onlyImage && pictures)} kind={docType} />;
 }
 
 /** A tile for each kind, which opens its papers. */

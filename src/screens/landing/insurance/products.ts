@@ -32,8 +32,10 @@ export function obstacleTo(type: InsuranceType, role: Role): string | undefined 
   return devConfig.environment === 'development' || IsEligible(feature) ? undefined : feature;
 }
 
-export function navigateToInsurance(type: InsuranceType, role: Role, navigation: Pick<Nav, 'navigate'>) {
-  const [, partner, customer] = ways[type];
+/** Opens the wizard of a product. One that the table lacks opens nothing. */
+export function navigateToInsurance(type: string, role: Role, navigation: Pick<Nav, 'navigate'>) {
+  if (!Object.hasOwn(ways, type)) return;
+  const [, partner, customer] = ways[type as InsuranceType];
   // Some wizards read one spelling, some the other.
   navigation.navigate(isRoleGreaterOrEqual(role, 'POS') ? partner : customer, { Type: type, type });
 }

@@ -1,6 +1,20 @@
 import { graphql } from '@/graphql/tada';
 import { PLOT_OFFER } from '@/screens/leads/shared/plots/documents';
 
+export const AVAILABLE_PLOTS = graphql(
+  `
+    query Plots($Filters: Filters) {
+      Plots(Filters: $Filters) {
+        Plots {
+          ...PlotOffer
+        }
+        Count
+      }
+    }
+  `,
+  [PLOT_OFFER],
+);
+
 export const ALL_PLOTS_FOR_MAP = graphql(
   `
     query AllPlotsForMap($Filters: Filters) {

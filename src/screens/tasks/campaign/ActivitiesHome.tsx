@@ -12,9 +12,9 @@ import { joined } from '@/utils/string';
 
 import { look } from '../look';
 import { percentOf } from '../status';
-import { dueOf, iconOf, palettes } from './activities';
+import { dueOf, iconOf } from './activities';
 import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
-import { Panel, Placeholder, ProgressRing, QueryPage } from './states';
+import { Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from './states';
 
 /** The campaign work that the user has been given, each card leading to its evidence. */
 export default function ActivitiesHome() {
@@ -88,7 +88,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name || TaskSubType}</Text>
           <View style={[look.wrap, styles.apart]}>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{progress}</Text>
-            <Pill text={due.label} {...palettes[due.palette]} />
+            <StatusBadge label={due.label} palette={due.palette} />
           </View>
         </View>
       </View>

@@ -66,3 +66,23 @@ export const SUBMIT_MILESTONE_EVIDENCE = graphql(`
 
 export type Assignment = RowOf<ResultOf<typeof MY_ACTIVE_ASSIGNMENTS>>;
 export type Verdict = ResultOf<typeof SUBMIT_MILESTONE_EVIDENCE>['SubmitMilestoneEvidence'];
+
+export const MILESTONES_FOR_ACTIVITY = graphql(`
+  query TaskMilestonesForActivity($Filters: Filters) {
+    TaskMilestones(Filters: $Filters) {
+      Count
+      TaskMilestones {
+        Id
+        TaskType
+        TaskSubType
+        OrderNo
+        Name
+        Instructions
+        EvidenceSchemaJsonb
+        RequiresReview
+        GeofenceGeojson
+        LinkedEntityType
+      }
+    }
+  }
+`);

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 
 import { List } from '@/components/ui/List';
+import { Pill } from '@/components/ui/Pill';
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
 import { hexToRgbA, useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
@@ -67,6 +68,11 @@ export function Panel({ icon, title, body, palette, children }: PanelProps) {
     </View>
   );
 }
+
+/** A state in its tone. */
+export const StatusBadge = ({ label, palette = 'green' }: { label: string; palette?: Palette }) => (
+  <Pill text={label} {...palettes[palette]} />
+);
 
 type BannerProps = { icon: IconName; title: string; body: string; palette: Palette };
 

@@ -14,7 +14,7 @@ import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities';
-import { Banner, Panel, Placeholder, ProgressRing, QueryPage } from '../campaign/states';
+import { Banner, Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from '../campaign/states';
 import { LINE, look, MUTED } from '../look';
 import { percentOf } from '../status';
 import { MY_GOAL } from './documents';
@@ -159,7 +159,7 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
         <Text style={[Fonts.ltiny, look.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
       </ProgressRing>
       <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('EARNED THIS GOAL')}</Text>
-      <Pill text={due.label} {...palettes[due.palette]} />
+      <StatusBadge label={due.label} palette={due.palette} />
     </LinearGradient>
   );
 }

@@ -49,3 +49,22 @@ export const MY_GOAL = graphql(`
     }
   }
 `);
+
+export const MY_GOAL_PLAN_ITEMS = graphql(`
+  query MyGoalPlanItems($Filters: Filters) {
+    PospPlanItems(Filters: $Filters) {
+      Count
+      PospPlanItems {
+        Id
+        PlanId
+        TaskType
+        TaskSubType
+        TargetCount
+        WindowStart
+        WindowEnd
+        ProjectedCommission
+        TaskScheduleId
+      }
+    }
+  }
+`);

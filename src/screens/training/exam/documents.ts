@@ -36,6 +36,12 @@ export const UPDATEMYRESULT = graphql(`
   }
 `);
 
+export const QUITMYATTEMPT = graphql(`
+  mutation QuitMyAttempt($AttemptId: Id!) {
+    QuitMyAttempt(AttemptId: $AttemptId)
+  }
+`);
+
 export const GETMYRESULT = graphql(`
   query GetMyResult($AttemptId: Id!) {
     GetMyResult(AttemptId: $AttemptId) {

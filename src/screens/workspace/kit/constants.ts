@@ -76,6 +76,8 @@ export const QUICK_ACTIONS: readonly (Look & { label: string; image: string; act
 export type DailyActionItem = Look & {
   id: number;
   label: string;
+  /** Of two lines, for a grid. */
+  gridLabel?: string;
   /** A sample, shown until the real one arrives. `desc` begins with it. */
   count: number;
   desc: string;
@@ -85,6 +87,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
   {
     id: 1,
     label: 'Customers with 1 Lumora',
+    gridLabel: 'Customers\nwith 1 Lumora',
     count: 12,
     desc: '12 customers need 1 more lumora',
     color: palette.orange500,
@@ -94,6 +97,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
   {
     id: 2,
     label: 'Customers with 2 Lumoras',
+    gridLabel: 'Customers\nwith2 Lumoras',
     count: 8,
     desc: '8 customers ready for next lumora',
     color: '#e84393',
@@ -103,6 +107,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
   {
     id: 3,
     label: 'Lumora Care – Health',
+    gridLabel: 'Lumora\nCare Health',
     count: 4,
     desc: '4 customers eligible today',
     color: palette.leaf,
@@ -112,6 +117,7 @@ export const DAILY_ACTION_ITEMS: readonly DailyActionItem[] = [
   {
     id: 4,
     label: 'Lumora Care – Life',
+    gridLabel: 'Lumora\nCare Life',
     count: 6,
     desc: '6 customers eligible today',
     color: '#4f6ef7',

@@ -17,7 +17,13 @@ import type { Called, CallRecord } from './record';
 import { TemplateForm } from './TemplateForm';
 
 async function requestContactPermission() {
-  const answer = await askForContacts().catch(() => undefined);
+  const answer = await askForContacts({
+    title: i18n.t('Contacts'),
+    message: i18n.t('Quilmora needs access to your Contacts '),
+    buttonNeutral: i18n.t('Ask Me Later'),
+    buttonNegative: i18n.t('Cancel'),
+    buttonPositive: i18n.t('OK'),
+  }).catch(() => undefined);
   if (!answer?.granted) Alert.alert(i18n.t('Permission denied to access Contacts'));
 }
 

@@ -234,3 +234,138 @@ export const INSERTUSERPAYEEZZ = graphql(`
 
 export type CanRecord = NonNullable<ResultOf<typeof MYCAN>['MyCan']>;
 export type InvestorRecord = NonNullable<ResultOf<typeof MYMFUSER>['MyMfUser']>;
+
+// The later steps of a CAN's registration. The registration sends its holders alone.
+
+export const UPDATECAN = graphql(`
+  mutation ($Input: Map) {
+    UpdateCan(Input: $Input) {
+      CAN
+      PROOFUPLOADLINK
+      NOMVERLINKH1
+      NOMVERLINKH2
+      NOMVERLINKH3
+    }
+  }
+`);
+
+export const ADDMFBANK = graphql(
+  `
+    mutation ($Input: Map) {
+      AddMfBank(Input: $Input) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const EDITMFBANK = graphql(
+  `
+    mutation ($Input: Map) {
+      EditMfBank(Input: $Input) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const ADDMFNOMINEE = graphql(
+  `
+    mutation ($Input: Map) {
+      AddMfNominee(Input: $Input) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const EDITMFNOMINEE = graphql(
+  `
+    mutation ($Input: Map) {
+      EditMfNominee(Input: $Input) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const UPDATEHOLDER = graphql(
+  `
+    mutation ($Input: Map) {
+      UpdateHolder(Input: $Input) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const DELETEMFUTILBANK = graphql(
+  `
+    mutation ($Id: Id!) {
+      DeleteMfUtilBank(Id: $Id) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const DELETEMFUTILNOM = graphql(
+  `
+    mutation ($Id: Id!) {
+      DeleteMfUtilNom(Id: $Id) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const UPLOADCANPROOF = graphql(
+  `
+    mutation ($ProofType: String, $CanId: String, $FileName: String, $File: Upload, $Id: Id) {
+      UploadCanProof(ProofType: $ProofType, CanId: $CanId, FileName: $FileName, File: $File, Id: $Id) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const DELETECANPROOF = graphql(
+  `
+    mutation ($ReferenceNum: String, $Id: Id!) {
+      DeleteCanProof(ReferenceNum: $ReferenceNum, Id: $Id) {
+        ...MfCan
+      }
+    }
+  `,
+  [MfCan],
+);
+
+export const GETHOLDER = graphql(
+  `
+    query ($Filters: Filters) {
+      GetHolder(Filters: $Filters) {
+        ...Holder
+      }
+    }
+  `,
+  [Holder],
+);
+
+export const COUNTRYS = graphql(`
+  query ($Filters: Filters) {
+    Countrys(Filters: $Filters) {
+      Countrys {
+        Code
+        CountrySlug
+      }
+    }
+  }
+`);

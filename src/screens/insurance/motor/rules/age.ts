@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { toDate } from '@/utils/dates';
+import { isValidDate } from '@/utils/string';
 
 export type Moment = Date | string | null | undefined;
 
@@ -39,3 +40,10 @@ export const isOlderPvtCarVehicle = (registered: Moment): boolean => isOlderThan
 /** Whether a vehicle has outlived its first third-party cover, by the rule for its type. */
 export const isOlder = (motorType: string | null | undefined, registered: Moment): boolean =>
   motorType === 'Pvt Car' ? isOlderPvtCarVehicle(registered) : isOlderVehicle(registered);
+
+/** The same day some years on. Without a date it counts from now; a date that was given is moved itself. */
+export function offsetYears(date: unknown, years: number): Date {
+  const moved = isValidDate(date) ? date : new Date();
+  moved.setFullYear(moved.getFullYear() + years);
+  return moved;
+}

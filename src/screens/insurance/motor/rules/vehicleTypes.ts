@@ -49,3 +49,13 @@ export function typeOfFound(asked: string, found: string | null | undefined): st
 export const atOffice = (regNo: string, rto: string): string =>
   // Without a series nothing parts the office's digits from the number's last four.
   rto.length === 4 ? rto + regNo.replace(/^[a-z]+(\d{1,3}(?=[a-z]|\d{4}$|$)|\d{1,2})/i, '') : regNo;
+
+/** Whether a model of the catalogue is of the lead's type. */
+export function checkVehicleType(
+  type: string | null | undefined,
+  model: { VehicleType?: string | null } | null | undefined,
+): boolean {
+  const found = model?.VehicleType ?? '';
+  if (type === 'Two Wheeler') return found === 'MotorBike' || /Scooter|M-Cycle|scooter|motor/.test(found);
+  return type === 'Pvt Car' && found === 'Pvt Car';
+}
