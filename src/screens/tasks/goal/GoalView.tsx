@@ -17,7 +17,7 @@ import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities'
 import { Banner, Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from '../campaign/states';
 import { LINE, look, MUTED } from '../look';
 import { percentOf } from '../status';
-import { MY_GOAL } from './documents';
+import { MY_GOAL, type PlanItem } from './documents';
 import {
   daysRemaining,
   goalVariables,
@@ -187,8 +187,8 @@ function ActivityTile({
   );
 }
 
-/** The items of the plan are not read yet, so there is only this to say. */
-function HowThisProjects() {
+/** What each item of the plan is to earn. The goal's page reads no items yet. */
+function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [open, setOpen] = useState(false);
@@ -201,7 +201,18 @@ function HowThisProjects() {
         </View>
         <Ionicons name={open ? 'chevron-up' : 'chevron-down'} size={18} color={MUTED} aria-hidden />
       </Press>
-      {open && (
+      {open &&
+        items.map(({ Id, TaskSubType, TargetCount, ProjectedCommission }) => (
+          <View key={Id} style={[look.row, styles.ruled]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>
+              {`${t(labelOf(TaskSubType))} × ${TargetCount ?? 0}`}
+            </Text>
+            <Text
+              style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}
+            >{`~ ${rupees(ProjectedCommission ?? 0)}`}</Text>
+          </View>
+        ))}
+      {open && !items.length && (
         <Text style={[Fonts.tiny, Fonts.italic, look.muted, styles.ruled]}>
           {t('No committed plan yet — your Leader will commit one soon, or talk to them about your goal.')}
         </Text>

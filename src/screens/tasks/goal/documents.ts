@@ -1,4 +1,5 @@
-import { graphql } from '@/graphql/tada';
+import type { RowOf } from '@/graphql/builder';
+import { graphql, type ResultOf } from '@/graphql/tada';
 
 export const MY_GOAL = graphql(`
   query MyGoal($GoalFilters: Filters, $PlanFilters: Filters, $AssignmentFilters: Filters) {
@@ -68,3 +69,5 @@ export const MY_GOAL_PLAN_ITEMS = graphql(`
     }
   }
 `);
+
+export type PlanItem = RowOf<ResultOf<typeof MY_GOAL_PLAN_ITEMS>>;

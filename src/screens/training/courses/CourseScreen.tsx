@@ -31,6 +31,10 @@ export default function CourseScreen() {
   const [openCourse, opening] = useOpenCourse(refetch);
   const courses = data?.MyCourses ?? previousData?.MyCourses ?? [];
 
+  const isCourseCompleted =
+    courses.length > 0 &&
+    courses.every(({ NoOfMins, CompletedMins }) => NoOfMins && NoOfMins === CompletedMins);
+
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <ScreenHeader Color="transparent" onPress={() => nav.reset('CommonDashboard')} />
@@ -46,7 +50,7 @@ export default function CourseScreen() {
           <View style={look.panel}>
             {!courses.length && failureOf(error) && <LoadError block onRetry={refetch} />}
             <CourseCards courses={courses} onPress={openCourse} />
-            <TestContent />
+            <TestContent isCourseCompleted={isCourseCompleted} />
             <TrainingWidget courses={courses} onPress={openCourse} />
             <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, look.inset]}>
               {t('Popular Topics')}

@@ -16,8 +16,8 @@ import { look } from '../look';
 import { firstQuiz, PICTURES } from '../progress';
 import { Banner } from './Banner';
 
-/** The way to the test and, once that is passed, to the certificate. */
-export function TestContent() {
+/** The way to the test and, once that is passed, to the certificate. The test may come before the courses' end. */
+export function TestContent(_props: { isCourseCompleted?: boolean }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
