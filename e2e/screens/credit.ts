@@ -1,6 +1,6 @@
 import { userOf } from '../../local-platform/data/users';
 import type { Db } from '../../local-platform/engine/store';
-import type { ParsedCreditReport } from '../../src/screens/credit/shared/report';
+import { listOf, type ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { routes } from '../../src/screens/credit/routes';
 import { leadOf, type Make, type Rows } from '../rows';
 
@@ -32,7 +32,7 @@ export const rows: Rows<typeof routes> = {
   Home: {},
   Payment: ofReport,
   PaymentInformation: {
-    params: (db) => ({ acc: [reportIn(db).CAIS_Account!.CAISAccountDETAILS!].flat()[0]! }),
+    params: (db) => ({ acc: listOf(reportIn(db).CAIS_Account?.CAISAccountDETAILS)[0]! }),
   },
   TotalAcc: ofReport,
   CcUtilisation: ofReport,

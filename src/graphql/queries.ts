@@ -141,6 +141,7 @@ export const MYCONTACTS = graphql(`
         EmploymentType
         Pan
         DoB
+        Sex
         MonthlyIncome
         MaritalStatus
         CreatedAt

@@ -34,7 +34,7 @@ test('each month shows the first entry that says something, in the order of the 
     'unknown',
   ]);
   expect(second?.at(-1)).toBe('seriously late');
-  expect(yearsOf({ CAISAccountHistory: month('2023', '12', '0') })).toEqual([]);
+  expect(yearsOf({ CAISAccountHistory: month('2023', '12', '0') })).toHaveLength(1);
 });
 
 const account: Account = {

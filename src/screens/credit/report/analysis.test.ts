@@ -87,7 +87,7 @@ test.each<[accounts: Account[], inTime: number, late: number, band?: string]>([
   [[paid('0', '000')], 100, 0, 'Excellent'],
   // Nothing to count is no verdict on anybody.
   [[paid('STD', '')], 0, 0, undefined],
-  [[{ CAISAccountHistory: { Days_Past_Due: '0' } }], 0, 0, undefined],
+  [[{ CAISAccountHistory: { Days_Past_Due: '0' } }], 100, 0, 'Excellent'],
 ])('payments in time: %j', (accounts, correctPayments, delayedPayments, paymentScore) => {
   expect(AggregateOnTimePayments(reportOf(accounts))).toEqual({
     correctPayments,
@@ -134,9 +134,20 @@ test('enquiries go by the code, then by the words', () => {
 
 test('an account that is card and loan counts twice; an empty report counts nothing', () => {
   expect(retreiveAllAccounts(reportOf([{ Account_Type: '37' }])).TotalAccountsScore).toBe('Average');
-  expect(retreiveAllAccounts({ CAIS_Account: { CAISAccountDETAILS: card('1', '1') } })).toMatchObject({
+  expect(retreiveAllAccounts({ CAIS_Account: { CAISAccountDETAILS: '' } })).toMatchObject({
     ActiveAccountsLength: 0,
     ClosedAccountLength: 0,
     TotalAccountsScore: 'Poor',
   });
+});
+
+test('a bureau that writes a list of one as the bare record is understood', () => {
+  const history = { Year: '2025', Month: '03', Days_Past_Due: '0' };
+  const report: ParsedCreditReport = {
+    CAIS_Account: { CAISAccountDETAILS: card('1000', '100', { CAISAccountHistory: history }) },
+    CAPS: { CAPSApplicationDetails: { Enquiry_Reason: '1' } },
+  };
+  expect(retreiveAllAccounts(report).CreditCardArrayLength).toBe(1);
+  expect(retrieveAllEnquires(report).CreditCardEnquiresLength).toBe(1);
+  expect(AggregateOnTimePayments(report).correctPayments).toBe(100);
 });

@@ -1,5 +1,5 @@
-/** A bureau writes a list of one as the bare record; only true lists count. */
-type BureauList<Item> = readonly Item[] | Item | null;
+/** A bureau writes a list of one as the bare record, and an empty one may be a text. */
+type BureauList<Item> = readonly Item[] | Item | string | null;
 
 export type PaymentMonth = { Year?: string; Month?: string; Days_Past_Due?: string };
 
@@ -55,8 +55,10 @@ type ReportSource =
   | { MyCreditReports?: { CreditReports?: readonly (StoredReport | null)[] | null } | null }
   | StoredReport;
 
-export const listOf = <Item>(list: BureauList<Item> | undefined): readonly Item[] =>
-  Array.isArray(list) ? (list as readonly Item[]) : [];
+export function listOf<Item extends object>(list: BureauList<Item> | undefined): readonly Item[] {
+  if (typeof list !== 'object' || !list) return [];
+  return Array.isArray(list) ? (list as readonly Item[]) : [list as Item];
+}
 
 /** The bureau's answer of the newest report: Experian's where there is one, unless a bureau is named. */
 export function getExpReq(

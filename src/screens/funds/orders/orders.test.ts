@@ -1,9 +1,10 @@
 import { i18n } from '@/translations';
 
+import { dayText } from '../shared/figures';
 import type { CartEntry } from '../shared/orders/cart';
 import { legOf, type BuyOrder } from '../shared/orders/input';
 import { batchesOf } from './cart/batches';
-import { complaintAbout, completedOrder, firstCompletion } from './cart/completion';
+import { complaintAbout, completedOrder, firstCompletion, isMandateOpen, startOf } from './cart/completion';
 import { fundAge, shortExitLoad } from './catalogue/overview';
 import * as holding from './holdings/draft';
 import { buyOrderOf } from './parts/buyOrder';
@@ -42,21 +43,24 @@ test('a SIP carries its mandate and first date; a purchase neither', () => {
   expect(JSON.stringify(purchase)).not.toMatch(/Mandate|SubSeq|Frequency|Date/);
 });
 
-test("a group's order holds the entries of one customer", () => {
-  const entry = (TempId: string, GoalCustomerPan: string): CartEntry => ({
+test.each([
+  ['customer', { GoalCustomerPan: 'X' }, { GoalCustomerPan: 'Y' }],
+  ['mandate', { SubSeqPaymentRefNo: 'PRN1' }, { SubSeqPaymentRefNo: 'PRN2' }],
+  ['payment type', { PaymentInstrumentType: 'UP' }, { PaymentInstrumentType: 'OT' }],
+])("a group's order holds the entries of one %s", (_name, one, other) => {
+  const entry = (TempId: string, own: Partial<CartEntry>): CartEntry => ({
     TempId,
-    GoalCustomerName: 'Ravi',
-    GoalCustomerPan,
     TxnType: 'Sip',
     NumberOfSchemes: 1,
     TotalAmount: 600,
     Sip: [legOf(scheme, 600)],
+    ...own,
   });
-  const cart = { 'Purchase-GOAL': [], 'Sip-GOAL': [entry('a', 'X'), entry('b', 'Y'), entry('c', 'X')] };
+  const cart = { 'Purchase-GOAL': [], 'Sip-b_b': [entry('a', one), entry('b', other), entry('c', one)] };
   expect(batchesOf(cart, 'Purchase')).toEqual([]);
   expect(batchesOf(cart, 'Sip')).toMatchObject([
-    { ids: ['a', 'c'], order: { TotalAmount: 1200, NumberOfSchemes: 2 } },
-    { ids: ['b'], order: { TotalAmount: 600, GoalCustomerPan: 'Y' } },
+    { ids: ['a', 'c'], order: { TotalAmount: 1200, NumberOfSchemes: 2, ...one } },
+    { ids: ['b'], order: { TotalAmount: 600, ...other } },
   ]);
 });
 
@@ -88,10 +92,22 @@ describe('the completion form', () => {
   });
 
   test.each([
-    [new Date(2025, 1, 20), '2025-03-05'],
-    [new Date(2025, 3, 17), '2025-04-17'],
-  ])('sends the start %s as %s', (start, sent) => {
-    expect(completedOrder(entry, can, { ...form, start }, today).StartDate).toBe(sent);
+    [5, new Date(2025, 1, 20), '2025-03-05'],
+    [5, new Date(2025, 3, 17), '2025-04-17'],
+    [20, new Date(2025, 1, 5), '2025-02-20'],
+    [1, new Date(2025, 1, 5), '2025-03-01'],
+  ])('day %i and the start %s make the start %s, which the form shows', (day, start, sent) => {
+    expect(completedOrder(entry, can, { ...form, day, start }, today).StartDate).toBe(sent);
+    expect(dayText(startOf({ day, start }, today))).toBe(sent);
+  });
+
+  test.each([
+    ['2025-01-29T18:30:00Z', false],
+    ['2030-01-01', true],
+    ['0001-01-01T00:00:00Z', true],
+    [null, true],
+  ])('a mandate that ends on %s is offered: %s', (EndDate, offered) => {
+    expect(isMandateOpen({ EndDate }, today)).toBe(offered);
   });
 });
 

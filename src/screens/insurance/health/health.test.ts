@@ -1,10 +1,12 @@
+import type { Me } from '@/utils/me';
+
 import type { StoredMember } from '../shared/healthDocuments';
 import { birthdayToSend, birthLimits, isMinor } from './birthdays';
-import { answersOf, NA, onSelect, shownOf, type Declaration } from './proposal/declaration';
+import { answersOf, NA, onSelect, refusesRisk, shownOf, type Declaration } from './proposal/declaration';
 import { storedByKind } from './proposal/kycFiles';
 import { isComplete, memberToSend, valuesOf } from './proposal/memberForm';
 import { feetAndInches, formatSumInsured, formPeriodList } from './quotes/figures';
-import { counted, selectionOf, toggled, withGender } from './wizard/selection';
+import { counted, selectionFor, selectionOf, toggled, withGender } from './wizard/selection';
 
 const member = (Relation: string, more: Partial<StoredMember> = {}): StoredMember => ({
   Id: Relation,
@@ -44,6 +46,21 @@ describe('the members of a lead', () => {
     const couple = toggled(selectionOf([member('You')]), 'Spouse');
     expect(couple.people.map(({ Gender }) => Gender)).toEqual(['FEMALE', 'MALE']);
     expect(withGender(couple, 'MALE').people.map(({ Gender }) => Gender)).toEqual(['MALE', 'FEMALE']);
+  });
+
+  it.each([
+    ['the customer that was picked', { SelectedContact: { Sex: 'F' } }, { Role: 'POS' }, 'FEMALE'],
+    [
+      'what was chosen for them',
+      { Contact: { Sex: 'M' }, SelectedContact: { Sex: 'F' } },
+      { Role: 'POS' },
+      'MALE',
+    ],
+    ["a customer's own account", {}, { Role: 'User', Profile: { Sex: 'F' } }, 'FEMALE'],
+    ['nobody', {}, { Role: 'POS', Profile: { Sex: 'F' } }, 'MALE'],
+  ])('follows the sex of %s', (_whose, answers, me, expected) => {
+    const { gender, people } = selectionFor(answers, me as Me);
+    expect([gender, people[0]?.Gender]).toEqual([expected, expected]);
   });
 
   it('takes a chosen height of no inches, but not a stored one', () => {
@@ -128,3 +145,11 @@ describe('the medical declaration', () => {
     ]);
   });
 });
+
+test.each([
+  ['ERR_DECLARATION_REFUSED', true],
+  ['ERR_SERVER', false],
+  ['ERR_INVALID_INPUT', false],
+  ['runtime error', false],
+  ['', false],
+])('an answer of "%s" declines the risk: %s', (code, declines) => expect(refusesRisk(code)).toBe(declines));

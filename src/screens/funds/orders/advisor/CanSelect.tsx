@@ -21,7 +21,8 @@ export function CanSelect({ getState, saveState, next }: Step) {
         </View>
       ) : (
         <View style={[layout.fill, { backgroundColor: Colors.white }]}>
-          <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can) })} />
+          {/* A folio that came along belongs to somebody without a CAN: the order would be refused. */}
+          <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can), prefillFolioNo: null })} />
         </View>
       )}
       <FootBar>

@@ -31,9 +31,11 @@ import {
   complaintAbout,
   completedOrder,
   firstCompletion,
+  isMandateOpen,
   legMinimum,
   ofNoCan,
   readDay,
+  startOf,
   totalOf,
   type Completion,
 } from './completion';
@@ -146,9 +148,10 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
     value: Id,
     label: `${BankName} — ${AccountNo}`,
   }));
-  const references = (mandates.data?.MyPayeezzs?.MfPayeezzs ?? []).flatMap(({ PRN, MaxAmt }) =>
-    PRN ? { value: PRN, label: `${PRN} — ${t('max')} ₹${MaxAmt}` } : [],
+  const references = (mandates.data?.MyPayeezzs?.MfPayeezzs ?? []).flatMap(({ PRN, MaxAmt, EndDate }) =>
+    PRN && isMandateOpen({ EndDate }) ? { value: PRN, label: `${PRN} — ${t('max')} ₹${MaxAmt}` } : [],
   );
+  const start = startOf(form);
   const needed = (label: string) => `${t(label)} *`;
 
   return (
@@ -196,15 +199,15 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
               <DateField
                 label="Start"
                 format="YYYY-MM-DD"
-                value={form.start}
+                value={start}
                 minDate={sipMinStart(form.day)}
-                onChange={(start) => set({ start })}
+                onChange={(chosen) => set({ start: chosen })}
               />
               <DateField
                 label="End"
                 format="YYYY-MM-DD"
                 value={form.end}
-                minDate={form.start}
+                minDate={start}
                 onChange={(end) => set({ end })}
               />
             </View>

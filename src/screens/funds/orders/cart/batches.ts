@@ -7,14 +7,24 @@ export type Batch = { ids: string[]; order: BuyOrder };
 export const groupsOf = (cart: Cart, kind: BuyKind) =>
   Object.entries(cart).filter(([, [first]]) => first?.TxnType.toLowerCase() === kind.toLowerCase());
 
-const customerOf = ({ GoalCustomerName, GoalCustomerMobile, GoalCustomerPan }: CartEntry) =>
-  [GoalCustomerName, GoalCustomerMobile, GoalCustomerPan].join('|');
+/** What an order has only one of: its customer and the way in which it is paid. */
+const sharedBy = (entry: CartEntry) =>
+  [
+    entry.GoalCustomerName,
+    entry.GoalCustomerMobile,
+    entry.GoalCustomerPan,
+    entry.MfCanId,
+    entry.BankId,
+    entry.MandateBankId,
+    entry.SubSeqPaymentRefNo,
+    entry.PaymentInstrumentType,
+  ].join('|');
 
-/** An order has one CAN, so a group that holds the baskets of several customers makes an order for each. */
+/** A group makes an order for each customer, mandate and payment type in it. */
 export const batchesOf = (cart: Cart, kind: BuyKind): Batch[] =>
   groupsOf(cart, kind).flatMap(([, group]) =>
     group.flatMap((first) => {
-      const entries = group.filter((entry) => customerOf(entry) === customerOf(first));
+      const entries = group.filter((entry) => sharedBy(entry) === sharedBy(first));
       if (entries[0] !== first) return [];
       const legs = entries.flatMap(legsOf);
       const TotalAmount = entries.reduce((sum, entry) => sum + (entry.TotalAmount ?? 0), 0);

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
 import type { TFunction } from 'i18next';
 
+import { knownDate } from '@/utils/dates';
+
 import { dayText, leadingNumber } from '../../shared/figures';
 import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
 
@@ -62,14 +64,24 @@ export function complaintAbout(entry: BuyOrder, form: Completion, t: TFunction):
   });
 }
 
-export function completedOrder(entry: BuyOrder, can: Can, form: Completion, now = new Date()): BuyOrder {
-  const { day, start } = form;
-  const isSip = entry.TxnType === 'Sip';
+/** The start that the form shows and the order carries: a later day of the month may allow only a later one. */
+export function startOf({ day, start }: Pick<Completion, 'day' | 'start'>, now = new Date()): Date {
   const earliest = sipMinStart(day, now);
-  const tooEarly = new Date(start.getFullYear(), start.getMonth(), day) < earliest;
+  return start < earliest ? earliest : start;
+}
+
+/** Whether a mandate can still be debited. One without an end, or with the server's zero date, can. */
+export const isMandateOpen = ({ EndDate }: { EndDate?: string | null }, now = new Date()): boolean => {
+  const end = knownDate(EndDate);
+  return !end || end > now;
+};
+
+export function completedOrder(entry: BuyOrder, can: Can, form: Completion, now = new Date()): BuyOrder {
+  const { day } = form;
+  const isSip = entry.TxnType === 'Sip';
   const plan = {
     Frequency: 'M',
-    StartDate: dayText(tooEarly ? earliest : start),
+    StartDate: dayText(startOf(form, now)),
     EndDate: dayText(form.end),
   };
   const amounts = amountsOf(form);

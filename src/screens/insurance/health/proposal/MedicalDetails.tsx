@@ -18,7 +18,16 @@ import { GetErrValue } from '@/utils/string';
 
 import { Foot, look } from '../../shared/parts';
 import { INSERTSTARHEALTHANSWERS, MYHEALTHSTARMEDICALANSWERS, STARMEDQUESTIONS } from '../documents';
-import { answersOf, declarationOf, NA, onSelect, shownOf, type Declaration, type Shown } from './declaration';
+import {
+  answersOf,
+  declarationOf,
+  NA,
+  onSelect,
+  refusesRisk,
+  shownOf,
+  type Declaration,
+  type Shown,
+} from './declaration';
 import { insuredOf, nameAndRelation, withoutTypeName, type ProposalStepProps } from './step';
 
 const fresh = { fetchPolicy: 'no-cache', notifyOnNetworkStatusChange: true } as const;
@@ -58,7 +67,7 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
     const Members = health.Members?.map(withoutTypeName);
     const outcome = await insert({ Input: { Answers, Id, Insurer, Product, Members } });
     if (outcome.ok) next();
-    else if (outcome.code) Alert.alert(t(refusal));
+    else if (refusesRisk(outcome.code)) Alert.alert(t(refusal));
     else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
   };
 

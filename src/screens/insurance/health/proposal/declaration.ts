@@ -78,3 +78,8 @@ export const answersOf = (shown: readonly Shown[], declaration: Declaration, Lea
       };
     }),
   );
+
+const faults = /^ERR_(SERVER|PERMISSION|UNAUTHORIZED|NO_RECORDS|INVALID_(AUTH|INPUT|REQUEST|VALUE))$/;
+
+/** Whether the insurer declines what was declared. A fault of the call or the server says nothing about that. */
+export const refusesRisk = (code: string): boolean => code.startsWith('ERR_') && !faults.test(code);

@@ -27,7 +27,7 @@ export function MembersWizard({ record: { health, asking, reload }, close }: Pro
   return (
     <LeadWizard<HealthAnswers, Opening>
       steps={memberSteps}
-      stateData={{ Id: health.Id, ...stateOf(selectionOf(health.Members)) }}
+      stateData={{ Id: health.Id, ...stateOf(selectionOf(health.Members, health.Lead?.Contact?.Sex)) }}
       SubType={{ type: 'Health', close }}
       home={false}
       onLeave={close}

@@ -15,7 +15,7 @@ import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 import { Foot } from '../../shared/parts';
-import type { HealthStepProps } from './selection';
+import { selectionFor, stateOf, type HealthStepProps } from './selection';
 
 type Values = Record<'FullName' | 'Mobile' | 'MaritalStatus' | 'Pincode', string>;
 
@@ -44,6 +44,7 @@ export function PersonalDetails(step: HealthStepProps) {
       const isOther = !ContactId && form.Mobile !== Contact?.Mobile;
       saveState({ Contact: { ...Contact, ...entered, ...place.values }, ...(isOther && { Id: undefined }) });
     } else saveState({ Contact: { ...Contact, ...place.values } });
+    saveState(stateOf(selectionFor(getState(), me)));
     next();
   });
 

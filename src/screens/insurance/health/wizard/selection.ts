@@ -1,4 +1,6 @@
+import { isAdvisor } from '@/components/leadWizard/leadInput';
 import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import type { Me } from '@/utils/me';
 
 import type { StoredMember } from '../../shared/healthDocuments';
 
@@ -56,8 +58,12 @@ function newMember(Relation: Relation, customer: Gender): HealthMember {
   return { Id: freshId(), Relation, Priority: relations.indexOf(Relation) + 1, Insure: true, Gender };
 }
 
-/** What a wizard begins with: the stored members, or the customer alone. */
-export function selectionOf(stored?: readonly StoredMember[] | null): MemberSelection {
+/** Records write "M" and "F". */
+const genderOf = (sex: unknown): Gender | undefined =>
+  sex === 'F' ? 'FEMALE' : sex === 'M' ? 'MALE' : undefined;
+
+/** What a wizard begins with: the stored members, or the customer alone. `Sex` is that of the customer's record. */
+export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: string | null): MemberSelection {
   const people: HealthMember[] = (stored ?? []).map(({ Id, Name, Relation, Insure, Gender, Dob }) => ({
     Id,
     Name,
@@ -69,9 +75,10 @@ export function selectionOf(stored?: readonly StoredMember[] | null): MemberSele
   }));
   const all = (relation: Relation) => people.filter(({ Relation }) => Relation === relation);
   const [you] = all('You');
+  const gender = genderOf(you?.Gender?.[0]) ?? genderOf(Sex) ?? 'MALE';
   return {
-    people: you ? people : [newMember('You', 'MALE'), ...people],
-    gender: you?.Gender === 'FEMALE' ? 'FEMALE' : 'MALE',
+    people: you ? people : [newMember('You', gender), ...people],
+    gender,
     Daughter: all('Daughter').length,
     Son: all('Son').length,
     isParentsSelected: false,
@@ -87,6 +94,14 @@ export function withGender(selection: MemberSelection, gender: Gender): MemberSe
     return member.Relation === 'Spouse' ? { ...member, Gender: opposite(gender) } : member;
   });
   return { ...selection, gender, people };
+}
+
+/** The members for the customer whom the wizard has come to know: what was chosen for them, else what is on record. */
+export function selectionFor(state: HealthWizardState, me: Me | null): MemberSelection {
+  const selection = selectionIn(state);
+  const own = isAdvisor(me) ? undefined : me?.Profile?.Sex;
+  const gender = [state.Contact?.Sex, state.SelectedContact?.Sex, own].map(genderOf).find(Boolean);
+  return gender ? withGender(selection, gender) : selection;
 }
 
 /** Adds a relative or takes one away. The customer always stays in the list, insured or not. */

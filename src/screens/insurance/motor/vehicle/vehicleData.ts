@@ -3,7 +3,7 @@ import { toDate } from '@/utils/dates';
 import type { Motor } from '../../shared/documents';
 import type { Vehicle } from '../documents';
 import { isOlder } from '../rules/age';
-import { OWN_DAMAGE_ONLY } from '../rules/policyTypes';
+import { COMPREHENSIVE, OWN_DAMAGE_ONLY } from '../rules/policyTypes';
 import { atOffice } from '../rules/vehicleTypes';
 
 /** A vehicle as the user states it. A screen owns it, and the picker changes it step by step. */
@@ -43,7 +43,7 @@ export const namesOf = (vehicle?: Pick<Vehicle, 'Id' | 'Make' | 'Model' | 'Varia
 /** A young vehicle still has its first cover against third parties, and needs only the one for own damage. */
 export const registeredOn = (registeredYear: Date | undefined, motorType: string): Partial<VehicleData> => ({
   registeredYear,
-  ...(!isOlder(motorType, registeredYear) && { policyType: OWN_DAMAGE_ONLY }),
+  policyType: isOlder(motorType, registeredYear) ? undefined : OWN_DAMAGE_ONLY,
 });
 
 export const isComplete = (data: VehicleData, isNew: boolean): boolean =>
@@ -56,8 +56,19 @@ export const dataOfMotor = (motor: Motor): VehicleData => ({
   registeredYear: toDate(motor.IsVehicleNew ? motor.ManufactureDate : motor.RegistrationDate),
 });
 
+type Stored = Partial<
+  Pick<Motor, 'IsVehicleNew' | 'RegNo' | 'Type' | 'RegistrationDate' | 'SubType' | 'PrevSubType'>
+>;
+
+/** A vehicle that turns out to be older lacks the long first cover, so its policies were not for own damage only. */
+function fullCoverFor({ registeredYear }: VehicleData, { Type, RegistrationDate, ...stored }: Stored) {
+  if (isOlder(Type, RegistrationDate) || !isOlder(Type, registeredYear)) return {};
+  const fields = (['SubType', 'PrevSubType'] as const).filter((name) => stored[name] === OWN_DAMAGE_ONLY);
+  return Object.fromEntries(fields.map((name) => [name, COMPREHENSIVE]));
+}
+
 /** What the vehicle check saves. */
-export function changesOf(data: VehicleData, motor?: Pick<Motor, 'IsVehicleNew' | 'RegNo'>) {
+export function changesOf(data: VehicleData, motor?: Stored) {
   const date = data.registeredYear?.toISOString();
   // The policy type of a young vehicle goes as its previous one: that is how the server takes it.
   const shared = { VehicleModelId: data.vehicleId, PrevSubType: data.policyType, RtoCitySlug: data.rtoCity };
@@ -66,6 +77,7 @@ export function changesOf(data: VehicleData, motor?: Pick<Motor, 'IsVehicleNew' 
   return {
     ...shared,
     RegistrationDate: date,
+    ...(motor && fullCoverFor(data, motor)),
     ...(isMoved && { RegNo: atOffice(motor.RegNo ?? '', data.rto) }),
   };
 }

@@ -34,6 +34,17 @@ test.each([
     { data: { ...data, ...registeredOn(new Date(), 'Pvt Car') } },
     { SubType: '1OD_0TP', PrevNcbPerc: undefined },
   ],
+  // Corrected from this year to 2015.
+  [
+    {
+      data: {
+        ...data,
+        ...registeredOn(new Date(), 'Pvt Car'),
+        ...registeredOn(new Date(2015, 1, 3), 'Pvt Car'),
+      },
+    },
+    { SubType: '1OD_1TP' },
+  ],
   [{ data: { ...data, manufacturer: 'KIA', model: '', variant: '' } }, { VehicleModelId: undefined }],
   [
     { isNew: true, Type: 'Two Wheeler' },
@@ -74,4 +85,16 @@ test.each([
   [true, 'KA01', 'KA01'],
 ])('the vehicle check, new %s, with the office %s saves the number %s', (IsVehicleNew, rto, RegNo) => {
   expect(changesOf({ ...data, rto }, { IsVehicleNew, RegNo: 'TN9BY2561' }).RegNo).toBe(RegNo);
+});
+
+test.each([
+  [new Date(), { SubType: '1OD_1TP', PrevSubType: '1OD_1TP' }],
+  [new Date(2012, 3, 5), { SubType: undefined, PrevSubType: undefined }],
+])('a stored car of %s that turns out to be of 2012', (stored, { SubType, PrevSubType }) => {
+  const motor = { Type: 'Pvt Car', RegistrationDate: stored.toISOString(), SubType: '1OD_0TP' };
+  const changes = changesOf(data, { ...motor, PrevSubType: '1OD_0TP' });
+  expect([changes.PrevSubType, 'SubType' in changes ? changes.SubType : undefined]).toEqual([
+    PrevSubType,
+    SubType,
+  ]);
 });
