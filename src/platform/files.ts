@@ -5,6 +5,7 @@ import * as Sharing from 'expo-sharing';
 import { PermissionsAndroid, Platform } from 'react-native';
 
 import { freshFile } from './freshFile';
+import { sendablePhotos, withoutHeic } from './photos';
 
 /** One picked file. `file` is there in the browser only. */
 export type PickedAsset = {
@@ -31,7 +32,11 @@ const sheetGone = () => new Promise((resolve) => setTimeout(resolve, Platform.OS
 
 export async function pickPhoto({ crop = false }: PhotoOptions = {}): Promise<PickResult> {
   await sheetGone();
-  return ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 1 });
+  return ImagePicker.launchImageLibraryAsync({
+    mediaTypes: ['images'],
+    allowsEditing: crop,
+    quality: 1,
+  }).then(sendablePhotos);
 }
 
 export async function takePhoto({
@@ -45,7 +50,7 @@ export async function takePhoto({
     allowsEditing: crop,
     quality,
     cameraType: ImagePicker.CameraType[lens],
-  });
+  }).then(sendablePhotos);
 }
 
 /** Whether the app may use the camera; asks when that is open. */
@@ -58,7 +63,8 @@ export async function pickDocument(types: string[]): Promise<PickResult> {
     type: types,
     copyToCacheDirectory: true,
   });
-  return { canceled, assets: assets?.map(({ size, ...asset }) => ({ ...asset, fileSize: size })) ?? null };
+  const files = assets?.map(({ size, ...asset }) => ({ ...asset, fileSize: size })) ?? [];
+  return { canceled, assets: canceled ? null : await Promise.all(files.map(withoutHeic)) };
 }
 
 /** What is really there, whatever the picker said about it. */
