@@ -1,4 +1,5 @@
 import { FileShelf } from './files';
+import { readForm } from './multipart';
 import { markup, page } from './pages';
 import { readSheet, writeSheets } from './sheets';
 
@@ -56,4 +57,20 @@ test('no value gets into a page as HTML', () => {
     tells: [{ type: evil }],
   });
   expect(body).not.toMatch(/<evil|javascript:/);
+});
+
+// Libraries/Network/FormData.js of React Native encodes each name; a browser sends it as it is.
+test.each([
+  ['PAN%20card%20(1).pdf', 'PAN card (1).pdf'],
+  ['%E0%AE%AA%E0%AE%BE%E0%AE%A9%E0%AF%8D.pdf', 'பான்.pdf'],
+  ['50% of 20%25.pdf', '50% of 20%25.pdf'],
+  ['100%.pdf', '100%.pdf'],
+  ['%22Best%22 offer.pdf', '"Best" offer.pdf'],
+])('the name of an upload, sent as %s, is %s', (sent, name) => {
+  const head = `content-disposition: form-data; name="0"; filename="${sent}"`;
+  const { files: sentFiles } = readForm(
+    Buffer.from(`--b\r\n${head}\r\n\r\nx\r\n--b--\r\n`),
+    'multipart/form-data; boundary=b',
+  );
+  expect(sentFiles['0']?.name).toBe(name);
 });

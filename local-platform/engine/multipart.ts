@@ -8,6 +8,16 @@ export interface Form {
 const headerValue = (head: string, name: string) =>
   new RegExp(`(?:^|[;\\s])${name}="([^"]*)"`, 'i').exec(head)?.[1];
 
+/** Phones write a file's name as a part of an address; browsers write it as it is, but for quotes and line breaks. */
+function plainName(written: string): string {
+  if (!/^[\w.!~*'()%-]*$/.test(written)) return written.replaceAll('%22', '"');
+  try {
+    return decodeURIComponent(written);
+  } catch {
+    return written;
+  }
+}
+
 /** Reads a multipart form that is in memory. */
 export function readForm(body: Buffer, contentType: string): Form {
   const form: Form = { fields: {}, files: {} };
@@ -28,7 +38,7 @@ export function readForm(body: Buffer, contentType: string): Form {
     const type = /^content-type:\s*(.+)$/im.exec(head)?.[1]?.trim();
     if (name && fileName !== undefined) {
       form.files[name] = {
-        name: fileName,
+        name: plainName(fileName),
         type: type ?? 'application/octet-stream',
         body: Buffer.from(content),
       };

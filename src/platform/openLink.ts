@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-const ALLOWED = /^(https?|tel|mailto|sms):/i;
+const ALLOWED = /^(https?|tel|mailto|sms|upi):/i;
 
 /** Hands an address to the system. Answers whether it was opened; other schemes never are. */
 export async function openLink(url: string): Promise<boolean> {

@@ -38,11 +38,13 @@ test.each([
   expect(current.mock.calls.map(([{ accuracy }]) => accuracy)).toEqual([3, 4].slice(0, attempts.length));
 });
 
-test.each([{ granted: false }, { granted: true, android: { accuracy: 'coarse' } }])(
-  'the answer %j is a refusal',
-  async (answer) => {
-    allow.mockResolvedValue(answer);
-    expect(await getPosition()).toEqual({ failure: 'denied' });
-    expect(current).not.toHaveBeenCalled();
-  },
-);
+// LocationModule.kt and EXForegroundPermissionRequester.m answer so.
+test.each([
+  { granted: false },
+  { granted: true, android: { accuracy: 'coarse' } },
+  { granted: true, ios: { scope: 'whenInUse', accuracy: 'reduced' } },
+])('the answer %j is a refusal', async (answer) => {
+  allow.mockResolvedValue(answer);
+  expect(await getPosition()).toEqual({ failure: 'denied' });
+  expect(current).not.toHaveBeenCalled();
+});

@@ -20,15 +20,15 @@ async function mayLocate(rationale?: Rationale): Promise<boolean> {
     if (status === Location.PermissionStatus.DENIED && canAskAgain && !(await agreesTo(rationale)))
       return false;
   }
-  const { granted, android } = await Location.requestForegroundPermissionsAsync();
+  const { granted, android, ios } = await Location.requestForegroundPermissionsAsync();
   // An approximate position is kilometres wide and proves no place.
-  return granted && android?.accuracy !== 'coarse';
+  return granted && android?.accuracy !== 'coarse' && ios?.accuracy !== 'reduced';
 }
 
 async function read({ precise, maximumAge }: Attempt): Promise<PositionResult> {
   try {
     const { coords } =
-      (await Location.getLastKnownPositionAsync({ maxAge: maximumAge })) ??
+      (await Location.getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: 100 })) ??
       (await Location.getCurrentPositionAsync({
         accuracy: precise ? Location.Accuracy.High : Location.Accuracy.Balanced,
         // The second attempt does not repeat the question whether to switch the location on.

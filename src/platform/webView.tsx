@@ -1,5 +1,5 @@
-import { useImperativeHandle, useRef, type Ref } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
 export type WebViewHandle = { goBack: () => void };
@@ -24,6 +24,8 @@ export type WebViewProps = {
   onLoadEnd?: () => void;
   /** The page could not be reached; the browser's frame does not tell. */
   onError?: () => void;
+  /** Drawn over a page that could not be reached. */
+  failure?: ReactNode;
   onCanGoBack?: (canGoBack: boolean) => void;
   /** Told of each address before the view shows it. */
   onAddress?: (address: string) => void;
@@ -44,6 +46,7 @@ export function WebView({
   onLoadStart,
   onLoadEnd,
   onError,
+  failure,
   onCanGoBack,
   onAddress,
   mayLoad,
@@ -80,13 +83,17 @@ export function WebView({
       onLoadEnd={onLoadEnd}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
+      // The phone's own page and the library's would show the address and codes.
+      renderError={() => <View style={styles.failure}>{failure}</View>}
       onNavigationStateChange={({ canGoBack, url }) => {
         onCanGoBack?.(canGoBack);
         onAddress?.(url);
       }}
-      onShouldStartLoadWithRequest={({ url, isTopFrame }) => {
-        // Frames inside the page are the page's own affair.
-        if (!isTopFrame) return true;
+      onShouldStartLoadWithRequest={({ url, ...request }) => {
+        const isTopFrame = request.isTopFrame as boolean | undefined;
+        // Frames inside the page are the page's own affair. Android doesn't say which one asks, but leaves out what
+        // frames load from the web; what a page has made itself leads nowhere.
+        if (isTopFrame === false || (isTopFrame === undefined && /^(data|blob):/i.test(url))) return true;
         if (mayLoad && !mayLoad(url)) return false;
         onAddress?.(url);
         return true;
@@ -94,3 +101,7 @@ export function WebView({
     />
   );
 }
+
+const styles = StyleSheet.create({
+  failure: { position: 'absolute', inset: 0, justifyContent: 'center', backgroundColor: 'white' },
+});

@@ -8,6 +8,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
+import { openLink } from '@/platform/openLink';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
@@ -60,6 +61,14 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
     }
   };
 
+  const mayLoad = (next: string) => {
+    if (isWebAddress(next) || next === 'about:blank') return true;
+    // A number to call, or the app with which a payment is made.
+    void openLink(next);
+    return false;
+  };
+  const closed = <EmptyState message={t('This page cannot be opened.')} />;
+
   return (
     <View style={styles.page}>
       <ScreenHeader headerName={headerName} onPress={handleBackButtonPress} />
@@ -76,12 +85,11 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
           onLoadEnd={() => setLoading(false)}
           onCanGoBack={setCanGoBack}
           onAddress={setPage}
-          mayLoad={(next) => isWebAddress(next) || next === 'about:blank'}
+          failure={closed}
+          mayLoad={mayLoad}
         />
       ) : (
-        <View style={styles.view}>
-          <EmptyState message={t('This page cannot be opened.')} />
-        </View>
+        <View style={styles.view}>{closed}</View>
       )}
       <View style={{ height: bottom || 16 }} />
       {loading && <ActivityInd />}
