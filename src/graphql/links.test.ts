@@ -8,6 +8,7 @@ import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
 import { getMutationFromObj, getQueryFromObj } from './builder';
+import { doubts } from './doubts';
 import { ec } from './enc';
 import { links, type RequestWishes } from './links';
 import { outcomeOf, type Failure } from './outcome';
@@ -66,6 +67,7 @@ beforeEach(async () => {
   });
   jest.mocked(getCurrentRoute).mockReturnValue({ key: 'task', name: 'TaskView', params: { Id: 'x' } });
   await setItem('token', 'first');
+  await doubts.forget();
 });
 
 afterEach(() => {
@@ -184,7 +186,7 @@ describe('a failed mutation', () => {
     const outcome = outcomeOf(client.mutate({ mutation, variables }));
     await jest.advanceTimersByTimeAsync(200_000);
     expect(await outcome).toMatchObject({ ok: false, ...facts });
-    await run('mutation', { silent: true });
+    await run('mutation', { silent: true, subject: () => 'another' });
     expect(flashes()).toEqual([message]);
     expect(replace).not.toHaveBeenCalled();
   });

@@ -12,6 +12,7 @@ import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
+import { saveOnceLink, type Recovery } from './saveOnce';
 import { sessionGate } from './sessionGate';
 import { CONNECTION_FAILED, NO_ANSWER, TransportError, transportLink } from './transport';
 
@@ -25,10 +26,13 @@ const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
 /** What a request may ask for in its `context`. */
-export type RequestWishes = {
+export type RequestWishes<Data = never, Variables = never> = Recovery<Data, Variables> & {
   /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
   silent?: boolean;
-  /** The mutation only sets values, so it may go out again when no answer comes. */
+  /**
+   * True for a mutation that only sets values: it goes out again by itself when no answer comes. False for one that
+   * does more than its name says.
+   */
   repeat?: boolean;
 };
 
@@ -76,6 +80,8 @@ function reportOffline(operation: ApolloLink.Operation) {
 }
 
 async function reportFailure(operation: ApolloLink.Operation, error: TransportError) {
+  if (error.isTold) return;
+  error.isTold = true;
   reportErrors(operation, error.errors);
   // The screen of a mutation holds what the user typed, so it stays and says what happened.
   if (isMutation(operation)) {
@@ -132,4 +138,4 @@ const authLink = new SetContextLink(async (context) => {
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' } };
 });
 
-export const links = ApolloLink.from([errorLink, retryLink, authLink, transportLink]);
+export const links = ApolloLink.from([errorLink, saveOnceLink, retryLink, authLink, transportLink]);

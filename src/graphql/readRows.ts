@@ -4,14 +4,14 @@ import { getModelsFromRes, type RowOf } from './builder';
 import { failureOf } from './failure';
 import type { Filters } from './filters';
 
-/** The rows that the server holds now, for a save whose answer was lost. Nothing when it cannot be asked. */
+/** The rows that the server holds now, for the `find` of a save. Nothing when it cannot be asked. */
 export async function readRows<Data>(
   client: ApolloClient,
   document: TypedDocumentNode<Data, { Filters: Filters }>,
   Filters: Filters,
 ) {
   const answer = await client
-    .query({ query: document, variables: { Filters }, fetchPolicy: 'no-cache' })
+    .query({ query: document, variables: { Filters }, fetchPolicy: 'no-cache', context: { silent: true } })
     .catch(() => undefined);
   return !answer || failureOf(answer.error) ? undefined : (getModelsFromRes(answer.data) as RowOf<Data>[]);
 }

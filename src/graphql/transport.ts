@@ -33,6 +33,8 @@ export class TransportError extends Error {
   readonly errors: readonly { message: string }[];
   /** Nothing says what became of the request: a failed connection does not tell whether it had left. */
   readonly unanswered: boolean;
+  /** Whether the user has read of it. */
+  isTold = false;
 
   constructor(message: string, { statusCode, result, declined = isDeclined(statusCode) }: Facts = {}) {
     super(message);
@@ -43,6 +45,8 @@ export class TransportError extends Error {
     this.unanswered = !declined && this.errors.length === 0;
   }
 }
+
+export const isUnanswered = (error: unknown) => error instanceof TransportError && error.unanswered;
 
 /** Sends each operation to the server: as scrambled JSON, or as a form when its variables hold files. */
 export const transportLink = new ApolloLink(

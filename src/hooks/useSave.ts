@@ -6,7 +6,7 @@ import type { RequestWishes } from '@/graphql/links';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { equals } from '@/utils/string';
 
-type Options<Data, Variables extends OperationVariables> = RequestWishes &
+type Options<Data, Variables extends OperationVariables> = RequestWishes<Data, Variables> &
   Pick<
     ApolloClient.MutateOptions<Data, Variables>,
     'fetchPolicy' | 'update' | 'refetchQueries' | 'awaitRefetchQueries'
@@ -34,8 +34,9 @@ export function useSave<Data, Variables extends OperationVariables>(
       const asked = [mutation, variables];
       if (newest.current && equals(newest.current.asked, asked)) return newest.current.outcome;
 
-      const { silent, repeat, ...rest } = latest.current;
-      const request = { ...rest, mutation, variables, context: { silent, repeat } };
+      const { fetchPolicy, update, refetchQueries, awaitRefetchQueries, ...context } = latest.current;
+      const policies = { fetchPolicy, update, refetchQueries, awaitRefetchQueries };
+      const request = { ...policies, mutation, variables, context };
       setRunning((count) => count + 1);
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
       const outcome = outcomeOf(sent as Promise<{ data?: Data }>).finally(() => {

@@ -1,6 +1,7 @@
 import { jwtDecode } from 'jwt-decode';
 
 import { client } from '@/graphql/client';
+import { doubts } from '@/graphql/doubts';
 import { sessionGate } from '@/graphql/sessionGate';
 import { graphql } from '@/graphql/tada';
 import { Alert } from '@/platform/alert';
@@ -125,6 +126,7 @@ export async function logout(): Promise<void> {
   const me = token ? await getItem<Me>('me') : null;
   if (session !== sessionNumber) return;
   endings.forEach((stop) => stop());
+  void doubts.forget();
   Alert.dismissAll();
   void setNullAuth();
   if (!token) return;

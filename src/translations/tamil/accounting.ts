@@ -3,8 +3,6 @@ export const accounting: Record<string, string> = {
   Accounts: 'கணக்குகள்',
   'Account Management': 'கணக்கு மேலாண்மை',
   'Manage invoices, payouts, and bank transactions': 'விலைப்பட்டியல், பட்டுவாடா, வங்கிப் பரிவர்த்தனைகள்',
-  'Could not check whether this is saved already. Please try again.':
-    'இது ஏற்கனவே சேமிக்கப்பட்டதா எனச் சரிபார்க்க முடியவில்லை. மீண்டும் முயலவும்.',
   'Credit note {{number}} for this amount already waits for approval':
     'இந்தத் தொகைக்கான வரவுக் குறிப்பு {{number}} ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது',
   Invoices: 'விலைப்பட்டியல்கள்',

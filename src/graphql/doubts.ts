@@ -1,0 +1,59 @@
+import { getItem, removeItem, setItem } from '@/utils/storage';
+
+/** A save of which nobody knows whether the server carried it out. */
+export type Doubt = {
+  /** The variables that it was sent with; missing once a correction was tried, which may stand or not. */
+  sent?: object;
+  noted?: unknown;
+  /** The record, once it is known to stand. */
+  found?: unknown;
+};
+
+/** What moves money. Such a doubt outlives the app, also when that ends before the answer comes. */
+const MONEY = /^\w*(Transact|CancelScheme|Payeezz|Invoice|CreditNote|Payout|BookPlots)/;
+const STORE = 'unansweredSaves';
+
+const doubted = new Map<string, Doubt>();
+const underWay = new Map<string, Doubt>();
+let read: Promise<void> | undefined;
+
+async function readStored() {
+  const kept = await getItem<Record<string, Doubt>>(STORE);
+  for (const [name, doubt] of Object.entries(kept ?? {})) doubted.set(name, doubt);
+}
+
+function store(name: string) {
+  if (!MONEY.test(name)) return;
+  const kept = [...underWay, ...doubted].filter(([other]) => MONEY.test(other));
+  void (kept.length ? setItem(STORE, Object.fromEntries(kept)) : removeItem(STORE));
+}
+
+/** Each save stands here under its mutation's name and its subject. */
+export const doubts = {
+  /** Settles once those of the last run are back. */
+  ready: () => (read ??= readStored()),
+  get: (name: string) => doubted.get(name),
+  keep(name: string, doubt: Doubt) {
+    doubted.set(name, doubt);
+    store(name);
+  },
+  end(name: string) {
+    if (doubted.delete(name)) store(name);
+  },
+  /** Notes a save that goes out. The returned function takes the note back. */
+  begin(name: string, doubt: Doubt) {
+    underWay.set(name, doubt);
+    store(name);
+    return () => {
+      if (underWay.get(name) !== doubt) return;
+      underWay.delete(name);
+      store(name);
+    };
+  },
+  /** For the end of a session: what one user sent is nothing to the next. */
+  forget(): Promise<void> {
+    doubted.clear();
+    underWay.clear();
+    return removeItem(STORE);
+  },
+};

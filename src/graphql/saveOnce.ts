@@ -1,0 +1,204 @@
+import { ApolloLink } from '@apollo/client';
+import { OperationTypeNode, type FieldNode, type OperationDefinitionNode } from 'graphql';
+import { from, lastValueFrom, tap } from 'rxjs';
+
+import { Alert } from '@/platform/alert';
+import { i18n } from '@/translations';
+import { showMessage } from '@/utils/flash';
+import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { equals } from '@/utils/string';
+
+import { doubts, type Doubt } from './doubts';
+import type { Outcome } from './outcome';
+import { goOnReading, inPlace, readAgain } from './readAgain';
+import { sessionGate } from './sessionGate';
+import { CONNECTION_FAILED, isUnanswered, TransportError } from './transport';
+
+/** In the app's English: it is translated when it is asked. */
+export type Question = { title: string; text: string; again: string };
+
+/** What a mutation answers under its name. */
+type Answer<Data> = NonNullable<Data[keyof Data]>;
+
+/** What a save says about itself, in case its answer is lost. */
+export type Recovery<Data, Variables> = {
+  /** What tells this save from others of its kind. Without it, the identifiers in its input do. */
+  subject?: (variables: Variables) => unknown;
+  /** Something to remember for `find`: how the record was before, or which one was the newest. */
+  note?: (variables: Variables) => unknown;
+  /**
+   * Looks for an earlier save, and gives what the mutation would have answered: an empty list when the server holds
+   * no such record, nothing when it cannot be asked.
+   */
+  find?: (sent: Variables, noted: unknown) => Promise<readonly Answer<Data>[] | undefined>;
+  /** Saves what was changed since to the record that was found. */
+  correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>>;
+  /** What the user is asked before another one is sent; with `found`, when a record stands that cannot be corrected. */
+  question?: (found?: Answer<Data>) => Question;
+};
+
+type Wishes = Recovery<Record<string, unknown>, object> & {
+  silent?: boolean;
+  repeat?: boolean;
+  sessionNumber?: number;
+};
+
+/** These set what is there to the values that they carry, or change nothing the second time. */
+const SETS_VALUES =
+  /^(Update|Modify|Upload|Delete|Remove|Approve|Reject|Review|Verify|BulkVerify|Accept|Recalculate|Generate|Get)/;
+const LONGEST_LOOK = 20_000;
+
+const SEND_AGAIN: Question = {
+  title: 'Send this again?',
+  text: 'No answer came the last time, so this may have been saved already. Please check before you send it again.',
+  again: 'Send again',
+};
+const SAVE_ANOTHER: Question = {
+  title: 'Already saved',
+  text: 'What you sent before was saved after all, but without your latest changes. Do you want to save another one?',
+  again: 'Save another',
+};
+
+const ask = ({ title, text, again }: Question) =>
+  new Promise<boolean>((resolve) => {
+    Alert.alert(i18n.t(title), i18n.t(text), [
+      { text: i18n.t('Cancel'), style: 'cancel', onPress: () => resolve(false) },
+      { text: i18n.t(again), style: 'destructive', onPress: () => resolve(true) },
+    ]);
+  });
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
+export function identifiersIn(variables: Record<string, unknown>) {
+  const input = variables.Input ?? variables.input;
+  const values = { ...variables, ...(isRecord(input) && input) };
+  if (values.Id) return values.Id;
+  return Object.entries(values)
+    .filter(([name, value]) => name.endsWith('Id') && value)
+    .sort(([one], [other]) => (one < other ? -1 : 1));
+}
+
+/** As the phone's store gives it back. */
+const plain = (value: object) => JSON.parse(JSON.stringify(value)) as object;
+
+const isLate = ({ sessionNumber }: Wishes) => sessionNumber !== sessionGate.getSessionNumber();
+
+/** An error that leaves everything as it was. */
+function notSent(message: string) {
+  const error = new TransportError(message);
+  error.isTold = true;
+  return error;
+}
+
+/** Nothing when the server could not be asked. */
+async function lookUp({ find }: Wishes, { sent = {}, noted }: Doubt) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), LONGEST_LOOK);
+  });
+  return inPlace(() => Promise.race([find?.(sent, noted), limit]))
+    .catch(() => undefined)
+    .finally(() => clearTimeout(timer));
+}
+
+/** The name of a mutation, and the one that its answer comes under. */
+function namesOf({ query }: ApolloLink.Operation) {
+  const { selectionSet } = query.definitions[0] as OperationDefinitionNode;
+  const { name, alias } = selectionSet.selections[0] as FieldNode;
+  return { name: name.value, answered: (alias ?? name).value };
+}
+
+const settling = new Map<string, Promise<ApolloLink.Result>>();
+
+async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
+  await doubts.ready();
+  const { client, variables } = operation;
+  const wishes = operation.getContext() as Wishes;
+  const { name, answered } = namesOf(operation);
+  const subject = wishes.subject ? wishes.subject(variables) : identifiersIn(variables);
+  const key = `${name} ${JSON.stringify(subject)}`;
+  const answer = (found: unknown): ApolloLink.Result => ({ data: { [answered]: found } });
+
+  async function send(): Promise<ApolloLink.Result> {
+    // Somebody else may have signed in while this one was looked for.
+    if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
+    const earlier = doubts.get(key);
+    const doubt = { sent: plain(variables), noted: wishes.note?.(variables) };
+    const takeBack = doubts.begin(key, doubt);
+    try {
+      const result = await lastValueFrom(forward(operation));
+      if (doubts.get(key) === earlier) doubts.end(key);
+      return result;
+    } catch (error) {
+      if (isLate(wishes)) throw error;
+      if (!isUnanswered(error)) {
+        if (doubts.get(key) === earlier) doubts.end(key);
+        throw error;
+      }
+      doubts.keep(key, doubt);
+      const found = wishes.find && (await lookUp(wishes, doubt))?.[0];
+      if (found === undefined) {
+        readAgain(client);
+        throw error;
+      }
+      doubts.end(key);
+      return answer(found);
+    } finally {
+      takeBack();
+    }
+  }
+
+  /** Sends a new one if the user wants it. */
+  async function sendIfWanted(question: Question) {
+    if (await ask(question)) return send();
+    throw notSent(MAYBE_SAVED);
+  }
+
+  async function settle(doubt: Doubt): Promise<ApolloLink.Result> {
+    const { find, correct, question } = wishes;
+    if (!find) return sendIfWanted(question?.() ?? SEND_AGAIN);
+    const stored = doubt.found === undefined ? await lookUp(wishes, doubt) : [doubt.found];
+    if (!stored) {
+      if (!wishes.silent) showMessage({ message: i18n.t(STILL_IN_DOUBT), type: 'danger' });
+      throw notSent(STILL_IN_DOUBT);
+    }
+    const [found] = stored as [Record<string, unknown>?];
+    if (found === undefined) return send();
+    if (!equals(doubt.sent, plain(variables))) {
+      if (!correct) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
+      doubts.keep(key, { found });
+      const outcome = await correct(found, variables);
+      if (!outcome.ok) throw outcome.error;
+    }
+    doubts.end(key);
+    return answer(found);
+  }
+
+  // A second save while the first is looked for, or its question stands, is the same one.
+  const turn = `${wishes.sessionNumber} ${key}`;
+  const running = settling.get(turn);
+  if (running) return running;
+  const doubt = doubts.get(key);
+  if (!doubt) return send();
+  const settled = settle(doubt).finally(() => settling.delete(turn));
+  settling.set(turn, settled);
+  return settled;
+}
+
+/**
+ * A mutation whose answer was lost does not go out again unnoticed, whichever screen sends it and whatever was typed
+ * since: the record is looked for where that is possible, and else the user is asked.
+ */
+export const saveOnceLink = new ApolloLink((operation, forward) => {
+  if (operation.operationType !== OperationTypeNode.MUTATION)
+    return forward(operation).pipe(tap(() => void goOnReading()));
+  const wishes = operation.getContext() as Wishes;
+  if (!(wishes.repeat ?? SETS_VALUES.test(namesOf(operation).name)))
+    return from(carryOut(operation, forward));
+  const error = (failure: unknown) => {
+    if (isUnanswered(failure) && !isLate(wishes)) readAgain(operation.client);
+  };
+  return forward(operation).pipe(tap({ error }));
+});
