@@ -5,6 +5,8 @@ export type Doubt = {
   /** The variables that it was sent with; missing once a correction was tried, which may stand or not. */
   sent?: object;
   noted?: unknown;
+  /** The form that sent it. It does not outlive the app. */
+  form?: symbol;
   /** The record, once it is known to stand. */
   found?: unknown;
 };

@@ -25,16 +25,21 @@ const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 /** Answers to a query that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
-/** What a request may ask for in its `context`. */
-export type RequestWishes<Data = never, Variables = never> = Recovery<Data, Variables> & {
+export type Manners = {
   /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
   silent?: boolean;
   /**
-   * True for a mutation that only sets values: it goes out again by itself when no answer comes. False for one that
-   * does more than its name says.
+   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
+   * sends it again, unasked. False for one that does more than its name says.
    */
-  repeat?: boolean;
+  repeat?: boolean | 'by hand';
+  /** Tells one form from another. `useSave` names its own. */
+  form?: symbol;
 };
+
+/** What a request may ask for in its `context`. */
+export type RequestWishes = Manners &
+  Partial<Record<keyof Recovery<unknown, unknown>, (...given: never[]) => unknown>>;
 
 declare module '@apollo/client' {
   // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging

@@ -1,4 +1,5 @@
 import type { ApolloClient, TypedDocumentNode } from '@apollo/client';
+import dayjs from 'dayjs';
 
 import { getModelsFromRes, type RowOf } from './builder';
 import { failureOf } from './failure';
@@ -15,3 +16,7 @@ export async function readRows<Data>(
     .catch(() => undefined);
   return !answer || failureOf(answer.error) ? undefined : (getModelsFromRes(answer.data) as RowOf<Data>[]);
 }
+
+/** Whether a record was made since a save was sent. The server's clock and the phone's need not agree to the minute. */
+export const isSince = (CreatedAt: string | null | undefined, sentAt: unknown) =>
+  dayjs(CreatedAt).isAfter(dayjs(sentAt as number).subtract(1, 'hour'));

@@ -1,4 +1,4 @@
-import { ApolloClient, InMemoryCache, type TypedDocumentNode } from '@apollo/client';
+import { ApolloClient, InMemoryCache } from '@apollo/client';
 
 import { Alert, type AlertButton } from '@/platform/alert';
 import * as deviceStore from '@/platform/deviceStore';
@@ -6,7 +6,7 @@ import { showMessage } from '@/utils/flash';
 import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
-import { links } from './links';
+import { links, type Manners } from './links';
 import { outcomeOf } from './outcome';
 import { readRows } from './readRows';
 import type { Recovery } from './saveOnce';
@@ -23,10 +23,7 @@ const fields = { Id: true, LeadId: true, Text: true };
 const mutation = (name: string) =>
   getMutationFromObj<Answer, Variables>(name, fields, null, { Input: 'Map' });
 const INSERT = mutation('InsertNote');
-const NOTES = getQueryFromObj('Notes', { Notes: fields }) as TypedDocumentNode<
-  { Notes: { Notes: Note[] } },
-  { Filters: object }
->;
+const NOTES = getQueryFromObj<{ Notes: { Notes: Note[] } }, { Filters: object }>('Notes', { Notes: fields });
 
 const newClient = () =>
   new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
@@ -62,7 +59,12 @@ beforeEach(async () => {
   }) as unknown as typeof fetch;
 });
 
-const save = (Text: string, recovery: Recovery<Answer, Variables> = {}, document = INSERT, LeadId = 'lead') =>
+const save = (
+  Text: string,
+  recovery: Manners & Recovery<Answer, Variables> = {},
+  document = INSERT,
+  LeadId = 'lead',
+) =>
   outcomeOf(client.mutate({ mutation: document, variables: { Input: { LeadId, Text } }, context: recovery }));
 const questions = () => jest.mocked(Alert.alert).mock.calls;
 const flashes = () => jest.mocked(showMessage).mock.calls.map(([{ message }]) => message);
@@ -131,11 +133,16 @@ describe('a save that can be looked for', () => {
     expect(sent).toEqual(['Call', 'Write']);
   });
 
-  test('is corrected when it was changed since, until a correction is known to stand', async () => {
+  test('is corrected when it was changed since in its form, until a correction is known to stand', async () => {
     next = 'lost';
     canRead = false;
     await save('Call', { find, correct });
     canRead = true;
+    const inAnotherForm = save('Write', { find, correct, form: Symbol('new') });
+    await settled();
+    press('Cancel');
+    expect(await inAnotherForm).toMatchObject({ ok: false });
+    expect(correct).not.toHaveBeenCalled();
     correct.mockResolvedValueOnce({
       ok: false,
       unanswered: true,

@@ -5,7 +5,7 @@ import { from, lastValueFrom, tap } from 'rxjs';
 import { Alert } from '@/platform/alert';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+import { NOT_SENT_AGAIN, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { equals } from '@/utils/string';
 
 import { doubts, type Doubt } from './doubts';
@@ -24,7 +24,7 @@ type Answer<Data> = NonNullable<Data[keyof Data]>;
 export type Recovery<Data, Variables> = {
   /** What tells this save from others of its kind. Without it, the identifiers in its input do. */
   subject?: (variables: Variables) => unknown;
-  /** Something to remember for `find`: how the record was before, or which one was the newest. */
+  /** What to remember for `find`, such as how the record was before; without it, the time. */
   note?: (variables: Variables) => unknown;
   /**
    * Looks for an earlier save, and gives what the mutation would have answered: an empty list when the server holds
@@ -33,13 +33,15 @@ export type Recovery<Data, Variables> = {
   find?: (sent: Variables, noted: unknown) => Promise<readonly Answer<Data>[] | undefined>;
   /** Saves what was changed since to the record that was found. */
   correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>>;
-  /** What the user is asked before another one is sent; with `found`, when a record stands that cannot be corrected. */
+  /** What the user is asked before another one is sent; with `found`, when a different record stands. */
   question?: (found?: Answer<Data>) => Question;
 };
 
 type Wishes = Recovery<Record<string, unknown>, object> & {
   silent?: boolean;
-  repeat?: boolean;
+  repeat?: boolean | 'by hand';
+  /** Another one for each form: what is typed into a new one corrects no earlier record. */
+  form?: symbol;
   sessionNumber?: number;
 };
 
@@ -55,7 +57,7 @@ const SEND_AGAIN: Question = {
 };
 const SAVE_ANOTHER: Question = {
   title: 'Already saved',
-  text: 'What you sent before was saved after all, but without your latest changes. Do you want to save another one?',
+  text: 'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?',
   again: 'Save another',
 };
 
@@ -125,7 +127,11 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     // Somebody else may have signed in while this one was looked for.
     if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
     const earlier = doubts.get(key);
-    const doubt = { sent: plain(variables), noted: wishes.note?.(variables) };
+    const doubt = {
+      sent: plain(variables),
+      noted: wishes.note ? wishes.note(variables) : Date.now(),
+      form: wishes.form,
+    };
     const takeBack = doubts.begin(key, doubt);
     try {
       const result = await lastValueFrom(forward(operation));
@@ -153,7 +159,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
   /** Sends a new one if the user wants it. */
   async function sendIfWanted(question: Question) {
     if (await ask(question)) return send();
-    throw notSent(MAYBE_SAVED);
+    throw notSent(NOT_SENT_AGAIN);
   }
 
   async function settle(doubt: Doubt): Promise<ApolloLink.Result> {
@@ -167,8 +173,8 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     const [found] = stored as [Record<string, unknown>?];
     if (found === undefined) return send();
     if (!equals(doubt.sent, plain(variables))) {
-      if (!correct) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
-      doubts.keep(key, { found });
+      if (!correct || doubt.form !== wishes.form) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
+      doubts.keep(key, { found, form: doubt.form });
       const outcome = await correct(found, variables);
       if (!outcome.ok) throw outcome.error;
     }

@@ -2,11 +2,13 @@ import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apoll
 import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
-import type { RequestWishes } from '@/graphql/links';
+import type { Manners } from '@/graphql/links';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
+import type { Recovery } from '@/graphql/saveOnce';
 import { equals } from '@/utils/string';
 
-type Options<Data, Variables extends OperationVariables> = RequestWishes<Data, Variables> &
+type Options<Data, Variables extends OperationVariables> = Manners &
+  Recovery<Data, Variables> &
   Pick<
     ApolloClient.MutateOptions<Data, Variables>,
     'fetchPolicy' | 'update' | 'refetchQueries' | 'awaitRefetchQueries'
@@ -21,6 +23,7 @@ export function useSave<Data, Variables extends OperationVariables>(
   options: Options<Data, Variables> = {},
 ) {
   const client = useApolloClient();
+  const [form] = useState(Symbol);
   const [running, setRunning] = useState(0);
   const latest = useRef(options);
   useEffect(() => {
@@ -36,7 +39,7 @@ export function useSave<Data, Variables extends OperationVariables>(
 
       const { fetchPolicy, update, refetchQueries, awaitRefetchQueries, ...context } = latest.current;
       const policies = { fetchPolicy, update, refetchQueries, awaitRefetchQueries };
-      const request = { ...policies, mutation, variables, context };
+      const request = { ...policies, mutation, variables, context: { form, ...context } };
       setRunning((count) => count + 1);
       const sent = client.mutate(request as ApolloClient.MutateOptions<Data, Variables>);
       const outcome = outcomeOf(sent as Promise<{ data?: Data }>).finally(() => {
@@ -46,7 +49,7 @@ export function useSave<Data, Variables extends OperationVariables>(
       newest.current = { asked, outcome };
       return outcome;
     },
-    [client, mutation],
+    [client, form, mutation],
   );
 
   return [save, running > 0] as const;

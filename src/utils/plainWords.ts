@@ -1,5 +1,6 @@
 export const MAYBE_SAVED =
   'No answer came. This may or may not have been saved. Please check before you try again.';
+export const NOT_SENT_AGAIN = 'Not sent again. Please check whether the first one was saved.';
 export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';

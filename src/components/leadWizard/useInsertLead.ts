@@ -3,6 +3,7 @@ import type { DocumentNode } from 'graphql';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
@@ -10,6 +11,7 @@ import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 
 import { isAdvisor } from './leadInput';
+import { leadRecovery, type Inserted } from './leadRecovery';
 import { toView } from './toView';
 
 /** The server names a duplicate by its code, in words, or both. */
@@ -35,6 +37,7 @@ export function useInsertLead(
   const nav = useNav();
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
+  const [form] = useState(Symbol);
   const running = useRef(false);
 
   const offerToTrack = () => {
@@ -50,22 +53,30 @@ export function useInsertLead(
     );
   };
 
-  const send = async (Input: object): Promise<string | undefined> => {
-    try {
-      const { data } = await client.mutate<{ InsertMyLead?: { Id?: string | null } | null }>({
+  const make = (Input: object): Promise<Outcome<Inserted>> =>
+    outcomeOf(
+      client.mutate<Inserted, { Input: object }>({
         mutation,
         variables: { Input },
-        context: { silent: true },
-      });
-      const Id = data?.InsertMyLead?.Id;
-      if (!Id) throw new Error('Submission failed.');
-      showMessage({ message: t(message), type: 'success' });
-      return Id;
-    } catch (error) {
-      if (isDuplicate(error)) offerToTrack();
-      else showMessage({ message: GetErrValue(error, t), type: 'danger' });
-      return undefined;
-    }
+        context: {
+          silent: true,
+          form,
+          // With an `Id`, the lead that the wizard has made takes the new answers.
+          ...('Id' in Input && Input.Id
+            ? { repeat: true }
+            : leadRecovery(client, (now, Id) => make({ ...now, Id }))),
+        },
+      }),
+    );
+
+  const send = async (Input: object): Promise<string | undefined> => {
+    const outcome = await make(Input);
+    const Id = outcome.ok ? outcome.data.InsertMyLead?.Id : undefined;
+    if (Id) showMessage({ message: t(message), type: 'success' });
+    else if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
+    else if (isDuplicate(outcome.error)) offerToTrack();
+    else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
+    return Id ?? undefined;
   };
 
   const insert = async (Input: object, onward?: (Id: string) => unknown): Promise<void> => {

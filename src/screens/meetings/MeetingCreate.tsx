@@ -49,9 +49,9 @@ export default function MeetingCreate() {
   const create = async () => {
     if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
     Keyboard.dismiss();
-    const outcome = await send({ ...texts, MeetingDate: moment.toISOString() });
-    if (outcome.meeting) setMeeting(outcome.meeting);
-    else Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+    const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
+    if (!outcome.ok) Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+    else setMeeting(outcome.data.CreateMeeting ?? null);
   };
 
   return (

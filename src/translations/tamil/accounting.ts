@@ -5,6 +5,10 @@ export const accounting: Record<string, string> = {
   'Manage invoices, payouts, and bank transactions': 'விலைப்பட்டியல், பட்டுவாடா, வங்கிப் பரிவர்த்தனைகள்',
   'Credit note {{number}} for this amount already waits for approval':
     'இந்தத் தொகைக்கான வரவுக் குறிப்பு {{number}} ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது',
+  'Create another credit note?': 'இன்னொரு வரவுக் குறிப்பை உருவாக்கவா?',
+  'Credit note {{number}} of {{amount}} already waits for approval.':
+    '{{amount}} தொகைக்கான வரவுக் குறிப்பு {{number}} ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது.',
+  'Create another': 'இன்னொன்றை உருவாக்கு',
   Invoices: 'விலைப்பட்டியல்கள்',
   Invoice: 'விலைப்பட்டியல்',
   'Invoice *': 'விலைப்பட்டியல் *',

@@ -14,13 +14,15 @@ export const core: Record<string, string> = {
     'உங்கள் கடவுச்சொல் ஏற்கெனவே மாறியிருக்கலாம். அறிய புதியதால் உள்நுழையவும்.',
   'Could not check whether this is saved already. Please try again.':
     'இது ஏற்கனவே சேமிக்கப்பட்டதா என்று சரிபார்க்க இயலவில்லை. மீண்டும் முயலவும்.',
+  'Not sent again. Please check whether the first one was saved.':
+    'மீண்டும் அனுப்பப்படவில்லை. முதலாவது சேமிக்கப்பட்டதா என்று சரிபார்க்கவும்.',
   'Send this again?': 'இதை மீண்டும் அனுப்பலாமா?',
   'No answer came the last time, so this may have been saved already. Please check before you send it again.':
     'கடந்த முறை பதில் வரவில்லை; எனவே இது ஏற்கனவே சேமிக்கப்பட்டிருக்கலாம். மீண்டும் அனுப்பும் முன் சரிபார்க்கவும்.',
   'Send again': 'மீண்டும் அனுப்பு',
   'Already saved': 'ஏற்கனவே சேமிக்கப்பட்டது',
-  'What you sent before was saved after all, but without your latest changes. Do you want to save another one?':
-    'நீங்கள் முன்பு அனுப்பியது சேமிக்கப்பட்டுள்ளது; ஆனால் அதில் உங்கள் புதிய மாற்றங்கள் இல்லை. இன்னொன்றைச் சேமிக்க வேண்டுமா?',
+  'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?':
+    'கடந்ததற்குப் பதில் வரவில்லை; ஆனால் அது சேமிக்கப்பட்டுள்ளது. இப்போது நீங்கள் உள்ளிட்டது அதிலிருந்து வேறுபடுகிறது. இன்னொன்றைச் சேமிக்க வேண்டுமா?',
   'Save another': 'இன்னொன்றைச் சேமி',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
   'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',

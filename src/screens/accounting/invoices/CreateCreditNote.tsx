@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -7,11 +6,10 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { readRows } from '@/graphql/readRows';
+import { isSince, readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { showMessage } from '@/utils/flash';
 
 import { recordSelect } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
@@ -19,7 +17,7 @@ import { dayText, money, readNumber } from '../shared/figures';
 import { look } from '../shared/look';
 import { Page } from '../shared/Page';
 import { Hint, InfoRow, Note, Section } from '../shared/pieces';
-import { booksChanged, complain, STILL_IN_DOUBT, tellVerdict } from '../shared/saving';
+import { complain, tellVerdict } from '../shared/saving';
 import { CREATE_CREDIT_NOTE, INVOICES, type Invoice } from './documents';
 
 type Values = {
@@ -32,20 +30,14 @@ export default function CreateCreditNote() {
   const { Colors } = useTheme();
   const nav = useNav();
   const { control, watch } = useForm<Values>({ mode: 'onChange' });
-  const [create, saving] = useSave(CREATE_CREDIT_NOTE);
   const invoice = watch('Invoice');
   const client = useApolloClient();
-  /** The invoices for which a note went unanswered, and so may stand with a number of its own. */
-  const doubted = useRef(new Set<string>());
-
-  const handleSave = async () => {
-    const TaxableAmount = readNumber(control.getValues('TaxableAmount'));
-    if (!invoice) return complain('Please select an invoice');
-    if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
-    if (doubted.current.has(invoice.Id)) {
+  const [create, saving] = useSave(CREATE_CREDIT_NOTE, {
+    subject: ({ Input }) => Input.InvoiceId,
+    find: async ({ Input }, sentAt) => {
       const waiting = await readRows(client, INVOICES, {
         Conditions: [
-          `OriginalInvoiceId,=,${invoice.Id}`,
+          `OriginalInvoiceId,=,${Input.InvoiceId}`,
           'and',
           'DocumentType,=,CRN',
           'and',
@@ -53,24 +45,35 @@ export default function CreateCreditNote() {
         ],
         Hierarchy: ofMyCompanies,
       });
-      if (!waiting) return complain(STILL_IN_DOUBT);
-      const note = waiting.find(({ SubTotal }) => money(SubTotal) === money(TaxableAmount));
-      if (note) {
-        showMessage({
-          message: t('Credit note {{number}} for this amount already waits for approval', {
-            number: note.InvoiceNo,
+      return waiting
+        ?.filter(
+          ({ SubTotal, CreatedAt }) =>
+            money(SubTotal) === money(Input.TaxableAmount) && isSince(CreatedAt, sentAt),
+        )
+        .map((CreditNote) => ({
+          Success: true,
+          Message: t('Credit note {{number}} for this amount already waits for approval', {
+            number: CreditNote.InvoiceNo,
           }),
-          type: 'success',
-        });
-        return nav.goBack();
-      }
-    }
+          CreditNote,
+        }));
+    },
+    question: (found) => ({
+      title: 'Create another credit note?',
+      text: t('Credit note {{number}} of {{amount}} already waits for approval.', {
+        number: found?.CreditNote?.InvoiceNo,
+        amount: money(found?.CreditNote?.GrandTotal),
+      }),
+      again: 'Create another',
+    }),
+  });
+
+  const handleSave = async () => {
+    const TaxableAmount = readNumber(control.getValues('TaxableAmount'));
+    if (!invoice) return complain('Please select an invoice');
+    if (TaxableAmount <= 0) return complain('Please enter a valid taxable amount');
     const outcome = await create({ Input: { InvoiceId: invoice.Id, TaxableAmount } });
-    if (!outcome.ok) {
-      if (!outcome.unanswered) return;
-      doubted.current.add(invoice.Id);
-      return booksChanged();
-    }
+    if (!outcome.ok) return;
     if (
       tellVerdict(
         outcome.data.CreateCreditNote,

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,7 +21,7 @@ import { look } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
 import { Hint, Section } from '../shared/pieces';
 import { SaveFoot } from '../shared/SaveFoot';
-import { booksChanged, complain, STILL_IN_DOUBT } from '../shared/saving';
+import { booksChanged, complain } from '../shared/saving';
 import { useRows } from '../shared/useRows';
 import {
   groupsOf,
@@ -68,11 +68,22 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   // A change keeps the record's last reviewer and approver.
   const deciders = useDeciders({ skip: !!stored });
   const client = useApolloClient();
-  const [insert, inserting] = useSave(party.insert);
   const [update, updating] = useSave(party.update);
+  const [insert, inserting] = useSave(party.insert, {
+    subject: ({ Input }) => (Input as Values).CompanyId,
+    find: async ({ Input }) => {
+      const sent = Input as Values;
+      const waiting = (await readRows(client, party.query, {
+        Conditions: [...ofCompany({ Id: sent.CompanyId as string }), 'and', 'Status,=,Pending Approval'],
+        Hierarchy: ofMyCompanies,
+      })) as PartyRow[] | undefined;
+      return waiting?.filter((row) =>
+        [`${word}Name`, 'Pan', 'Gstin'].every((name) => (row[name] ?? '') === (sent[name] ?? '')),
+      );
+    },
+    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Values), Id } }),
+  });
   const saving = inserting || updating;
-  /** A new party whose save went unanswered: if it stands, the next save changes it and adds no second one. */
-  const doubted = useRef<Values>(undefined);
   const input = partyInput(party, watch());
   const changed = !equals(input, partyInput(party, first));
 
@@ -80,24 +91,9 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     if (!input.CompanyId) return complain('Please select a company');
     if (!input[`${word}Name`]) return complain(`Please enter ${small} name`);
     if (!input[`${word}Type`]) return complain(`Please select ${small} type`);
-    let Id = stored?.Id;
-    const sent = doubted.current;
-    if (sent) {
-      const waiting = (await readRows(client, party.query, {
-        Conditions: [...ofCompany({ Id: sent.CompanyId as string }), 'and', 'Status,=,Pending Approval'],
-        Hierarchy: ofMyCompanies,
-      })) as PartyRow[] | undefined;
-      if (!waiting) return complain(STILL_IN_DOUBT);
-      Id = waiting.find((row) =>
-        [`${word}Name`, 'Pan', 'Gstin'].every((name) => (row[name] ?? '') === sent[name]),
-      )?.Id;
-    }
-    const named = Object.entries({ ...deciders.chosen, Id }).filter(([, value]) => value);
-    const outcome = await (Id ? update : insert)({ Input: { ...input, ...Object.fromEntries(named) } });
-    if (!outcome.ok) {
-      if (outcome.unanswered && !Id) doubted.current = input;
-      return;
-    }
+    const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
+    const outcome = await (stored ? update : insert)({ Input: { ...input, ...Object.fromEntries(named) } });
+    if (!outcome.ok) return;
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
     nav.goBack();

@@ -33,7 +33,7 @@ export type TextField = {
 export type Link = { relation: string; select: PickerSettings; hint?: string };
 export type Group = { title: string; fields: TextField[]; links?: Link[] };
 
-type Save = TypedDocumentNode<unknown, { Input?: unknown }>;
+type Save = TypedDocumentNode<Record<string, { Id: string } | null>, { Input?: unknown }>;
 
 export type Party = {
   /** Its columns and most of its texts are made from this word: `CustomerName`, "Create Customer". */

@@ -21,7 +21,6 @@ import { look, tones, wash } from '../shared/look';
 import { HeaderIcon, Nothing } from '../shared/Page';
 import { Hint, InfoRow, Section, StatusChip } from '../shared/pieces';
 import { CancelButton } from '../shared/SaveFoot';
-import { booksChanged } from '../shared/saving';
 import { useRows } from '../shared/useRows';
 import type { Payout } from './documents';
 import { availableOf, less, objectionTo, paise, paysTds, proposalFor } from './mapping';
@@ -55,7 +54,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
     },
     { skip: !payout.Company, fetchPolicy: 'no-cache' },
   );
-  const { map, busy, isInDoubt } = useMapping(payout.Id ?? '');
+  const { map, busy } = useMapping(payout.Id ?? '');
   const [choice, setChoice] = useState<{ debit: Debit; typed?: string }>();
   const amount = choice ? (choice.typed ?? proposalFor(choice.debit, payout)) : '';
 
@@ -64,9 +63,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
     [],
   );
   const handleClose = () => {
-    if (busy) return;
-    if (isInDoubt()) booksChanged();
-    onClose();
+    if (!busy) onClose();
   };
   const handleMapPayment = async () => {
     const objection = choice ? objectionTo(amount, choice.debit) : t('Please select a bank transaction');

@@ -10,8 +10,6 @@ export const booksChanged = () =>
     /^(My(Invoices|CompanyCustomers|Payouts|CompanyVendors|BankLedgers)|PayoutBankMappings)\b/,
   );
 
-export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
-
 export const complain = (message: string) => showMessage({ message: i18n.t(message), type: 'danger' });
 
 /** Flashes the server's verdict, in these words where it has none, and answers whether it was a yes. */

@@ -23,7 +23,8 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { MYFOLLOWUPS, ofLead } from '../ofLead/documents';
+import { ofLead } from '../ofLead/documents';
+import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from '../view/documents';
 import { FOLLOWUPTYPES, INSERTMYFOLLOWUP, type Executive } from './documents';
 import {
   handleEndDateChange,
@@ -36,6 +37,7 @@ import {
 
 type Pick = { value: string; label: string };
 type Values = { Type: Pick; CustomType: string; Owner: { UserName: Pick } };
+type Followup = { LeadId: string; OwnerId?: string | null; Type?: string | null; StartDate: string };
 type Part = 'startDate' | 'startTime' | 'endDate' | 'endTime';
 
 /** Where each chooser starts, and which days it offers. */
@@ -61,9 +63,17 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const [span, setSpan] = useState<Span>({});
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
   const client = useApolloClient();
-  const [insert] = useSave(INSERTMYFOLLOWUP);
-  const [saving, setSaving] = useState(false);
-  const [wentUnanswered, setUnanswered] = useState(false);
+  const [update] = useSave(UPDATEMYFOLLOWUP);
+  const [insert, saving] = useSave(INSERTMYFOLLOWUP, {
+    subject: ({ Input }) => (Input as Followup).LeadId,
+    find: async ({ Input }) => {
+      const { LeadId, OwnerId = null, Type, StartDate } = Input as Followup;
+      return (await readRows(client, MYFOLLOWUPS, ofLead(LeadId)))
+        ?.filter((stored) => stored.Type === Type && dayjs(stored.StartDate).isSame(StartDate, 'minute'))
+        .map((stored) => ({ ...stored, LeadId, OwnerId }));
+    },
+    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Followup), Id } }),
+  });
 
   const { start, end } = span;
   const OwnerId = isPos ? me.Id : executive;
@@ -73,27 +83,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
     !start && 'Date',
     start && !end && 'End Date',
   ].filter((name) => typeof name === 'string');
-
-  /** Whether it is stored; if not, the user has been told. One whose answer was lost is not planned twice. */
-  async function store(followup: { LeadId: string; Type?: string | null; StartDate: string }) {
-    if (wentUnanswered) {
-      const stored = await readRows(client, MYFOLLOWUPS, ofLead(followup.LeadId));
-      if (!stored) return showMessage({ message: t('Network error. Please try again.'), type: 'danger' });
-      if (
-        stored.some(
-          (other) =>
-            other.Type === followup.Type && dayjs(other.StartDate).isSame(followup.StartDate, 'minute'),
-        )
-      )
-        return true;
-    }
-    const outcome = await insert({ Input: followup });
-    if (!outcome.ok && outcome.unanswered) {
-      setUnanswered(true);
-      void refetch?.();
-    }
-    return outcome.ok;
-  }
 
   const onSubmit = async (values: Submitted<Partial<Values>>) => {
     if (!start || !end || !LeadId) return;
@@ -106,8 +95,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       StartDate: start.toISOString(),
       EndDate: end.toISOString(),
     };
-    setSaving(true);
-    if (!(await store(followup).finally(() => setSaving(false)))) return;
+    if (!(await insert({ Input: followup })).ok) return;
     showMessage({ message: t('Followup added successfully'), type: 'success' });
     void refetch?.();
     nav.goBack();

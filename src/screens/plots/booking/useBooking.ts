@@ -7,11 +7,12 @@ import type { Failure } from '@/graphql/outcome';
 import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 
-import { flash, reasonOf, STILL_IN_DOUBT } from '../parts/requests';
+import { flash, reasonOf } from '../parts/requests';
 import { BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';
 
@@ -23,7 +24,11 @@ type Buyer = { Id: string; Mobile?: string | null } | (NewContact & { Id?: undef
 const isSame = (one: Buyer, other: Buyer) =>
   one.Id && other.Id ? one.Id === other.Id : one.Mobile === other.Mobile;
 
+type Booking = { LeadId: string; Plots: { PlotId: string }[] };
+
 function tell(failure: Failure) {
+  // The user has read that no answer came.
+  if (failure.unanswered) return;
   const stop = referralRefusal(failure.error instanceof Error ? failure.error.message : '', ME());
   if (stop) flash(stop, 'danger');
   else showMessage({ message: reasonOf(failure, 'Booking failed.'), type: 'danger' });
@@ -34,43 +39,54 @@ export function useBooking() {
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
-  const [insertLead] = useSave(INSERTMYLEAD);
-  const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD);
   const leads = useRef<{ buyer: Buyer; Id: string }[]>([]);
-  // The leads on which a booking went unanswered, and so may stand.
-  const doubted = useRef(new Set<string>());
-  // The customers whose lead went unanswered, and so may exist.
-  const unanswered = useRef<Buyer[]>([]);
+  const asked = useRef<Buyer>(undefined);
   const [running, setRunning] = useState(false);
 
   const plotsOn = (LeadId: string) =>
     readRows(client, LEAD_PLOTS_QUERY, { Conditions: [`LeadId,=,${LeadId}`] });
 
-  /** The lead without plots that an unanswered try may have left. Nothing when the server cannot be asked. */
-  async function findLead(buyer: Buyer): Promise<{ Id?: string } | undefined> {
+  /** The lead without plots that an unanswered try for this customer may have left. */
+  async function findLead() {
     const newest = await readRows(client, MY_NEWEST_LEADS, {
       Conditions: ['ProductType,=,Plots', 'and', 'Status,=,Open', 'and', `ReferrerId,=,${ME()?.Id}`],
       Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
       Pagination: { Skip: 0, Count: 10 },
     });
-    const lead = newest?.find(({ Contact }) => Contact && isSame(Contact, buyer));
-    if (!lead) return newest && {};
+    const lead = newest?.find(({ Contact }) => Contact && asked.current && isSame(Contact, asked.current));
+    if (!lead) return newest && [];
     const booked = await plotsOn(lead.Id);
-    return booked && (booked.length ? {} : lead);
+    return booked && (booked.length ? [] : [lead]);
   }
 
+  const [updateContact] = useSave(UPDATEMYCONTACT);
+  const [insertLead] = useSave(INSERTMYLEAD, {
+    subject: () => asked.current?.Mobile || asked.current?.Id,
+    find: findLead,
+    correct: ({ Contact }, { Input }) =>
+      updateContact({ Input: { ...(Input as { Contact?: object }).Contact, Id: Contact?.Id } }),
+  });
+  const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD, {
+    subject: ({ Input }) => (Input as Booking).LeadId,
+    find: async ({ Input }) => {
+      const { LeadId, Plots } = Input as Booking;
+      const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id);
+      return booked && (Plots.every(({ PlotId }) => booked.includes(PlotId)) ? [true] : []);
+    },
+    question: () => ({
+      title: 'Book these plots too?',
+      text: 'Your last booking for this customer got no answer, but it stands with the plots chosen then. They stay booked.',
+      again: 'Book these too',
+    }),
+  });
+
   async function makeLead(buyer: Buyer): Promise<string | void> {
-    if (unanswered.current.some((other) => isSame(other, buyer))) {
-      const found = await findLead(buyer);
-      if (!found) return flash(STILL_IN_DOUBT, 'danger');
-      if (found.Id) return found.Id;
-    }
+    asked.current = buyer;
     const customer = buyer.Id ? { ContactId: buyer.Id } : { Contact: buyer };
     const outcome = await insertLead({
       Input: { ProductType: 'Plots', Vertical: 'Real Estate', Status: 'Open', ...customer },
     });
     if (outcome.ok) return outcome.data.InsertMyLead?.Id || flash('Failed to create lead.', 'danger');
-    if (outcome.unanswered) unanswered.current.push(buyer);
     return tell(outcome);
   }
 
@@ -82,28 +98,15 @@ export function useBooking() {
     return Id;
   }
 
-  /** The plots that the lead does not have yet. One that it has would be refused as taken. */
-  async function missingOn(LeadId: string, plots: readonly Plot[]): Promise<readonly Plot[] | void> {
-    if (!doubted.current.has(LeadId)) return plots;
-    const bookings = await plotsOn(LeadId);
-    if (!bookings) return flash(STILL_IN_DOUBT, 'danger');
-    const booked = new Set(bookings.map((booking) => booking.Plot?.Id));
-    return plots.filter(({ Id }) => !booked.has(Id));
-  }
-
   async function send(buyer: Buyer, plots: readonly Plot[]) {
     const LeadId = await leadFor(buyer);
     if (!LeadId) return;
-    const missing = await missingOn(LeadId, plots);
-    if (!missing) return;
-    if (missing.length) {
-      const Plots = missing.map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
-      const outcome = await bookPlots({ Input: { LeadId, Plots } });
-      if (!outcome.ok) {
-        if (outcome.unanswered) doubted.current.add(LeadId);
-        return tell(outcome);
-      }
-    }
+    // A plot that the lead has already would be refused as taken.
+    const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id) ?? [];
+    const missing = plots.filter(({ Id }) => !booked.includes(Id));
+    const Plots = (missing.length ? missing : plots).map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
+    const outcome = await bookPlots({ Input: { LeadId, Plots } });
+    if (!outcome.ok) return tell(outcome);
     deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, client.cache);
     showMessage({ message: t('Plots booked successfully!'), type: 'success' });
     nav.popTo('MyLeads', { refreshKey: Date.now() });

@@ -6,8 +6,6 @@ import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-export const STILL_IN_DOUBT = 'Could not check the booking. Please try again.';
-
 /** A list that could not be read, and of which nothing is held. */
 export const isLost = ({ data, error }: { data?: unknown; error?: ErrorLike }): boolean =>
   !data && Boolean(failureOf(error));

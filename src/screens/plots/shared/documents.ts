@@ -35,6 +35,7 @@ export const INSERTMYLEAD = graphql(`
     InsertMyLead(Input: $Input) {
       Id
       Contact {
+        Id
         Mobile
         FullName
         Email
@@ -53,6 +54,8 @@ export const MY_NEWEST_LEADS = graphql(`
         Contact {
           Id
           Mobile
+          FullName
+          Email
         }
       }
     }

@@ -19,7 +19,7 @@ import { equals } from '@/utils/string';
 
 import { look, type IconName } from '../parts/look';
 import { Action } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload, STILL_IN_DOUBT } from '../parts/requests';
+import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
 import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';
@@ -39,7 +39,6 @@ import {
 type Props = {
   /** Without one, a new visit is booked. */
   visit?: Visit;
-  /** Also when no answer came: the list then tells whether it was. */
   onSaved: () => void;
   /** Closes the form. */
   onDone: () => void;
@@ -56,11 +55,18 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   const [draft, setDraft] = useState(first);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const client = useApolloClient();
-  const [insert] = useSave(INSERT_SITE_VISIT);
-  const [update] = useSave(UPDATE_SITE_VISIT, { repeat: true });
-  const [saving, setSaving] = useState(false);
-  const wentUnanswered = useRef(false);
-  const [sendAlert] = useSave(SEND_ALERT, { silent: true });
+  const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });
+  const change = (Id: string, Input: object) => update({ Input: { Id, ...Input }, Filters: only(Id) });
+  const [insert, inserting] = useSave(INSERT_SITE_VISIT, {
+    find: async ({ Input }) =>
+      (await readRows(client, SITE_VISITS, ownVisits(me?.Id)))?.filter((other) =>
+        equals({ UserId: me?.Id, ...inputOf(draftOf(other)) }, Input),
+      ),
+    subject: () => 'visit',
+    correct: ({ Id }, { Input }) => change(Id, Input as object),
+  });
+  // An alert too many does no harm, and nobody waits for it.
+  const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });
   const isShown = useRef(false);
   useEffect(() => {
     isShown.current = true;
@@ -79,37 +85,21 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
   });
 
   const close = () => setOpen(undefined);
-  const change = (values: Partial<Draft>) => {
+  const enter = (values: Partial<Draft>) => {
     setDraft((held) => ({ ...held, ...values }));
     close();
   };
 
-  /** Whether the visit is stored; if not, the user has been told. */
-  async function store(): Promise<boolean | void> {
-    const Input = inputOf(draft);
-    // A booking whose answer was lost may stand: it is not made twice.
-    if (!visit && wentUnanswered.current) {
-      const stored = await readRows(client, SITE_VISITS, ownVisits(me?.Id));
-      if (!stored) return flash(STILL_IN_DOUBT, 'danger');
-      if (stored.some((other) => equals(inputOf(draftOf(other)), Input))) return true;
-    }
-    const outcome = visit
-      ? await update({ Input: { Id: visit.Id, ...Input }, Filters: only(visit.Id) })
-      : await insert({ Input: { UserId: me?.Id, ...Input } });
-    if (outcome.ok) return true;
-    if (outcome.unanswered) {
-      wentUnanswered.current = true;
-      onSaved();
-    }
-    const otherwise = visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.';
-    return flash(reasonOf(outcome, otherwise), 'danger');
-  }
-
   const save = async () => {
     const complaint = complaintAbout(draft);
     if (complaint) return flash(complaint, 'warning');
-    setSaving(true);
-    if (!(await store().finally(() => setSaving(false)))) return;
+    const Input = inputOf(draft);
+    const outcome = await (visit ? change(visit.Id, Input) : insert({ Input: { UserId: me?.Id, ...Input } }));
+    if (!outcome.ok) {
+      if (outcome.unanswered) return;
+      const otherwise = visit ? 'Failed to update site visit.' : 'Failed to schedule site visit.';
+      return flash(reasonOf(outcome, otherwise), 'danger');
+    }
     onSaved();
     flash('Success', 'success');
     void sendAlert({ Input: alertOf(visit ? 'update' : 'new', draft, me) });
@@ -129,7 +119,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
           <Action
             text={visit ? 'Save Changes' : 'Schedule Site Visit'}
             onPress={save}
-            busy={saving}
+            busy={inserting || updating}
             style={look.fill}
           />
         </ScreenFoot>
@@ -153,7 +143,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         autoCapitalize="words"
         leftComponent={icon('person-outline')}
         value={draft.customerName}
-        onChangeText={(customerName) => change({ customerName })}
+        onChangeText={(customerName) => enter({ customerName })}
       />
       <FloatingLabelInput
         label={required('Customer Mobile')}
@@ -162,7 +152,7 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         inputMode="tel"
         leftComponent={icon('call-outline')}
         value={draft.customerMobile}
-        onChangeText={(customerMobile) => change({ customerMobile })}
+        onChangeText={(customerMobile) => enter({ customerMobile })}
       />
       <Face
         label={required('Visit Date')}
@@ -187,17 +177,17 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
         loading={!asked.data && asked.loading}
         onRetry={isLost(asked) ? () => reload(asked) : undefined}
         chosenId={draft.projectId}
-        onChoose={({ Id, ProjectName }) => change({ projectId: Id, projectName: ProjectName ?? '' })}
+        onChoose={({ Id, ProjectName }) => enter({ projectId: Id, projectName: ProjectName ?? '' })}
       />
       {open === 'date' && (
-        <DayPanel value={draft.visitDate} onSet={(visitDate) => change({ visitDate })} onDismiss={close} />
+        <DayPanel value={draft.visitDate} onSet={(visitDate) => enter({ visitDate })} onDismiss={close} />
       )}
       {open === 'time' && (
         <DatePanel
           mode="time"
           is24Hour={false}
           value={draft.visitTime}
-          onSet={(visitTime) => change({ visitTime })}
+          onSet={(visitTime) => enter({ visitTime })}
           onDismiss={close}
         />
       )}

@@ -1,14 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
-import { equals } from '@/utils/string';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { booksChanged, complain, STILL_IN_DOUBT } from '../../shared/saving';
-import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES } from '../documents';
+import { booksChanged, complain } from '../../shared/saving';
+import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES, MODIFYINVOICE } from '../documents';
 import { itemInputs, type invoiceInput } from './input';
 import type { Line } from './tax';
 
@@ -24,11 +23,44 @@ type Items = ReturnType<typeof itemInputs>;
  */
 export function useInvoiceSave() {
   const client = useApolloClient();
-  const [insert] = useSave(INSERTINVOICE);
-  const [insertItem] = useSave(INSERTINVOICEITEM, { silent: true });
   const [saving, setSaving] = useState(false);
   const [owed, setOwed] = useState<{ id: string; items: Items }>();
-  const doubted = useRef<Head>(undefined);
+
+  const linesOf = (id: string) => readRows(client, INVOICEITEMS, { Conditions: [`InvoiceId,=,${id}`] });
+
+  /** The draft without lines that an unanswered save may have left. */
+  async function findDraft(Input: Head) {
+    const drafts = await readRows(client, INVOICES, {
+      Conditions: [
+        `CompanyCustomerId,=,${Input.CompanyCustomerId}`,
+        'and',
+        'Status,=,Draft',
+        'and',
+        `date(InvoiceDate),=,${Input.InvoiceDate}`,
+      ],
+      Hierarchy: ofMyCompanies,
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+    });
+    const draft = drafts?.find(({ GrandTotal }) => money(GrandTotal) === money(Input.GrandTotal));
+    if (!draft) return drafts && [];
+    const lines = await linesOf(draft.Id);
+    return lines && (lines.length ? [] : [draft]);
+  }
+
+  const [modify] = useSave(MODIFYINVOICE);
+  const [insert] = useSave(INSERTINVOICE, {
+    subject: ({ Input }) => (Input as Head).CompanyCustomerId,
+    find: ({ Input }) => findDraft(Input as Head),
+    correct: ({ Id }, { Input }) => modify({ Input: { ...(Input as Head), Id } }),
+  });
+  const [insertItem] = useSave(INSERTINVOICEITEM, {
+    silent: true,
+    subject: ({ Input }) => [(Input as Items[0]).InvoiceId, (Input as Items[0]).SlNo],
+    find: async ({ Input }) => {
+      const { InvoiceId, SlNo } = Input as Items[0];
+      return (await linesOf(InvoiceId))?.filter((line) => line.SlNo === SlNo);
+    },
+  });
 
   /** In order, and no further than the first failure: the server lists them as they came. */
   async function send(id: string, items: Items) {
@@ -42,61 +74,14 @@ export function useInvoiceSave() {
     return true;
   }
 
-  const storedLines = (id: string) => readRows(client, INVOICEITEMS, { Conditions: [`InvoiceId,=,${id}`] });
-
-  /** A line whose answer was lost may be stored after all, so the server is asked first. */
-  async function resend({ id, items }: { id: string; items: Items }) {
-    const stored = await storedLines(id);
-    if (!stored) {
-      complain(LINES_MISSING);
+  async function create(Input: Head, lines: readonly Line[]) {
+    const outcome = await insert({ Input });
+    if (!outcome.ok) return false;
+    const id = outcome.data.SaveInvoice?.Id;
+    if (!id) {
+      complain('Failed to create invoice');
       return false;
     }
-    return send(
-      id,
-      items.filter(({ SlNo }) => !stored.some((line) => line.SlNo === SlNo)),
-    );
-  }
-
-  /** The draft without lines that an unanswered save may have left. Nothing when the server cannot be asked. */
-  async function findDraft(Input: Head): Promise<{ id?: string } | undefined> {
-    const drafts = await readRows(client, INVOICES, {
-      Conditions: [
-        `CompanyCustomerId,=,${Input.CompanyCustomerId}`,
-        'and',
-        'Status,=,Draft',
-        'and',
-        `date(InvoiceDate),=,${Input.InvoiceDate}`,
-      ],
-      Hierarchy: ofMyCompanies,
-      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-    });
-    const draft = drafts?.find(({ GrandTotal }) => money(GrandTotal) === money(Input.GrandTotal));
-    if (!draft) return drafts && {};
-    const lines = await storedLines(draft.Id);
-    return lines && (lines.length ? {} : { id: draft.Id });
-  }
-
-  /** Answers the invoice's `Id`; without one the user has been told. */
-  async function storeHead(Input: Head) {
-    if (equals(doubted.current, Input)) {
-      const found = await findDraft(Input);
-      if (!found) complain(STILL_IN_DOUBT);
-      if (!found || found.id) return found?.id;
-    }
-    const outcome = await insert({ Input });
-    if (outcome.ok) {
-      const id = outcome.data.SaveInvoice?.Id;
-      if (!id) complain('Failed to create invoice');
-      return id;
-    }
-    if (!outcome.unanswered) return undefined;
-    doubted.current = Input;
-    return (await findDraft(Input))?.id;
-  }
-
-  async function create(Input: Head, lines: readonly Line[]) {
-    const id = await storeHead(Input);
-    if (!id) return false;
     const isWhole = await send(id, itemInputs(id, lines));
     booksChanged();
     return isWhole;
@@ -104,7 +89,7 @@ export function useInvoiceSave() {
 
   function save(Input: Head, lines: readonly Line[]) {
     setSaving(true);
-    return (owed ? resend(owed) : create(Input, lines)).finally(() => setSaving(false));
+    return (owed ? send(owed.id, owed.items) : create(Input, lines)).finally(() => setSaving(false));
   }
 
   return { save, saving, isPartlySaved: owed !== undefined };

@@ -1,40 +1,29 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useRef, useState } from 'react';
 
 import type { Filters } from '@/graphql/filters';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { useMe } from '@/utils/me';
-import { equals } from '@/utils/string';
 
 import { ofMyCompanies } from '../../shared/documents';
-import { complain, STILL_IN_DOUBT } from '../../shared/saving';
 import { useRows } from '../../shared/useRows';
 import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT } from '../documents';
 import type { PayoutInput } from './input';
 
 const newestFirst: Filters = { Hierarchy: ofMyCompanies, Sort: [{ Field: 'CreatedAt', Order: 'desc' }] };
 
-/**
- * `save` answers whether the payout is stored; if not, the user has been told. A new payout whose answer was lost may
- * stand after all: then the next save changes that one and adds no second.
- */
+/** `save` answers whether the payout is stored; if not, the user has been told. */
 export function usePayoutSave(payoutId: string | undefined) {
   const client = useApolloClient();
   const myId = useMe()?.Id;
-  const [insert] = useSave(INSERTPAYOUT);
-  const [update] = useSave(UPDATEPAYOUT);
-  const [saving, setSaving] = useState(false);
-  const doubted = useRef<PayoutInput>(undefined);
-  // Tells an equal payout of before from this one, whatever the phone's clock says.
+  // Tells an equal payout of before from a new one, whatever the phone's clock says.
   const [newest] = useRows(
     PAYOUTS,
     { ...newestFirst, Limit: 1 },
     { skip: !!payoutId, fetchPolicy: 'no-cache' },
   ).rows;
 
-  /** Nothing when the server cannot be asked. */
-  async function find(sent: PayoutInput) {
+  async function find(sent: PayoutInput, newestBefore: unknown) {
     const rows = await readRows(client, PAYOUTS, {
       ...newestFirst,
       Conditions: [
@@ -48,29 +37,27 @@ export function usePayoutSave(payoutId: string | undefined) {
         CompanyId === sent.CompanyId &&
         NetAmount === sent.NetAmount &&
         CreatedBy?.Id === myId &&
-        (CreatedAt ?? '') > (newest?.CreatedAt ?? ''),
+        (CreatedAt ?? '') > (newestBefore as string),
     );
   }
 
-  async function store(input: PayoutInput, deciders: object) {
-    const found = doubted.current ? await find(doubted.current) : [];
-    if (!found) {
-      complain(STILL_IN_DOUBT);
-      return false;
-    }
-    if (found.length && equals(doubted.current, input)) return true;
-    const Id = payoutId ?? found[0]?.Id;
-    if (Id) return (await update({ Input: { ...input, Id } })).ok;
-    const outcome = await insert({ Input: { ...input, ...deciders } });
-    if (outcome.ok || !outcome.unanswered) return outcome.ok;
-    doubted.current = input;
-    return Boolean((await find(input))?.length);
-  }
+  const [update, updating] = useSave(UPDATEPAYOUT);
+  const [insert, inserting] = useSave(INSERTPAYOUT, {
+    subject: ({ Input }) => {
+      const { UserId, CompanyVendorId } = Input as PayoutInput;
+      return UserId || CompanyVendorId;
+    },
+    note: () => newest?.CreatedAt ?? '',
+    find: ({ Input }, newestBefore) => find(Input as PayoutInput, newestBefore),
+    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as PayoutInput), Id } }),
+  });
 
-  function save(input: PayoutInput, deciders: object) {
-    setSaving(true);
-    return store(input, deciders).finally(() => setSaving(false));
-  }
+  const save = async (input: PayoutInput, deciders: object) => {
+    const sent = payoutId
+      ? update({ Input: { ...input, Id: payoutId } })
+      : insert({ Input: { ...input, ...deciders } });
+    return (await sent).ok;
+  };
 
-  return { save, saving };
+  return { save, saving: inserting || updating };
 }

@@ -1,0 +1,75 @@
+import type { ApolloClient } from '@apollo/client';
+
+import type { Condition } from '@/graphql/filters';
+import type { Outcome } from '@/graphql/outcome';
+import { isSince, readRows } from '@/graphql/readRows';
+import type { Recovery } from '@/graphql/saveOnce';
+import { graphql } from '@/graphql/tada';
+
+export type Inserted = { InsertMyLead?: { Id?: string | null } | null };
+
+const NEWEST_LEADS = graphql(`
+  query NewestLeads($Filters: Filters) {
+    MyLeads(Filters: $Filters) {
+      Count
+      Leads {
+        Id
+        CreatedAt
+        Finance {
+          Loan {
+            SubType
+          }
+          MutualFund {
+            Type
+          }
+        }
+        Insurance {
+          Motor {
+            RegNo
+          }
+          OtherInsurance {
+            Type
+          }
+        }
+      }
+    }
+  }
+`);
+
+type Text = string | null;
+/** What an input and a stored lead have in common. */
+type Lead = {
+  Finance?: { Loan?: { SubType?: Text } | null; MutualFund?: { Type?: Text } | null } | null;
+  Insurance?: { Motor?: { RegNo?: Text } | null; OtherInsurance?: { Type?: Text } | null } | null;
+};
+type Input = Lead & { ProductType?: string; ContactId?: string; Contact?: { Mobile?: string } | null };
+
+/** A customer may have several leads for one product: for two kinds of loan, or two cars. */
+const kindOf = ({ Finance, Insurance }: Lead) =>
+  Finance?.Loan?.SubType ||
+  Finance?.MutualFund?.Type ||
+  Insurance?.Motor?.RegNo ||
+  Insurance?.OtherInsurance?.Type ||
+  '';
+
+const customerOf = ({ ContactId, Contact }: Input): Condition =>
+  ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
+
+/** Finds a new lead whose answer was lost, and gives it the answers that were changed since. */
+export function leadRecovery(
+  client: ApolloClient,
+  change: (now: object, Id: string) => Promise<Outcome<unknown>>,
+): Recovery<Inserted, { Input: object }> {
+  return {
+    subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), customerOf(Input)],
+    find: async ({ Input }: { Input: Input }, sentAt) => {
+      const leads = await readRows(client, NEWEST_LEADS, {
+        Conditions: [`ProductType,=,${Input.ProductType}`, 'and', customerOf(Input)],
+        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
+        Pagination: { Skip: 0, Count: 10 },
+      });
+      return leads?.filter((lead) => kindOf(lead) === kindOf(Input) && isSince(lead.CreatedAt, sentAt));
+    },
+    correct: ({ Id }, { Input }) => change(Input, Id!),
+  };
+}
