@@ -216,17 +216,6 @@ export const INSERTINVOICE = graphql(
   [invoiceFields],
 );
 
-export const MODIFYINVOICE = graphql(
-  `
-    mutation ModifyInvoice($Input: Map) {
-      ModifyInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
-
 export const INSERTINVOICEITEM = graphql(
   `
     mutation InsertInvoiceItem($Input: Map) {
