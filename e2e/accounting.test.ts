@@ -50,8 +50,9 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   }
   await page.getByRole('textbox', { name: 'Advance Received' }).fill('500');
   await text(page, '₹2,390.00').waitFor();
-  // The first line is stored, but its answer is lost: it must not be stored twice.
+  // The first line is stored, but its answer is lost and it can't be looked for: it must not be stored twice.
   await world.control('drop', { call: 'InsertInvoiceItem', times: 1, after: true });
+  await world.control('fail', { call: 'MyInvoiceItems', times: 1, error: 'ERR_SERVER' });
   await button(page, 'Save Invoice').click();
   await text(page, /^The invoice is saved, but/)
     .first()
@@ -170,6 +171,7 @@ test('a stored customer shows no form until it is read, and saves only a change'
 
 test('a lost answer makes no second customer, invoice or credit note', async () => {
   const lose = (call: string) => world.control('drop', { call, times: 1, after: true });
+  const hide = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_SERVER' });
   const page = await openAccounts(world, 'accountant', /^Customers,/);
   const doubt = text(page, /may or may not/);
   await button(page, 'Add Customer').click();
@@ -178,6 +180,7 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await button(page, /^Customer Type/).click();
   await page.getByRole('radio', { name: 'Partnership' }).click();
   await lose('SaveCompanyCustomer');
+  await hide('MyCompanyCustomers');
   await button(page, 'Create Customer').click();
   await doubt.waitFor();
   await page.getByPlaceholder('Enter city').fill('Erode');
@@ -224,6 +227,7 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await choose(page, /^Invoice \*/, /Yamuna/, 'yam');
   await page.getByPlaceholder(/^Enter taxable amount/).fill('100');
   await lose('CreateCreditNote');
+  await hide('MyInvoices');
   await button(page, 'Create Credit Note').click();
   await doubt.waitFor();
   await button(page, 'Create Credit Note').click();

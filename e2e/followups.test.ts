@@ -46,6 +46,7 @@ test('a follow-up is planned, survives a failed save and a lost answer, and is f
   await press(page, 'Submit');
   await page.getByText('Please try again').first().waitFor();
   await world.control('drop', { call: 'InsertMyFollowup', after: true, times: 1 });
+  await world.control('fail', { call: 'MyFollowups', error: 'ERR_SERVER', times: 1 });
   await press(page, 'Submit');
   await page.getByText(/may or may not/).waitFor();
   await press(page, 'Submit');

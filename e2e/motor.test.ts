@@ -164,9 +164,7 @@ test('a look-up that failed is tried again, and a lost answer makes no second le
   await world.control('drop', { call: 'InsertMyLead', after: true });
   await field(page, 'Pincode').fill('600017');
   await button(page, 'Next').dblclick();
-  await page.getByRole('alert').last().waitFor();
-  await button(page, 'Next').click();
-  await text(page, 'Lead Already Exists').waitFor();
+  await text(page, 'Motor Documents').waitFor();
   assert.equal(db().where('Motor', { RegNo: 'KA01MJ2046' }).length, 1);
 });
 

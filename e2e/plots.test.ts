@@ -175,14 +175,11 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await openProject(page);
   await pick(page, freePlots()[0]!);
   await enterCustomer(page, '9811100006');
-  for (const call of ['InsertMyLead', 'BookPlotsWithLead']) {
+  for (const call of ['InsertMyLead', 'BookPlotsWithLead'])
     await world.control('drop', { call, after: true, times: 1 });
-    await Promise.all([
-      page.waitForEvent('requestfailed', (request) => Boolean(request.postData()?.includes(call))),
-      button(page, 'Book Plots').click(),
-    ]);
-    await text(page, /may or may not/).waitFor();
-  }
+  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+  await button(page, 'Book Plots').click();
+  await text(page, /may or may not/).waitFor();
   await button(page, 'Book Plots').click();
   await text(page, 'Plots booked successfully!').waitFor();
   assert.deepEqual(
@@ -205,6 +202,7 @@ test('the back key asks before a visit is dropped, and an unanswered one shows i
 
   await field(page, 'Customer Mobile').fill('9811100007');
   await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
+  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
   await button(page, 'Schedule Site Visit').click();
   await text(page, /may or may not/).waitFor();
   await page.keyboard.press('Escape');
@@ -226,6 +224,7 @@ test('a visit whose answer was lost is not booked twice', async () => {
   await field(page, 'Customer Name').fill('Devi Rao');
   await field(page, 'Customer Mobile').fill('9811100008');
   await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
+  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
   await button(page, 'Schedule Site Visit').click();
   await text(page, /may or may not/).waitFor();
   await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);

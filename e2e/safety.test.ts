@@ -99,6 +99,7 @@ test('a follow-up whose answer is lost is made once, and its form stays', async 
   const { page, count, before } = await openFollowups();
   await fillFollowup(page);
   await world.control('drop', { call: 'InsertMyFollowup', after: true });
+  await world.control('fail', { call: 'MyFollowups', error: 'ERR_SERVER' });
   await button(page, 'Submit').click();
   await flash(page, /may or may not have been saved/);
   await button(page, 'Type, Call').waitFor();

@@ -33,11 +33,11 @@ export default function CreateCreditNote() {
   const invoice = watch('Invoice');
   const client = useApolloClient();
   const [create, saving] = useSave(CREATE_CREDIT_NOTE, {
-    subject: ({ Input }) => Input.InvoiceId,
-    find: async ({ Input }, sentAt) => {
+    subject: (sent) => sent.Input.InvoiceId,
+    find: async ({ Input: sent }, sentAt) => {
       const waiting = await readRows(client, INVOICES, {
         Conditions: [
-          `OriginalInvoiceId,=,${Input.InvoiceId}`,
+          `OriginalInvoiceId,=,${sent.InvoiceId}`,
           'and',
           'DocumentType,=,CRN',
           'and',
@@ -48,7 +48,7 @@ export default function CreateCreditNote() {
       return waiting
         ?.filter(
           ({ SubTotal, CreatedAt }) =>
-            money(SubTotal) === money(Input.TaxableAmount) && isSince(CreatedAt, sentAt),
+            money(SubTotal) === money(sent.TaxableAmount) && isSince(CreatedAt, sentAt),
         )
         .map((CreditNote) => ({
           Success: true,

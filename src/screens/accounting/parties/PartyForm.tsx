@@ -70,9 +70,9 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const client = useApolloClient();
   const [update, updating] = useSave(party.update);
   const [insert, inserting] = useSave(party.insert, {
-    subject: ({ Input }) => (Input as Values).CompanyId,
-    find: async ({ Input }) => {
-      const sent = Input as Values;
+    subject: (sent) => (sent.Input as Values).CompanyId,
+    find: async (variables) => {
+      const sent = variables.Input as Values;
       const waiting = (await readRows(client, party.query, {
         Conditions: [...ofCompany({ Id: sent.CompanyId as string }), 'and', 'Status,=,Pending Approval'],
         Hierarchy: ofMyCompanies,
@@ -81,7 +81,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
         [`${word}Name`, 'Pan', 'Gstin'].every((name) => (row[name] ?? '') === (sent[name] ?? '')),
       );
     },
-    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Values), Id } }),
+    correct: ({ Id }, now) => update({ Input: { ...(now.Input as Values), Id } }),
   });
   const saving = inserting || updating;
   const input = partyInput(party, watch());

@@ -65,14 +65,15 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const client = useApolloClient();
   const [update] = useSave(UPDATEMYFOLLOWUP);
   const [insert, saving] = useSave(INSERTMYFOLLOWUP, {
-    subject: ({ Input }) => (Input as Followup).LeadId,
-    find: async ({ Input }) => {
-      const { LeadId, OwnerId = null, Type, StartDate } = Input as Followup;
-      return (await readRows(client, MYFOLLOWUPS, ofLead(LeadId)))
-        ?.filter((stored) => stored.Type === Type && dayjs(stored.StartDate).isSame(StartDate, 'minute'))
-        .map((stored) => ({ ...stored, LeadId, OwnerId }));
+    subject: () => LeadId,
+    find: async (variables) => {
+      const sent = variables.Input as Followup;
+      const common = { LeadId: sent.LeadId, OwnerId: sent.OwnerId ?? null };
+      return (await readRows(client, MYFOLLOWUPS, ofLead(sent.LeadId)))
+        ?.filter((row) => row.Type === sent.Type && dayjs(row.StartDate).isSame(sent.StartDate, 'minute'))
+        .map((row) => ({ ...row, ...common }));
     },
-    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Followup), Id } }),
+    correct: ({ Id }, now) => update({ Input: { ...(now.Input as Followup), Id } }),
   });
 
   const { start, end } = span;
