@@ -1,5 +1,15 @@
-import { adultSince } from './dates';
+import { adultSince, dayFromServer } from './dates';
 
 it('counts eighteen whole years', () => {
   expect(adultSince(new Date(2026, 11, 26))).toEqual(new Date(2008, 11, 26));
 });
+
+it.each([
+  ['2025-06-01T00:00:00Z', new Date(2025, 5, 1)],
+  // Two in the morning in India.
+  ['2025-05-31T20:30:00Z', new Date(2025, 5, 1)],
+  ['2025-05-31T18:29:59Z', new Date(2025, 4, 31)],
+  ['2025-06-01', new Date(2025, 5, 1)],
+  ['0001-01-01T00:00:00Z', null],
+  ['soon', null],
+])('the day of %s is India’s', (text, day) => expect(dayFromServer(text)).toEqual(day));

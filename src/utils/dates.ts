@@ -57,11 +57,17 @@ export const calendarTime = (value: unknown, t = (pattern: string) => pattern, n
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
 
-/** The server keeps a day as its midnight in UTC; pickers want that day in the phone's own time. */
+const INDIA_AHEAD_OF_UTC = 19_800_000;
+
+/**
+ * The server keeps a day as its midnight in UTC or as any moment of it, and its days are those of India. Pickers want
+ * that day in the phone's own time.
+ */
 export function dayFromServer(text: string | null | undefined): Date | null {
-  const time = text ? new Date(text) : null;
-  if (!time || Number.isNaN(time.getTime()) || time.getTime() === zeroTime) return null;
-  return new Date(time.getUTCFullYear(), time.getUTCMonth(), time.getUTCDate());
+  const time = text ? Date.parse(text) : Number.NaN;
+  if (Number.isNaN(time) || time === zeroTime) return null;
+  const day = new Date(time + INDIA_AHEAD_OF_UTC);
+  return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate());
 }
 
 export const dayToServer = (day: Date): string =>

@@ -56,7 +56,8 @@ declare module '@/utils/navigation' {
     MutualFundView: { Id: string };
     LoanOffers: { itemId: string; productType?: string; type?: string; RequestedAmt?: number };
     /** `type` is the kind of loan: "Personal", "Home". */
-    PersonalProvider: { Id: string; type?: string | null };
+    /** A `settled` loan keeps its amount and its tenure. */
+    PersonalProvider: { Id: string; type?: string | null; settled?: boolean };
     /** With the `type` "Personal" it lists loans in place of cards. */
     ProductList: { Id: string; type?: string };
     CreditCardDashboard: undefined;

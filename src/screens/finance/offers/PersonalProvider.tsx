@@ -26,7 +26,7 @@ const tools = [
 
 /** The lenders' offers for a loan lead, to sort and to tune by amount and tenure. */
 export default function PersonalProvider({ route: { params } }: ScreenProps<'PersonalProvider'>) {
-  const { Id, type } = params;
+  const { Id, type, settled } = params;
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const { offers, failed, wish, change, sort, retry } = useOffers(Id);
@@ -54,7 +54,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
       </View>
       {offers && (
         <ScreenFoot style={[look.foot, styles.bar]}>
-          {tools.map(([name, icon], index) => (
+          {tools.slice(0, settled ? 1 : 2).map(([name, icon], index) => (
             <Press
               key={name}
               label={t(name)}

@@ -1,4 +1,5 @@
 import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
@@ -13,14 +14,20 @@ import { getStatusBg } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { trackSteps, type TrackStep } from './track';
+import { isRefused, trackSteps, type TrackStep } from './track';
 
 const ahead = '#eaeaea';
 const refused = '#f7495b';
 const ROW = 60;
 
+type Props = {
+  statusName?: string | null;
+  /** Why it was refused, shown for as long as it is. */
+  reason?: string | null;
+};
+
 /** Where a lead's status stands among all the statuses that the server knows. */
-export function LeadStatusComponent({ statusName }: { statusName?: string | null }) {
+export function LeadStatusComponent({ statusName, reason }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { data, loading, error, refetch } = useQuery(ALLLEADSTATUSS, {
@@ -37,7 +44,28 @@ export function LeadStatusComponent({ statusName }: { statusName?: string | null
       />
     );
   if (!data && failureOf(error)) return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
-  return <ApplicationTrack steps={trackSteps(data?.LeadStatuss?.LeadStatuss ?? [], statusName)} />;
+  const statuses = data?.LeadStatuss?.LeadStatuss ?? [];
+  return (
+    <>
+      {reason && isRefused(statuses, statusName) ? <Refusal reason={reason} /> : null}
+      <ApplicationTrack steps={trackSteps(statuses, statusName)} />
+    </>
+  );
+}
+
+const refusalInk = '#C42E00';
+
+function Refusal({ reason }: { reason: string }) {
+  const { t } = useTranslation();
+  const { Fonts, Layout } = useTheme();
+  return (
+    <View style={styles.refusal}>
+      <Ionicons name="close-circle-outline" size={22} color={refusalInk} />
+      <Text
+        style={[Layout.fill, Fonts.ltiny, Fonts.fw500, { color: refusalInk }]}
+      >{`${t('Rejected reason')} : ${t(term(reason))}`}</Text>
+    </View>
+  );
 }
 
 function ApplicationTrack({ steps }: { steps: readonly TrackStep[] }) {
@@ -94,6 +122,15 @@ function Step({ title, description, isActive, isCompleted, negStatus }: TrackSte
 }
 
 const styles = StyleSheet.create({
+  refusal: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    marginTop: 6,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: '#FEEBEB',
+  },
   waiting: { marginVertical: 60 },
   rail: { position: 'absolute', top: ROW / 2, left: 10.75, width: 3.5 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: ROW },

@@ -18,6 +18,7 @@ import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
 import type { FinanceLead } from '../shared/useApplication';
+import { isSettled } from './resume';
 import { RowButton } from './RowButton';
 
 const renderItem = ({ item, index }: { item: FinanceLead; index: number }) => (
@@ -71,7 +72,7 @@ function Search({ lead, index }: { lead: FinanceLead; index: number }) {
   const { Id, Finance } = lead;
   const product = getType(lead);
   const toOffers = Finance?.Loan
-    ? () => nav.navigate('PersonalProvider', { Id, type: Finance.Loan?.SubType })
+    ? () => nav.navigate('PersonalProvider', { Id, type: Finance.Loan?.SubType, settled: isSettled(lead) })
     : Finance?.CreditCard
       ? () => nav.navigate('ProductList', { Id, type: 'CreditCard' })
       : undefined;

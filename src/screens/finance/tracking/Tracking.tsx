@@ -10,7 +10,6 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { term } from '@/translations';
 import { dial } from '@/utils/contactLinks';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
@@ -66,15 +65,7 @@ function Progress({ lead, summary }: Props) {
       <ScrollView>
         <Head lead={lead} summary={summary} />
         <View style={[styles.panel, { backgroundColor: Colors.white }]}>
-          {summary.reason ? (
-            <View style={styles.refusal}>
-              <Ionicons name="close-circle-outline" size={22} color={refusalInk} />
-              <Text
-                style={[Layout.fill, Fonts.ltiny, Fonts.fw500, { color: refusalInk }]}
-              >{`${t('Rejected reason')} : ${t(term(summary.reason))}`}</Text>
-            </View>
-          ) : null}
-          <LeadStatusComponent statusName={lead.Status} />
+          <LeadStatusComponent statusName={lead.Status} reason={summary.reason} />
           <SupportBanner
             name={capitalizeFirstLetter(Owner?.UserName)}
             toChat={toChat}
@@ -125,8 +116,6 @@ function Head({ lead: { Contact }, summary: { heading, chip, chipIcon, picture }
   );
 }
 
-const refusalInk = '#C42E00';
-
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 6, paddingRight: 16 },
   history: { paddingHorizontal: 14, paddingVertical: 5, borderWidth: 1, borderRadius: 16 },
@@ -144,14 +133,5 @@ const styles = StyleSheet.create({
     paddingBottom: 8,
     borderTopLeftRadius: 24,
     borderTopRightRadius: 24,
-  },
-  refusal: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    marginTop: 6,
-    padding: 12,
-    borderRadius: 12,
-    backgroundColor: '#FEEBEB',
   },
 });

@@ -27,6 +27,11 @@ const ended = new Set([
   'Rejected',
 ]);
 
+const settled = new Set(['Approved', 'Payout Approval', 'Disbursed', 'Completed']);
+
+/** Whether the lender has agreed: the amount and the tenure of such a loan are no longer the applicant's to change. */
+export const isSettled = ({ Status }: Pick<Applied, 'Status'>): boolean => settled.has(Status ?? '');
+
 const address = ['Ownership', 'StayWithFamilyOrFriends'];
 /** For each step of the details wizard: where it stores, and what must be there. */
 const loanSteps: [path: string, keys: string[]][] = [

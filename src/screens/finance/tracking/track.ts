@@ -14,6 +14,10 @@ export type TrackStep = {
   negStatus?: boolean;
 };
 
+/** Whether an application stands refused: one that was approved in the end keeps the reason of an earlier refusal. */
+export const isRefused = (statuses: readonly Status[], statusName?: string | null): boolean =>
+  statuses.find(({ Name }) => Name === statusName)?.Neg ?? true;
+
 /** The groups of statuses as the steps of an application. A group without a level comes last. */
 export function trackSteps(statuses: readonly Status[], statusName?: string | null): TrackStep[] {
   const groups = new Map<string, Status[]>();

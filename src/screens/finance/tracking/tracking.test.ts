@@ -1,5 +1,5 @@
 import { actionOf, getStep } from './resume';
-import { trackSteps } from './track';
+import { isRefused, trackSteps } from './track';
 
 const home = { Ownership: 'Own', StayWithFamilyOrFriends: 'Family' };
 const details = {
@@ -70,4 +70,13 @@ test('groups are ordered by their lowest level, and those before the current one
     { title: 'Others' },
   ]);
   expect(trackSteps(statuses, 'Unknown').some((step) => step.isActive || step.isCompleted)).toBe(false);
+});
+
+test.each([
+  ['Rejected', true],
+  ['Approved', false],
+  ['Unheard of', true],
+])('an application that is %s stands refused: %s', (status, refused) => {
+  const statuses = [{ Name: 'Rejected', Neg: true }, { Name: 'Approved', Neg: false }];
+  expect(isRefused(statuses, status)).toBe(refused);
 });
