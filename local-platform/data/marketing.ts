@@ -91,7 +91,7 @@ function presentations(seeds: Seeds) {
   const pentavia = category('QM-Pentavia');
   for (const { at, record } of series(seeds, 'presentation', 'Investments', 2)) {
     const Title = at ? 'Pentavia, your own split' : 'Pentavia wealth report';
-    const plan = at ? { type: 'text' } : { type: 'dropdown', options: ['90/10', '80/20', '70/30'] };
+    const plan = at ? { type: 'text' } : { type: 'dropdown', options: ['95/5', '92/8', '90/10'] };
     const Text = 'Equity and insurance, year by year.';
     add({ ...record, Name: 'Pentavia', Title, Text, CategoryId: pentavia }, wealth(plan));
   }

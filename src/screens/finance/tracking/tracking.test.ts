@@ -77,6 +77,9 @@ test.each([
   ['Approved', false],
   ['Unheard of', true],
 ])('an application that is %s stands refused: %s', (status, refused) => {
-  const statuses = [{ Name: 'Rejected', Neg: true }, { Name: 'Approved', Neg: false }];
+  const statuses = [
+    { Name: 'Rejected', Neg: true },
+    { Name: 'Approved', Neg: false },
+  ];
   expect(isRefused(statuses, status)).toBe(refused);
 });

@@ -51,11 +51,15 @@ test('short and long durations', () => {
   );
 });
 
-test('without returns the SIP is a plain sum, and a debt is not shortened', () => {
-  expect(project('100000', '10/90', '2', '0')).toMatchObject({
-    sipValue: '73440.0',
-    equityReturnYear2: '-80000',
-  });
+test('without returns the SIP is a plain sum', () => {
+  expect(project('100000', '10/90', '2', '0').sipValue).toBe('73440.0');
+});
+
+test('what the premiums eat up is written as an amount too', () => {
+  const { equityReturnYear2, totalROI } = project('100000', '10/90', '2', '7');
+  expect([equityReturnYear2, totalROI]).toEqual(['-79.3 K', '-6.0 K']);
+  expect(project('1000', '80/20', '3', '7').equityReturnYear2).toBe('656');
+  expect(project('1000', '80/20', '3', '7.77').equityReturnYear3).toBe('513.61');
 });
 
 test.each([

@@ -19,8 +19,7 @@ const short = compactForm({
     [THOUSAND, ' K', 1],
   ],
   symbol: '',
-  below: plain,
-  fullNegatives: true,
+  below: (amount) => plain(Number(amount.toFixed(2))),
 });
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
