@@ -3,12 +3,14 @@
 import type { Page } from 'playwright-core';
 
 import type { World } from './harness';
-import { debris, mobileOf, paramsOf, type Opening } from './rows';
+import { debris, mobileOf, paramsOf, strayed, type Opening } from './rows';
 
-type Hooks = { showRoute: (name: string, params?: object) => void };
+type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront: () => string[] };
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
 
 const PATIENCE = 20_000;
+/** A form of several steps goes back by one each time that it is to be closed. */
+const STEPS = 6;
 
 /** Runs in the page. A bar that tells its value is no spinner. */
 const isSpinning = () =>
@@ -52,14 +54,25 @@ export async function openStage(world: World, as: string, options: Options = {})
   );
   await settle();
 
+  const inFront = () => page.evaluate(() => (globalThis as unknown as Hooks).routesInFront());
+
   /** Shows the row's screen. Without `tap` it stays on what the route opens. */
   async function show(row: Opening, { tap = true, params = paramsOf(row, world.platform.core.db) } = {}) {
     errors.length = 0;
-    await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
-      row.route,
-      params,
-    ] as const);
-    await settle();
+    const before = String(await inFront());
+    let stray: string[] = [];
+    for (let step = 0; step < STEPS; step += 1) {
+      await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
+        row.route,
+        params,
+      ] as const);
+      await settle();
+      const names = await inFront();
+      stray = strayed(row, params, names);
+      if (!stray.length || String(names) !== before) break;
+    }
+    errors.push(...stray);
+    if (stray.length) return;
     for (const name of tap ? (row.taps ?? []) : []) {
       const label = page.getByLabel(name, { exact: true });
       await label.filter({ visible: true }).last().click();
@@ -83,7 +96,7 @@ export async function openStage(world: World, as: string, options: Options = {})
     ];
   }
 
-  return { page, show, inspect, close: () => page.context().close() };
+  return { page, show, inspect, inFront, close: () => page.context().close() };
 }
 
 /** Gives a function that waits until nothing is on its way and nothing spins, or patience ends. */

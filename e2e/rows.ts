@@ -19,6 +19,8 @@ export type Traits = {
   noWayBack?: string;
   /** Which page it is, of a route that holds navigators of its own. */
   page?: string;
+  /** The route that is shown instead, when this one sends its users on. */
+  leadsTo?: RouteName;
 };
 
 type Row<Name> = Traits &
@@ -60,6 +62,15 @@ export function mobileOf(as: string): string | undefined {
 
 export const paramsOf = ({ params, as }: Opening, db: Db) =>
   params?.(db, db.find('User', { Mobile: mobileOf(as) })!);
+
+type Nested = { screen?: string; params?: Nested };
+
+/** What is wrong if other routes are in front than the row's own, with its page inside. */
+export function strayed({ route, page, leadsTo }: Opening, params: object | undefined, inFront: string[]) {
+  const { screen, params: inner } = (page ? params : {}) as Nested;
+  const wanted = [leadsTo ?? route, screen, inner?.screen].filter((name) => name !== undefined);
+  return wanted.every((name) => inFront.includes(name)) ? [] : [`${inFront.join(' > ')} is in front`];
+}
 
 /** Openings by their user, so that each signs in once. */
 export const byUser = (openings: Opening[]): [string, Opening[]][] =>

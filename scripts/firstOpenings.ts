@@ -1,7 +1,7 @@
 /* oxlint-disable no-await-in-loop -- a measure needs the machine to itself */
 import { openWorld, type World } from '../e2e/harness';
 import { openStage } from '../e2e/opening';
-import { byUser, chosenFeatures, openingsOf, paramsOf, type Opening } from '../e2e/rows';
+import { byUser, chosenFeatures, openingsOf, paramsOf, strayed, type Opening } from '../e2e/rows';
 
 /**
  * Runs in the page; a text, so that the compiler adds nothing to it. `timeOpening` answers the milliseconds until the
@@ -44,7 +44,7 @@ const SUSPECTS = 10;
 
 /** Opens the rows one after the other on a new phone, each from the home. */
 async function timeRows(world: World, as: string, rows: Opening[]) {
-  const { page, close } = await openStage(world, as, { size: 'small' });
+  const { page, inFront, close } = await openStage(world, as, { size: 'small' });
   const devtools = await page.context().newCDPSession(page);
   // The home begins to fetch ahead after three seconds, and those scripts would count against the first row.
   await page.waitForTimeout(5000);
@@ -59,7 +59,10 @@ async function timeRows(world: World, as: string, rows: Opening[]) {
   const times: Timed[] = [];
   for (const row of rows) {
     await open(1, as === 'nobody' ? 'Login' : 'CommonDashboard');
-    times.push({ ...row, time: await open(4, row.route, paramsOf(row, world.platform.core.db)) });
+    const params = paramsOf(row, world.platform.core.db);
+    times.push({ ...row, time: await open(4, row.route, params) });
+    const [stray] = strayed(row, params, await inFront());
+    if (stray) throw new Error(`${row.title}: ${stray}`);
   }
   await close();
   return times;

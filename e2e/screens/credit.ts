@@ -2,14 +2,13 @@ import { userOf } from '../../local-platform/data/users';
 import type { Db } from '../../local-platform/engine/store';
 import { listOf, type ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { routes } from '../../src/screens/credit/routes';
-import { leadOf, type Make, type Rows } from '../rows';
+import type { Rows } from '../rows';
 
 const as = 'waiting';
 const reportIn = (db: Db) =>
   JSON.parse(db.all('ExpReq').find(({ HtmlReport }) => HtmlReport)!.HtmlReport!) as ParsedCreditReport;
 const ofReport = { params: (db: Db) => ({ cr: reportIn(db) }) };
-const ofLead: { params: Make<{ Id: string }> } = { params: (db, me) => ({ Id: leadOf(db, me, 'Loan').Id }) };
-
+/** A lead whose report has come is shown that report. */
 const withoutReport = {
   params: (db: Db) => ({
     Id: db
@@ -21,8 +20,8 @@ const withoutReport = {
 export const rows: Rows<typeof routes> = {
   CreditDashMod: { as, noWayBack: 'a piece of the loans home, which nothing opens alone' },
   ApplyForCreditScore: { as },
-  AddCreditReport: [ofLead, { as: 'tl', ...withoutReport }],
-  AddCRform: ofLead,
+  AddCreditReport: [withoutReport, { as: 'tl', ...withoutReport }],
+  AddCRform: withoutReport,
   ViewReport: {
     params: (db, me) => ({
       Id: db.where('Lead', { ReferrerId: me.Id }).find(({ Id }) => db.get('CreditReport', Id))!.Id,

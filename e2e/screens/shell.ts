@@ -4,7 +4,10 @@ import type { Rows } from '../rows';
 export const rows: Rows<typeof routes> = {
   WebView: { params: () => ({ url: 'about:blank', headerName: 'Privacy Policy' }) },
   // No address can carry a picker's functions: opened by name, it leaves at once.
-  FormPicker: { params: () => ({ props: { itemKey: 'value', options: [] } }) },
+  FormPicker: {
+    params: () => ({ props: { itemKey: 'value', options: [] } }),
+    leadsTo: 'CommonDashboard',
+  },
   AdvisorToolkit: [{}, { as: 'tc' }],
   AnimatedMultiStep: {},
   Customalert: { noWayBack: 'nothing opens it' },

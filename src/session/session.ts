@@ -95,10 +95,10 @@ export function stopRefresh(): void {
   refreshTimer = undefined;
 }
 
+/** Renews the token now, and from time to time until the logout. */
 export function startRefresh(): void {
-  stopRefresh();
   void refreshToken();
-  refreshTimer = setInterval(() => void refreshToken(), REFRESH_PERIOD);
+  refreshTimer ??= setInterval(() => void refreshToken(), REFRESH_PERIOD);
 }
 
 /** Renews the stored token whatever its age, or asks for a sign-in. */

@@ -1,4 +1,10 @@
-import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/native';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  StackActions,
+  type NavigationState,
+  type PartialState,
+} from '@react-navigation/native';
 import { createContext, type ComponentType } from 'react';
 
 import { buildConfig } from '@/settings';
@@ -100,10 +106,11 @@ export const rootNavigation = {
 };
 
 export const isMountedRef: { current: boolean | null } = { current: null };
+type State = NavigationState | PartialState<NavigationState>;
 
 if (buildConfig.testHooks) {
   /** A fresh screen of the route, above the first screen alone. */
-  const showRoute = (name: string, params?: Params) =>
+  const showRoute = (name: string, params?: Params) => {
     navigationRef.dispatch((inFront) => {
       // The navigator in front may be one inside a screen, as in the workspace.
       const mainStack = navigationRef
@@ -113,5 +120,18 @@ if (buildConfig.testHooks) {
       const below = first && first.name !== name ? [{ key: first.key, name: first.name }] : [];
       return CommonActions.reset({ index: below.length, routes: [...below, { name, params }] });
     });
-  Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute });
+    // No fresh one takes its place: it stays on the stack.
+    if (name === 'Login') navigationRef.dispatch(StackActions.popToTop());
+  };
+  /** From the outermost navigator to the innermost, the name of the route in front. */
+  const routesInFront = () => {
+    const names: string[] = [];
+    for (let state: State | undefined = navigationRef.getRootState(); state;) {
+      const route: State['routes'][number] | undefined = state.routes[state.index ?? state.routes.length - 1];
+      if (route) names.push(route.name);
+      state = route?.state;
+    }
+    return names;
+  };
+  Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute, routesInFront });
 }
