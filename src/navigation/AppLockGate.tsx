@@ -24,7 +24,9 @@ export function AppLockGate({ active, children }: Props) {
   return (
     <TopLayer>
       <View style={styles.cover}>
-        {!isAlertVisible && <Image source={Images.logo} style={styles.logo} resizeMode="contain" alt="" />}
+        {!isAlertVisible && (
+          <Image source={Images.logo} style={styles.logo} resizeMode="contain" accessible={false} />
+        )}
         <Later load={loadAlert} visible={isAlertVisible} onUnlock={handleUnlock} />
       </View>
     </TopLayer>

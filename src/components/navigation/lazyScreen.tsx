@@ -102,7 +102,7 @@ function Trouble({ crashed, whole, onRetry }: TroubleProps) {
             source={require('@/theme/assets/images/screens/error.png')}
             style={styles.picture}
             resizeMode="contain"
-            alt=""
+            accessible={false}
           />
         )}
         <Text role="alert" style={[Fonts.small, styles.message, Fonts.textblue]}>

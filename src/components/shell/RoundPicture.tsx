@@ -14,7 +14,7 @@ export function RoundPicture({ uri, size, style }: Props) {
       source={failed === uri ? Images.drawer.profile : { uri }}
       onError={() => setFailed(uri)}
       style={[{ width: size, height: size, borderRadius: size / 2 }, style]}
-      alt=""
+      accessible={false}
     />
   );
 }

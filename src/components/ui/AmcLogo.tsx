@@ -14,7 +14,7 @@ export function AmcLogo({ FundCode, size = 32 }: { FundCode?: string | null; siz
       source={{ uri: `${serverConfig.staticUrl}financelogos/amclogos/${encodeURIComponent(FundCode)}.jpg` }}
       onError={() => setFailed(FundCode)}
       resizeMode="contain"
-      alt=""
+      accessible={false}
       style={[
         styles.logo,
         {

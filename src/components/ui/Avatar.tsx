@@ -27,7 +27,12 @@ export function Avatar({ letters, ground, uri, size = 42, style }: Props) {
   return (
     <View aria-hidden style={[styles.disc, disc, style]}>
       {uri && uri !== failed ? (
-        <Image source={{ uri }} onError={() => setFailed(uri)} style={StyleSheet.absoluteFill} alt="" />
+        <Image
+          source={{ uri }}
+          onError={() => setFailed(uri)}
+          style={StyleSheet.absoluteFill}
+          accessible={false}
+        />
       ) : (
         <Text
           allowFontScaling={false}

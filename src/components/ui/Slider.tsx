@@ -120,7 +120,7 @@ function Picture({ slide: { image, title } }: { slide: Slide }) {
   const { Fonts } = useTheme();
   return (
     <View style={styles.slide}>
-      <Image source={{ uri: image }} style={StyleSheet.absoluteFill} resizeMode="cover" alt="" />
+      <Image source={{ uri: image }} style={StyleSheet.absoluteFill} resizeMode="cover" accessible={false} />
       <Text style={[Fonts.small, Fonts.semibold, Fonts.white]}>{title}</Text>
     </View>
   );

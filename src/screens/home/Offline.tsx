@@ -19,7 +19,12 @@ export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
   useBackButton(() => true);
   return (
     <View style={styles.page}>
-      <Image source={Images.error.InternetError} style={styles.picture} resizeMode="contain" alt="" />
+      <Image
+        source={Images.error.InternetError}
+        style={styles.picture}
+        resizeMode="contain"
+        accessible={false}
+      />
       <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
         {t("Oops! You're Offline")}
       </Text>

@@ -17,7 +17,7 @@ export default function Rewards() {
           source={Images.screens.user.dashboard.noreward}
           style={styles.picture}
           resizeMode="contain"
-          alt=""
+          accessible={false}
         />
         <Text style={[Fonts.regular, Fonts.semibold, Fonts.textblue, styles.oops]}>{t('Oops!')}</Text>
         <Text style={line}> {t('No_rewards_are_available_at_this_moment')}</Text>

@@ -39,7 +39,7 @@ function CustomFallback({ onReload }: { onReload: () => void }) {
           source={require('@/theme/assets/images/screens/error.png')}
           style={styles.picture}
           resizeMode="contain"
-          alt=""
+          accessible={false}
         />
         <Text role="heading" style={styles.title}>
           Oops! an error occured

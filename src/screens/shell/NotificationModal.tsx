@@ -67,7 +67,7 @@ export function NotificationModal({
               style={styles.picture}
               resizeMode="cover"
               onError={() => setFailed(picture)}
-              alt=""
+              accessible={false}
             />
           )}
           <View style={!picture && styles.gap}>

@@ -59,7 +59,7 @@ export function PortfolioCard({ MyMfAum }: { MyMfAum: Portfolio }) {
         <View style={styles.cells}>
           {cells.map(({ icon, ...metric }, at) => (
             <View key={metric.label} style={[styles.cell, at % 2 === 1 && styles.mirrored]}>
-              <Image source={icon} style={styles.icon} alt="" />
+              <Image source={icon} style={styles.icon} accessible={false} />
               <MetricCell valueColor={Colors.altprimary} {...metric} align={at % 2 ? 'right' : 'left'} />
             </View>
           ))}

@@ -20,7 +20,7 @@ export function AvatarCircle({ userId, name, size = 46, version }: Props) {
   const disc = { width: size, height: size, borderRadius: size / 2, backgroundColor: Colors.skyblue };
   if (userId && failed !== userId) {
     const uri = version ? profilePicture(userId, version) : getAvatarUrl({ Id: userId });
-    return <Image source={{ uri }} onError={() => setFailed(userId)} style={disc} alt="" />;
+    return <Image source={{ uri }} onError={() => setFailed(userId)} style={disc} accessible={false} />;
   }
   return (
     <View style={[styles.disc, disc]} aria-hidden>

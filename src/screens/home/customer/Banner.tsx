@@ -20,10 +20,10 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
       end={{ x: 1, y: 0 }}
       style={styles.bar}
     >
-      <Image source={posp} style={styles.person} resizeMode="contain" alt="" />
+      <Image source={posp} style={styles.person} resizeMode="contain" accessible={false} />
       <View style={styles.middle}>
-        <Image source={pink} style={[styles.curl, styles.high]} alt="" />
-        <Image source={yellow} style={[styles.curl, styles.low]} alt="" />
+        <Image source={pink} style={[styles.curl, styles.high]} accessible={false} />
+        <Image source={yellow} style={[styles.curl, styles.low]} accessible={false} />
         <Text allowFontScaling={false} style={[Fonts.ssmall, Fonts.fw500, Fonts.white, styles.text]}>
           {t('Start SIP with')} <Text style={Fonts.bold}>₹</Text>500
         </Text>

@@ -68,7 +68,12 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
         </Text>
         <Text style={[Fonts.ltiny, Fonts.fw500, styles.soft]}>{t('Plots for Better Lives')}</Text>
       </View>
-      <Image source={estate} resizeMode="contain" style={[styles.estate, { height: height / 5 }]} alt="" />
+      <Image
+        source={estate}
+        resizeMode="contain"
+        style={[styles.estate, { height: height / 5 }]}
+        accessible={false}
+      />
       <View style={styles.promises}>
         {promises.map(({ icon, text }) => (
           <View key={icon} style={styles.promise}>

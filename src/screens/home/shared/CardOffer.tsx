@@ -27,7 +27,7 @@ export function CardOffer() {
         style={styles.checkArea}
         textStyle={[Fonts.ssmall, Fonts.fw600]}
       />
-      <Image source={card} style={styles.cards} resizeMode="cover" alt="" />
+      <Image source={card} style={styles.cards} resizeMode="cover" accessible={false} />
     </LinearGradient>
   );
 }

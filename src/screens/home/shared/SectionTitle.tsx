@@ -10,11 +10,11 @@ export function SectionTitle({ text, stars }: { text: string; stars?: boolean })
   const { startstar, endstar } = Images.screens.user;
   return (
     <View style={styles.heading}>
-      {stars && <Image source={startstar} style={styles.star} alt="" />}
+      {stars && <Image source={startstar} style={styles.star} accessible={false} />}
       <Text role="heading" style={[Fonts.ssmall, Fonts.semibold, Fonts.textblue, Fonts.center, styles.text]}>
         {t(text)}
       </Text>
-      {stars && <Image source={endstar} style={styles.star} alt="" />}
+      {stars && <Image source={endstar} style={styles.star} accessible={false} />}
     </View>
   );
 }

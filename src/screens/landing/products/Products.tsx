@@ -64,7 +64,7 @@ export default function Products({ route }: ScreenProps<'Products'>) {
           onPress={() => openPage(`${serverConfig.consumerUrl}/Insurance/Health/`, 'Health Insurance')}
           style={styles.bannerFrame}
         >
-          <Image source={pictures.family} style={styles.banner} alt="" />
+          <Image source={pictures.family} style={styles.banner} accessible={false} />
         </Press>
         <Section title="Credit Fix" color={Colors.error} centred>
           <Card
@@ -160,7 +160,7 @@ function Card({ label, picture, large, onPress }: CardProps) {
       onPress={onPress}
       style={[styles.card, large && styles.large, { backgroundColor: Colors.white }]}
     >
-      <Image source={picture} style={large ? styles.largePicture : styles.picture} alt="" />
+      <Image source={picture} style={large ? styles.largePicture : styles.picture} accessible={false} />
       <Text style={[large ? Fonts.ssmall : Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>
         {t(label)}
       </Text>

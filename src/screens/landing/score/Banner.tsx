@@ -16,9 +16,9 @@ export function Banner() {
   const [open, setOpen] = useState(false);
   return (
     <View style={styles.card}>
-      <Image source={scorebg} style={styles.ground} alt="" />
+      <Image source={scorebg} style={styles.ground} accessible={false} />
       <View style={styles.row}>
-        <Image source={scorebanner} style={styles.person} resizeMode="contain" alt="" />
+        <Image source={scorebanner} style={styles.person} resizeMode="contain" accessible={false} />
         <View style={styles.words}>
           <Image source={Varomax} style={styles.mark} resizeMode="contain" alt="Varomax" />
           <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>

@@ -11,7 +11,7 @@ export function Heading() {
   const { circlebg, creditCoin, creditperson } = Images.screens.user;
   return (
     <View>
-      <Image source={circlebg} style={styles.ground} alt="" />
+      <Image source={circlebg} style={styles.ground} accessible={false} />
       <ScreenHeader Color="transparent" />
       <View style={styles.row}>
         <View style={styles.words}>
@@ -19,9 +19,9 @@ export function Heading() {
             {t('Free credit score')}
           </Text>
           <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.white]}>{t('unlocks exclusive offers!')}</Text>
-          <Image source={creditCoin} style={styles.coins} resizeMode="contain" alt="" />
+          <Image source={creditCoin} style={styles.coins} resizeMode="contain" accessible={false} />
         </View>
-        <Image source={creditperson} style={styles.person} resizeMode="contain" alt="" />
+        <Image source={creditperson} style={styles.person} resizeMode="contain" accessible={false} />
       </View>
     </View>
   );

@@ -84,7 +84,7 @@ export function SplashScreen({ onFinish }: { onFinish?: () => void }) {
                 source={require('@/theme/assets/images/qm_light.png')}
                 resizeMode="contain"
                 style={[styles.logo, { marginBottom: small ? 8 : 12 }]}
-                alt=""
+                accessible={false}
               />
             </Moving>
           </Moving>

@@ -37,7 +37,7 @@ export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
   return (
     <View style={[look.card, styles.banner, styles.eligible]}>
       <View style={styles.burst}>
-        <Image source={star} alt="" style={styles.star} />
+        <Image source={star} accessible={false} style={styles.star} />
         <LoopingLottie source={tick} style={styles.film} />
       </View>
       <Text role="heading" style={title}>

@@ -28,7 +28,7 @@ export function Acknowledgement() {
       </Text>
       <Image
         source={Images.screens.user.dashboard.leadsuccess}
-        alt=""
+        accessible={false}
         resizeMode="contain"
         style={styles.success}
       />
@@ -164,7 +164,7 @@ function OffersStrip() {
         {t('You have')} <Text style={[Fonts.fw600, styles.quick]}>{t('Quick & easy')}</Text>{' '}
         {t('cash loan offers for you')}
       </Text>
-      <Image source={Images.screens.user.doller} alt="" style={styles.offer} />
+      <Image source={Images.screens.user.doller} accessible={false} style={styles.offer} />
     </View>
   );
 }
