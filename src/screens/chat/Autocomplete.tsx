@@ -34,7 +34,9 @@ type Props = {
 
 const none: string[] = [];
 /** The browser's field follows its text by this style, which the phone's types do not know. */
-const grows = (Platform.OS === 'web' ? { fieldSizing: 'content' } : {}) as TextStyle;
+const growing = (Platform.OS === 'web' ? { fieldSizing: 'content' } : {}) as TextStyle;
+/** A browser starts with two lines otherwise; Android would stay at one. */
+const firstLine = Platform.OS === 'web' ? 1 : undefined;
 const warn = (message: string) => showMessage({ message, type: 'danger' });
 
 /** The bar below a conversation: a text with mentions, one attached file, or a voice note. */
@@ -127,13 +129,13 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
             <TextInput
               ref={input}
               multiline
-              numberOfLines={1}
+              numberOfLines={firstLine}
               value={text}
               onChangeText={(value) => setDraft(place, { text: value })}
               placeholder={t('Text message')}
               accessibilityLabel={t('Text message')}
               placeholderTextColor={Colors.grey}
-              style={[Fonts.ssmall, Fonts.textblue, styles.input, noOutline, grows]}
+              style={[Fonts.ssmall, Fonts.textblue, styles.input, noOutline, growing]}
             />
             <Press label={t('Attach a file')} onPress={attach} style={styles.icon}>
               <Ionicons name="attach" size={24} color={Colors.darkshadow} />

@@ -6,7 +6,7 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
 import { APPLY_LEAVE, type LeaveBalance } from '../documents';
-import { Caption, Chips, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
+import { Caption, Chips, Field, FormSheet, marked, TimeFields, type SheetProps } from '../parts/FormSheet';
 import { MonthBar, MonthGrid } from '../parts/MonthGrid';
 import { Action, layout, Notice, Words } from '../parts/pieces';
 import { useSend } from '../requests';
@@ -101,7 +101,7 @@ export function ApplyLeaveModal({
         <Field
           label="Date (YYYY-MM-DD)"
           placeholder="2026-04-18"
-          keyboardType="numbers-and-punctuation"
+          keyboardType={marked}
           value={day}
           onChangeText={setDay}
         />

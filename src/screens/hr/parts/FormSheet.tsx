@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+import { Platform, ScrollView, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
 import { grey, look, noOutline } from '@/components/forms/fields/look';
 import { Press } from '@/components/ui/Press';
@@ -89,13 +89,23 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
   );
 }
 
+/** Digits with the marks of a date or time. Android has no keyboard of this kind; its number keys have no colon. */
+export const marked = Platform.OS === 'android' ? 'numeric' : 'numbers-and-punctuation';
+
+const asTime = (text: string) => text.replace(/^(\d{1,2})[ .,-]/, '$1:').replace(/^(\d\d)(\d\d)$/, '$1:$2');
+
 /** Two times as "HH:MM", side by side. */
 export function TimeFields({ fields }: { fields: FieldProps[] }) {
   return (
     <View style={[layout.row, layout.end]}>
       {fields.map((field) => (
         <View key={field.label} style={layout.fill}>
-          <Field maxLength={5} keyboardType="numbers-and-punctuation" {...field} />
+          <Field
+            maxLength={5}
+            keyboardType={marked}
+            {...field}
+            onChangeText={(text) => field.onChangeText?.(asTime(text))}
+          />
         </View>
       ))}
     </View>

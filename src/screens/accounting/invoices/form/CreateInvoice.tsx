@@ -229,8 +229,8 @@ export default function CreateInvoice() {
           )}
 
           <Section style={look.fields}>
-            <Input control={control} name="Notes" label="Notes" multiline numberOfLines={3} />
-            <Input control={control} name="Terms" label="Terms & Conditions" multiline numberOfLines={3} />
+            <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
+            <Input control={control} name="Terms" label="Terms & Conditions" multiline minHeight={90} />
           </Section>
         </View>
       </FormScroll>
