@@ -1,4 +1,5 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import { useState } from 'react';
+import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import Pdf from 'react-native-pdf';
 
 export type PdfPagesProps = {
@@ -11,8 +12,9 @@ export type PdfPagesProps = {
   style?: StyleProp<ViewStyle>;
 };
 
-/** The pages of a PDF, one below the other, fetched afresh each time. */
+/** The pages of a PDF, one below the other, fetched afresh each time. One that cannot be loaded has none. */
 export function PdfPages({ address, page, paged, onPage, style }: PdfPagesProps) {
+  const [failed, setFailed] = useState<string>();
   return (
     <Pdf
       source={{ uri: address, cache: false }}
@@ -20,6 +22,9 @@ export function PdfPages({ address, page, paged, onPage, style }: PdfPagesProps)
       page={page}
       enablePaging={paged}
       onPageChanged={onPage}
+      onError={() => setFailed(address)}
+      // The library would write the share that has come, and "0.00%" for ever after a failure.
+      renderActivityIndicator={() => (failed === address ? <></> : <ActivityIndicator size="large" />)}
       style={style}
     />
   );
