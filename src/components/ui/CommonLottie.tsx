@@ -59,6 +59,8 @@ export function CommonLottie({
         };
       }}
       source={{ uri: getImage(animation.path, animation.name) }}
+      // An iPhone forgets a command that comes before the animation has loaded.
+      autoPlay={autoPlay}
       loop={loop}
       resizeMode="cover"
       style={[style, animation.style]}
