@@ -1,7 +1,15 @@
 import { Image } from 'expo-image';
 import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Dimensions, Image as Pictures, StyleSheet, Text, View } from 'react-native';
+import {
+  ActivityIndicator,
+  Dimensions,
+  Image as Pictures,
+  Platform,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import Svg from 'react-native-svg';
@@ -12,7 +20,7 @@ import { followWheel } from '@/platform/wheel';
 import { useTheme } from '@/theme';
 
 import type { Corner } from '../shared/plots';
-import { AT_REST, fitOf, pixelAt, zoomed, type Size } from './geometry';
+import { AT_REST, fitOf, pixelAt, seenFrom, zoomed, type Size, type Transform } from './geometry';
 
 const { width, height } = Dimensions.get('window');
 const MAP_H = Math.round(width * 0.78);
@@ -70,7 +78,10 @@ type Props = {
   insets?: { top: number; bottom: number };
 };
 
-/** A layout that fingers zoom and drag. That only moves a view: nothing is drawn again for it. */
+/** Browsers draw anew while they zoom. Phones stretch what they have drawn, and small numbers blur. */
+const blurs = Platform.OS !== 'web';
+
+/** A layout that fingers zoom and drag. That only moves a view: the part in sight is drawn again when they rest. */
 export function MapBox({
   address,
   picture,
@@ -89,6 +100,13 @@ export function MapBox({
   const transform = useSharedValue(AT_REST);
   const pinchedFrom = useSharedValue(1);
   const focal = useSharedValue({ x: 0, y: 0 });
+
+  const [rest, setRest] = useState<Transform>();
+  const isMoving = useSharedValue(true);
+  useEffect(() => isMoving.set(!rest), [rest, isMoving]);
+  const settle = (now: Transform) => setRest(blurs && now.scale > 1.2 ? { ...now } : undefined);
+  const stretched = useAnimatedStyle(() => ({ opacity: isMoving.get() ? 1 : 0 }));
+  const sharp = useAnimatedStyle(() => ({ opacity: isMoving.get() ? 0 : 1 }));
 
   const frame = useRef<View>(null);
   useEffect(
@@ -110,15 +128,19 @@ export function MapBox({
       if (one && other) focal.set({ x: (one.x + other.x) / 2, y: (one.y + other.y) / 2 });
     })
     .onUpdate(({ scale }) => {
+      isMoving.set(true);
       transform.set(zoomed(transform.get(), pinchedFrom.get() * scale, focal.get(), box));
-    });
+    })
+    .onEnd(() => scheduleOnRN(settle, transform.get()));
   const pan = Gesture.Pan()
     .minDistance(8)
     .averageTouches(true)
     .onChange(({ changeX, changeY }) => {
       const { scale, x, y } = transform.get();
+      isMoving.set(true);
       transform.set({ scale, x: x + changeX, y: y + changeY });
-    });
+    })
+    .onEnd(() => scheduleOnRN(settle, transform.get()));
   const tapped = (x: number, y: number) =>
     onDoubleTap ? onDoubleTap() : onTap?.(pixelAt({ x, y }, transform.get(), fit, box));
   const tap = Gesture.Tap().onEnd(({ x, y }, succeeded) => {
@@ -160,19 +182,29 @@ export function MapBox({
                 accessible={false}
                 style={place}
               />
-              <View style={place}>
+              <Animated.View style={[place, stretched]}>
                 <Svg width={fit.svgW} height={fit.svgH} viewBox={`0 0 ${picture.w} ${picture.h}`}>
                   {draw(fit.ratio)}
                 </Svg>
-              </View>
+              </Animated.View>
             </Animated.View>
+            {rest && (
+              <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, sharp]}>
+                <Svg width={box.w} height={box.h} viewBox={seenFrom(rest, fit, box)}>
+                  {draw(fit.ratio)}
+                </Svg>
+              </Animated.View>
+            )}
           </View>
         </GestureDetector>
       </View>
       <View style={[styles.corner, { top: insets?.top ?? 0 }]}>{corner}</View>
       <Press
         label={t('Reset')}
-        onPress={() => transform.set(withTiming(AT_REST, { duration: 280 }))}
+        onPress={() => {
+          setRest(undefined);
+          transform.set(withTiming(AT_REST, { duration: 280 }));
+        }}
         style={[styles.reset, { top: insets?.top ?? 0 }]}
       >
         <MapNote text={`⟳ ${t('Reset')}`} />

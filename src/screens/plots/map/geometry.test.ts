@@ -1,4 +1,4 @@
-import { AT_REST, availableAt, entriesOf, fitOf, markOf, pixelAt, zoomed } from './geometry';
+import { AT_REST, availableAt, entriesOf, fitOf, markOf, pixelAt, seenFrom, zoomed } from './geometry';
 
 const box = { w: 360, h: 281 };
 const fit = fitOf({ w: 1000, h: 800 }, box);
@@ -31,6 +31,13 @@ test.each([
   const [before, after] = [from, to].map((transform) => pixelAt(focal, transform, fit, box));
   expect(to.scale).toBe(scale);
   expect(after).toEqual({ x: expect.closeTo(before!.x), y: expect.closeTo(before!.y) });
+});
+
+test('what is drawn again is the part of the picture in sight', () => {
+  const now = { scale: 3, x: 60, y: -90 };
+  const [x = 0, y = 0, w = 0, h = 0] = seenFrom(now, fit, box).split(' ').map(Number);
+  const end = pixelAt({ x: box.w, y: box.h }, now, fit, box);
+  expect([x + w, y + h]).toEqual([expect.closeTo(end.x), expect.closeTo(end.y)]);
 });
 
 test('a tap finds the first available plot that holds it', () => {

@@ -3,7 +3,7 @@ import { outlineOf, type Corner } from '../shared/plots';
 export type Size = { w: number; h: number };
 type Fit = { ratio: number; svgW: number; svgH: number; svgOffX: number; svgOffY: number };
 /** A shift in points, then a scale about the middle of the box. */
-type Transform = { scale: number; x: number; y: number };
+export type Transform = { scale: number; x: number; y: number };
 
 export type MapPlot = { Id: string; PlotNo?: string | null; Status?: string | null; SVGPath?: string | null };
 /** A plot with its corners. */
@@ -42,6 +42,13 @@ export const pixelAt = (point: Corner, { scale, x, y }: Transform, fit: Fit, box
   x: ((point.x - box.w / 2 - x) / scale + box.w / 2 - fit.svgOffX) / fit.ratio,
   y: ((point.y - box.h / 2 - y) / scale + box.h / 2 - fit.svgOffY) / fit.ratio,
 });
+
+/** The part of the picture that the box shows, as the `viewBox` of a drawing. */
+export function seenFrom(now: Transform, fit: Fit, box: Size): string {
+  const { x, y } = pixelAt({ x: 0, y: 0 }, now, fit, box);
+  const pixels = 1 / (now.scale * fit.ratio);
+  return [x, y, box.w * pixels, box.h * pixels].join(' ');
+}
 
 /** A point lies inside when a ray from it crosses the outline an odd number of times. */
 function contains(pts: readonly Corner[], { x, y }: Corner): boolean {
