@@ -106,3 +106,15 @@ export const palette = {
   scrimDark: 'rgba(8,31,69,0.6)',
   shade: 'rgba(0,0,0,0.5)',
 };
+
+/** The app's shadows, from the lowest up. */
+export const shadows = {
+  /** A card on its page. */
+  card: '0 3px 14px rgba(8, 31, 69, 0.08)',
+  /** What floats over a page: a round button, a bar that stays. */
+  raised: '0 6px 20px rgba(8, 31, 69, 0.18)',
+  /** A box over the dimmed screen. */
+  over: '0 12px 40px rgba(8, 31, 69, 0.2)',
+  /** A bar at the foot, whose shadow falls upwards. */
+  foot: '0 -4px 16px rgba(8, 31, 69, 0.08)',
+};

@@ -16,6 +16,7 @@ import { DatePage } from './DatePage';
 import { FacilityPage } from './FacilityPage';
 import { FilterPage } from './FilterPage';
 import { FilledPage, FormsPage } from './FormsPage';
+import { KitPage } from './KitPage';
 import { LeadTilesPage, LeadWizardPage } from './LeadKitPages';
 import { ListPage } from './ListPage';
 import { HeaderBelowPage, ParallaxPage } from './ParallaxPage';
@@ -28,6 +29,7 @@ import { ViewerPage } from './ViewerPage';
 import { WizardPage } from './WizardPage';
 
 const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
+  { label: 'Kit', Page: KitPage },
   { label: 'Buttons', Page: ButtonPage },
   { label: 'States', Page: StatePage },
   { label: 'Pictures', Page: PicturePage },

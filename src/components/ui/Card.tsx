@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
+
+import { useTheme } from '@/theme';
+import { palette, shadows } from '@/theme/palette';
+
+import { Press } from './Press';
+
+type Props = Pick<ViewProps, 'testID' | 'onLayout'> & {
+  /** Drawn as it is, above the content. */
+  title?: string;
+  /** A coloured edge at the start, for a state or a kind. */
+  edge?: string;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+} & (
+    | { onPress?: undefined; label?: undefined }
+    | { /** Pressed as a whole. */ onPress: () => unknown; label: string }
+  );
+
+/** The white card on which a page's content lies. */
+export function Card({ title, edge, onPress, label, style, children, ...view }: Props) {
+  const { Fonts } = useTheme();
+  const look = [cardStyle, edge ? { borderLeftWidth: 4, borderLeftColor: edge } : null, style];
+  const content = (
+    <>
+      {title ? (
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+          {title}
+        </Text>
+      ) : null}
+      {children}
+    </>
+  );
+  return onPress ? (
+    <Press {...view} label={label} onPress={onPress} style={look}>
+      {content}
+    </Press>
+  ) : (
+    <View {...view} style={look}>
+      {content}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 10, padding: 14, borderRadius: 16, backgroundColor: palette.white, boxShadow: shadows.card },
+});
+
+/** The look of a card, for what is one but needs an element of its own. */
+export const cardStyle = styles.card;

@@ -1,0 +1,115 @@
+import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+
+import { Press } from './Press';
+
+export type ChipOption<Value> = {
+  value: Value;
+  /** Drawn as it is. */
+  label: string;
+  /** How many lie behind it. */
+  count?: number;
+  icon?: IconName;
+};
+
+type Props<Value> = {
+  options: readonly ChipOption<Value>[];
+  value: Value | null | undefined;
+  onChange: (value: Value) => void;
+  /** Names the row for a screen reader. */
+  label?: string;
+  /** "tab" where each one shows other content. */
+  role?: 'radio' | 'tab';
+  /** The ground of the chosen one. */
+  color?: string;
+  /** In as many lines as they need; else one line that scrolls sideways. */
+  wrap?: boolean;
+  style?: StyleProp<ViewStyle>;
+};
+
+/** A choice among a few words that stand side by side. It needs no form. */
+export function Chips<Value extends string | number | boolean>({
+  options,
+  value,
+  onChange,
+  label,
+  role = 'radio',
+  color,
+  wrap,
+  style,
+}: Props<Value>) {
+  const { t } = useTranslation();
+  const { Colors, Fonts } = useTheme();
+  const accent = color ?? Colors.altprimary;
+  const chips = options.map((option) => {
+    const chosen = option.value === value;
+    const ink = chosen
+      ? accent === Colors.secondary
+        ? Colors.textGray800
+        : Colors.white
+      : Colors.darkshadow;
+    return (
+      <Press
+        key={String(option.value)}
+        role={role}
+        label={option.count === undefined ? option.label : `${option.label}, ${option.count}`}
+        {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
+        onPress={() => onChange(option.value)}
+      >
+        <View
+          style={[
+            styles.chip,
+            { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
+            chosen && { borderColor: accent, backgroundColor: accent },
+          ]}
+        >
+          {option.icon ? <Ionicons name={option.icon} size={15} color={ink} aria-hidden /> : null}
+          <Text style={[Fonts.ltiny, Fonts.fw500, { color: ink }]}>{option.label}</Text>
+          {option.count === undefined ? null : (
+            <Text style={[Fonts.tiny, Fonts.bold, { color: ink }]}>{option.count}</Text>
+          )}
+        </View>
+      </Press>
+    );
+  });
+  const group = {
+    role: role === 'tab' ? 'tablist' : 'radiogroup',
+    accessibilityLabel: label && t(label),
+  } as const;
+  return wrap ? (
+    <View {...group} style={[styles.row, styles.wrap, style]}>
+      {chips}
+    </View>
+  ) : (
+    <ScrollView
+      {...group}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      style={styles.strip}
+      contentContainerStyle={[styles.row, style]}
+    >
+      {chips}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexGrow: 0, flexShrink: 0 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wrap: { flexWrap: 'wrap', rowGap: 0 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 5,
+    minHeight: 36,
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    borderWidth: 1,
+    borderRadius: 18,
+  },
+});

@@ -1,0 +1,67 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { RefreshControl, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+
+import { useRefresh } from '@/hooks/useRefresh';
+import type { Reading } from '@/hooks/useRead';
+import { useTheme } from '@/theme';
+
+import { Loaded } from './Loaded';
+import { ScreenHeader } from './ScreenHeader';
+
+type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'> & {
+  /** Looked up in the translations. */
+  title?: string;
+  /** What else the top bar is told: its back action, its right button. */
+  header?: Omit<ComponentProps<typeof ScreenHeader>, 'headerName'>;
+  /** Stands under the top bar in every state. */
+  top?: ReactNode;
+  /** Stays at the foot once the content is there: a `ScreenFoot`. */
+  foot?: ReactNode;
+  /** What the page reads. Without it, or with its answer, the children are drawn; a pull asks again. */
+  read?: Pick<Reading, 'state' | 'reload'>;
+  /** The children scroll by themselves: a list, a map. */
+  fixed?: boolean;
+  /** Of the content. */
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+};
+
+/** A screen under its top bar, which stays in every state, so that there is always a way back. */
+export function Page({ title, header, top, foot, read, fixed, style, children, ...states }: Props) {
+  const { Colors } = useTheme();
+  const { refreshing, refresh } = useRefresh(async () => read?.reload());
+  const body = fixed ? (
+    <View style={[styles.fill, style]}>{children}</View>
+  ) : (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.content, style]}
+      refreshControl={read && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
+    >
+      {children}
+    </ScrollView>
+  );
+  return (
+    <View style={[styles.fill, { backgroundColor: Colors.lightblue }]}>
+      <ScreenHeader {...header} headerName={title} />
+      {top}
+      <View style={styles.fill}>
+        {read ? (
+          <Loaded read={read} {...states}>
+            {body}
+          </Loaded>
+        ) : (
+          body
+        )}
+      </View>
+      {!read || read.state === 'content' || (read.state === 'empty' && states.empty === undefined)
+        ? foot
+        : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  content: { flexGrow: 1, gap: 12, padding: 16, paddingBottom: 32 },
+});

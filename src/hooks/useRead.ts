@@ -1,0 +1,91 @@
+import type { ErrorLike, OperationVariables, TypedDocumentNode, WatchQueryFetchPolicy } from '@apollo/client';
+import { useQuery } from '@apollo/client/react';
+import { useCallback, useState } from 'react';
+
+import { findList, type RowOf } from '@/graphql/builder';
+import { failureOf } from '@/graphql/failure';
+
+export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
+
+/** What a page needs to know of one reading, or of several. */
+export type Reading = {
+  /** "loading" and "failed" mean that nothing is known: an absence must never be read from them. */
+  state: ReadState;
+  /** A request is on its way, also while an earlier answer is shown. */
+  asking: boolean;
+  /** Why the newest request failed, also while an earlier answer is shown. */
+  error?: ErrorLike;
+  /** Asks again. It never throws: a failure shows here. */
+  reload: () => Promise<void>;
+};
+
+type Options = {
+  /** Nothing is asked; the reading is empty. */
+  skip?: boolean;
+  fetchPolicy?: WatchQueryFetchPolicy;
+  /** No flash message for a failure, since the screen shows it. */
+  silent?: boolean;
+};
+
+const holdsNothing = (data: unknown): boolean => {
+  const list = findList(data);
+  return list ? !list.rows.length : Object.values(data ?? {}).every((value) => value == null);
+};
+
+/**
+ * A screen's query: `const leads = useRead(MYLEADS, { Filters })`, then `leads.rows` or `leads.data`, and `<Loaded
+ * read={leads}>` around what is drawn of them. An answer stays while it is asked for again, and when that fails;
+ * other variables are another question.
+ */
+export function useRead<Data, Variables extends OperationVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  variables?: NoInfer<Variables>,
+  { skip = false, fetchPolicy, silent }: Options = {},
+) {
+  const answer = useQuery(document as TypedDocumentNode<Data>, {
+    variables,
+    skip,
+    fetchPolicy,
+    // The empty data of a refusal would take the place of the answer in the cache.
+    errorPolicy: 'none',
+    notifyOnNetworkStatusChange: true,
+    context: { silent },
+  });
+  const { loading, refetch } = answer;
+  const error = failureOf(answer.error);
+  // That there are no records comes as an error, beside the answer before.
+  const hasNone = !error && Boolean(answer.error);
+  const fresh = hasNone ? undefined : (answer.data as Data | undefined);
+  const settled = fresh !== undefined || (!loading && !error);
+
+  const asked = JSON.stringify(variables ?? {});
+  const [held, setHeld] = useState<{ asked: string; data?: Data }>();
+  if (settled && !skip && (held?.asked !== asked || held.data !== fresh)) setHeld({ asked, data: fresh });
+  const known = settled || held?.asked === asked;
+  const data = settled ? fresh : known ? held?.data : undefined;
+
+  const reload = useCallback(async () => {
+    if (!skip) await refetch().catch(() => undefined);
+  }, [refetch, skip]);
+
+  const rows = (findList(data)?.rows ?? []) as RowOf<Data>[];
+  const state: ReadState = known
+    ? holdsNothing(data)
+      ? 'empty'
+      : 'content'
+    : loading
+      ? 'loading'
+      : 'failed';
+  const reading: Reading = { state, asking: loading, error, reload };
+  return { ...reading, data, rows };
+}
+
+const order: ReadState[] = ['failed', 'loading', 'content', 'empty'];
+
+/** Several readings that one page needs all of. */
+export const together = (...readings: Reading[]): Reading => ({
+  state: order.find((state) => readings.some((reading) => reading.state === state)) ?? 'empty',
+  asking: readings.some(({ asking }) => asking),
+  error: readings.find(({ error }) => error)?.error,
+  reload: async () => void (await Promise.all(readings.map(({ reload }) => reload()))),
+});
