@@ -96,7 +96,10 @@ const plainColour = (text) =>
 /** The theme's colours with the first name of each. */
 const named = new Map(
   [...readFileSync(join(src, 'theme/palette.ts'), 'utf8').matchAll(/(\w+): '(.+)'/g)]
-    .map(([, name, colour]) => [plainColour(colour), name])
+    .map(([, name, value]) => [
+      plainColour(value),
+      /^-?\d/.test(value) ? `shadows.${name}` : `palette.${name}`,
+    ])
     .toReversed(),
 );
 
@@ -107,7 +110,7 @@ const colours = {
     return {
       Literal(node) {
         const name = typeof node.value === 'string' && named.get(plainColour(node.value));
-        if (name) context.report({ node, message: `The theme has this colour: palette.${name}.` });
+        if (name) context.report({ node, message: `The theme has this: ${name}.` });
       },
     };
   },

@@ -55,7 +55,7 @@ export function useRead<Data, Variables extends OperationVariables>(
   const error = failureOf(answer.error);
   // That there are no records comes as an error, beside the answer before.
   const hasNone = !error && Boolean(answer.error);
-  const fresh = hasNone ? undefined : (answer.data as Data | undefined);
+  const fresh = hasNone ? undefined : answer.data;
   const settled = fresh !== undefined || (!loading && !error);
 
   const asked = JSON.stringify(variables ?? {});
@@ -87,5 +87,7 @@ export const together = (...readings: Reading[]): Reading => ({
   state: order.find((state) => readings.some((reading) => reading.state === state)) ?? 'empty',
   asking: readings.some(({ asking }) => asking),
   error: readings.find(({ error }) => error)?.error,
-  reload: async () => void (await Promise.all(readings.map(({ reload }) => reload()))),
+  reload: async () => {
+    await Promise.all(readings.map(({ reload }) => reload()));
+  },
 });

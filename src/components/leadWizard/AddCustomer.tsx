@@ -17,7 +17,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Modal } from '@/components/ui/Modal';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { getImage } from '@/utils/images';
 import { mobileIn } from '@/utils/mobile';
@@ -217,6 +217,6 @@ const styles = StyleSheet.create({
     marginTop: 20,
     padding: 14,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
 });

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useState, type ComponentProps } from 'react';
+import { useEffect, useState } from 'react';
 import {
   Animated,
   Platform,
@@ -14,9 +14,9 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import type { IconName } from '@/theme/icons';
+import { palette, shadows } from '@/theme/palette';
 
-type IconName = ComponentProps<typeof Ionicons>['name'];
 type Route = { key: string; name: string };
 type Descriptor = {
   options: {
@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     flexDirection: 'row',
     borderRadius: 44,
-    boxShadow: '0 8px 30px rgba(8, 31, 69, 0.3)',
+    boxShadow: shadows.over,
   },
   column: { position: 'absolute', bottom: 6, alignItems: 'center' },
   pill: { width: 30, height: 5, borderRadius: 3 },

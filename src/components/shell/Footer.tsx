@@ -8,7 +8,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import type { Nav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { short } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
     backgroundColor: palette.red500,
   },
   badgeText: { color: palette.white, fontFamily: family('Poppins-Bold'), fontSize: 9, lineHeight: 12 },
-  add: { position: 'absolute', boxShadow: '0 4px 12px rgba(8, 31, 69, 0.18)' },
+  add: { position: 'absolute', boxShadow: shadows.raised },
   addPress: { flex: 1, alignItems: 'center' },
   tile: {
     position: 'absolute',
@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
     height: tileSize,
     borderRadius: 16,
     backgroundColor: palette.white,
-    boxShadow: '0 6px 18px rgba(8, 31, 69, 0.18)',
+    boxShadow: shadows.raised,
   },
   tilePress: { flex: 1, alignItems: 'center', gap: 4, padding: 4 },
   tileLabel: {

@@ -1,11 +1,7 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
-
+import type { IconName } from '@/theme/icons';
 import type { Me } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 /** Active on the screen that it opens. */
 export type FooterTab = Place & {

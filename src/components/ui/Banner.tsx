@@ -3,7 +3,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { CommonLottie } from './CommonLottie';
 import { Imageurl } from './Imageurl';
@@ -75,7 +75,7 @@ export function Banner({
 
 const { width, height } = Dimensions.get('window');
 const styles = StyleSheet.create({
-  card: { justifyContent: 'center', boxShadow: '0 4px 16px rgba(59, 48, 133, 0.08)' },
+  card: { justifyContent: 'center', boxShadow: shadows.card },
   words: { flex: 5, justifyContent: 'center' },
   picture: { flex: 3, alignItems: 'center', justifyContent: 'center' },
   ink: { color: '#3B3085' },

@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import type { MaterialIconName } from '@/theme/icons';
+import { palette, shadows } from '@/theme/palette';
 
 import { Modal } from './Modal';
 import { Press } from './Press';
@@ -21,7 +22,7 @@ type Props = {
   /** The "No" button and the phone's back button; without it there is no "No". */
   onCancel?: () => void;
   customIcon?: ReactNode;
-  iconName?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  iconName?: MaterialIconName;
   /** Any text makes the confirm button grey. */
   yesBgColor?: string;
   /** Any text makes the "No" button green. */
@@ -113,7 +114,7 @@ const styles = StyleSheet.create({
     padding: 20,
     borderRadius: 5,
     backgroundColor: palette.white,
-    boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
+    boxShadow: shadows.over,
   },
   // The cross itself stands 10 points from the edges.
   close: { position: 'absolute', top: 0, right: 0, zIndex: 1, alignItems: 'center' },

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { Press } from './Press';
 
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 14,
     backgroundColor: palette.white,
-    boxShadow: '-2px 4px 14px rgba(114, 115, 186, 0.16)',
+    boxShadow: shadows.card,
   },
   row: { paddingVertical: 14, paddingRight: 12, gap: 10 },
   accent: { alignSelf: 'stretch', width: 2, marginVertical: -4 },

@@ -12,7 +12,7 @@ import {
 } from 'react-native';
 
 import { family } from '@/platform/font';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { FlashMessageManager, type FlashHost, type FlashRequest } from '@/utils/flash';
 import { inPlainWords } from '@/utils/plainWords';
 
@@ -166,7 +166,7 @@ const styles = StyleSheet.create({
     padding: 10,
     borderRadius: 25,
     backgroundColor: '#454545',
-    boxShadow: '0 4px 12px rgba(0, 0, 0, 0.25)',
+    boxShadow: shadows.raised,
   },
   badge: {
     pointerEvents: 'none',

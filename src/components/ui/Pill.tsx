@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 type Props = {
   /** Drawn as it is. */
@@ -14,7 +15,7 @@ type Props = {
   ring?: string;
   /** The colour of a dot before the text. */
   dot?: string;
-  icon?: ComponentProps<typeof Ionicons>['name'] | ReactElement;
+  icon?: IconName | ReactElement;
   /** Keeps to the start of a column, which would stretch it. */
   start?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -1,17 +1,17 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { NavigationRouteContext } from '@react-navigation/native';
-import { memo, use, useCallback, useEffect, useRef, type ComponentProps, type ReactNode } from 'react';
+import { memo, use, useCallback, useEffect, useRef, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-native';
 
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+import { shadows } from '@/theme/palette';
 import { isHeld } from '@/utils/heldScreens';
 
 import { Press } from './Press';
-
-type IconName = ComponentProps<typeof Ionicons>['name'];
 
 type Look = {
   /** The title, looked up in the translations. */
@@ -123,7 +123,7 @@ const Bar = memo(function Bar({
 });
 
 const styles = StyleSheet.create({
-  bar: { minHeight: 56, paddingVertical: 4, zIndex: 100, boxShadow: '0 2px 8px rgba(8, 31, 69, 0.12)' },
+  bar: { minHeight: 56, paddingVertical: 4, zIndex: 100, boxShadow: shadows.card },
   flat: { boxShadow: 'none' },
   side: { flex: 2, minWidth: 44 },
   icon: { padding: 8, alignItems: 'center' },

@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+import { shadows } from '@/theme/palette';
 import { short } from '@/translations';
 
 import { Press } from './Press';
@@ -15,7 +16,7 @@ type Props = {
   /** Both texts are looked up in the translations. */
   label: string;
   text: string;
-  iconName: ComponentProps<typeof Ionicons>['name'];
+  iconName: IconName;
   colors: readonly [string, string];
   onPress: () => void;
 };
@@ -46,7 +47,7 @@ const styles = StyleSheet.create({
     gap: 6,
     padding: 14,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   icon: {
     width: 48,

@@ -6,7 +6,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { authenticate } from '@/platform/biometric';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { isLockEnabled, setLockEnabled } from './appLock';
@@ -69,7 +69,7 @@ const styles = StyleSheet.create({
     gap: 16,
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   text: { flex: 1, lineHeight: 22 },
 });

@@ -11,7 +11,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
 import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
     padding: 20,
     paddingTop: 0,
     borderRadius: 24,
-    boxShadow: '0 8px 28px rgba(8, 31, 69, 0.12)',
+    boxShadow: shadows.over,
   },
   photo: { marginTop: -40, marginBottom: 4 },
   edit: { marginTop: 8, borderRadius: 12 },

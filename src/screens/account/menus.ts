@@ -1,9 +1,8 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { IconName } from '@/theme/icons';
 import type { Place } from '@/utils/navigation';
-import type { ComponentProps } from 'react';
 
 export type MenuEntry = {
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   label: string;
   text?: string;
 } & (Place | { action: 'logout' | 'support' });

@@ -4,13 +4,14 @@ import { ScrollView, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { PlainRoute } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { edgeOf, look, tones } from './shared/look';
 import { Page } from './shared/Page';
-import { Chevron, IconBadge, type IconName } from './shared/pieces';
+import { Chevron, IconBadge } from './shared/pieces';
 
 type Area = [
   title: string,

@@ -9,7 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 
 type Props = {
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     alignItems: 'center',
     backgroundColor: palette.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
+    boxShadow: shadows.card,
   },
   first: { marginTop: 44 },
   title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },

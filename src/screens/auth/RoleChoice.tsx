@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { signUpRoles } from './roles';
 
@@ -76,7 +76,7 @@ const styles = StyleSheet.create({
     bottom: 58,
     zIndex: 1,
     maxHeight: 220,
-    boxShadow: '0 8px 28px rgba(8, 31, 69, 0.18)',
+    boxShadow: shadows.over,
     borderWidth: 1,
     borderRadius: 14,
     backgroundColor: palette.white,

@@ -18,7 +18,7 @@ import { setDraft, useDraft } from '@/session/chat/drafts';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
 import type { Unsent } from '@/session/chat/message';
 import { send } from '@/session/chat/outbox';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Props = {
@@ -182,7 +182,7 @@ const styles = StyleSheet.create({
     maxHeight: 220,
     borderRadius: 12,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
+    boxShadow: shadows.raised,
   },
   name: { paddingHorizontal: 16 },
   nobody: { paddingVertical: 12 },

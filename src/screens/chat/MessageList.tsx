@@ -20,7 +20,7 @@ import { MessageMenu } from './MessageMenu';
 import type { ChatMessage } from '@/session/chat/message';
 import { discard, takeBack, type Outgoing } from '@/session/chat/outbox';
 import type { Page } from '@/session/chat/pages';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { buildRows, type Row } from './rows';
 
 type Props = {
@@ -195,7 +195,7 @@ const styles = StyleSheet.create({
     padding: 8,
     borderRadius: 20,
     backgroundColor: palette.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
+    boxShadow: shadows.card,
   },
   news: { position: 'absolute', top: 2, right: 2, width: 12, height: 12, borderRadius: 6 },
   down: {
@@ -205,6 +205,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderRadius: 22,
     backgroundColor: palette.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.2)',
+    boxShadow: shadows.card,
   },
 });

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import type { IconName } from '@/theme/icons';
+import { palette, shadows } from '@/theme/palette';
 
 type Props = {
   isOwn: boolean;
@@ -19,12 +19,7 @@ type Props = {
 export function MessageMenu({ isOwn, onDelete, onEdit, onCopy, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const button = (
-    label: string,
-    name: ComponentProps<typeof Ionicons>['name'],
-    onPress: () => void,
-    color: string = Colors.textGray800,
-  ) => (
+  const button = (label: string, name: IconName, onPress: () => void, color: string = Colors.textGray800) => (
     <Press label={t(label)} onPress={onPress} style={styles.button}>
       <Ionicons name={name} size={20} color={color} />
     </Press>
@@ -48,7 +43,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: 12,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.18)',
+    boxShadow: shadows.raised,
   },
   own: { alignSelf: 'flex-end' },
   other: { alignSelf: 'flex-start' },

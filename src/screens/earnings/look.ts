@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { DefaultVariables } from '@/theme/variables';
+import { shadows } from '@/theme/palette';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
@@ -27,7 +28,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 16,
     backgroundColor: white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1, gap: 2 },

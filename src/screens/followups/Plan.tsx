@@ -1,16 +1,16 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { statusColours } from '@/screens/leads/shared/StatusPill';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
 import type { Planned } from './due';
 
-const icons = new Map<unknown, ComponentProps<typeof Ionicons>['name']>([
+const icons = new Map<unknown, IconName>([
   ['Call', 'call-outline'],
   ['Meeting', 'people-outline'],
   ['Visit', 'walk-outline'],

@@ -8,7 +8,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { HorizontalScroll } from '@/components/ui/HorizontalScroll';
 import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 type Lead = { Id: string; Name: string };
 type Paged = { Pagination: { Skip: number; Count: number }; Conditions: string[] };
@@ -99,6 +99,6 @@ const styles = StyleSheet.create({
     padding: 16,
     borderRadius: 14,
     backgroundColor: palette.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
 });

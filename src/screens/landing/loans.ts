@@ -1,18 +1,16 @@
-import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
-
 import { loan as ids } from '@/components/forms/automationIds';
 import type { Nav } from '@/hooks/useNav';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import type { Offer } from '@/screens/home/shared/OffersSlider';
+import type { MaterialIconName } from '@/theme/icons';
 
 type LoanType = 'Personal' | 'Home' | 'Business' | 'Property';
 
 type LoanTile = {
   /** Looked up in the translations. */
   label: string;
-  icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon: MaterialIconName;
   type: LoanType;
   testID: string;
 };

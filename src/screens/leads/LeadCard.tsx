@@ -9,7 +9,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { short, term } from '@/translations';
 import { isIdNull } from '@/utils/string';
 
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     borderRadius: 16,
     overflow: 'hidden',
-    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+    boxShadow: shadows.card,
   },
   top: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
   customer: { flex: 1, gap: 2 },

@@ -1,14 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { DefaultVariables } from '@/theme/variables';
-
-type IconName = ComponentProps<typeof Ionicons>['name'];
+import { shadows } from '@/theme/palette';
 
 type BarProps = { title?: string; subtitle?: string; ground?: string; color?: string; children?: ReactNode };
 
@@ -71,7 +71,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 18,
     backgroundColor: white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, marginBottom: 10 },
   bubble: {

@@ -16,7 +16,7 @@ import { family } from '@/platform/font';
 import { signOut } from '@/screens/account/shared/signOut';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import type { Me } from '@/utils/me';
 import { rootNavigation } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -247,7 +247,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   quick: { marginTop: -20, flexDirection: 'row', paddingVertical: 14, paddingHorizontal: 6 },
   quickLink: { flex: 1, alignItems: 'center', justifyContent: 'flex-start', gap: 6 },

@@ -1,11 +1,9 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import type { Place } from '@/utils/navigation';
-import type { ComponentProps } from 'react';
 
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 export type Entry = Place & {
   label: string;
   icon: IconName;

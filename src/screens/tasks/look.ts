@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 export const ACCENT = palette.indigo500;
 export const GROUND = '#f5f7fb';
@@ -21,7 +21,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 16,
     backgroundColor: palette.white,
-    boxShadow: '0 1px 6px rgba(15, 23, 42, 0.07)',
+    boxShadow: shadows.card,
   },
   /** Around a card of a list. */
   inset: { marginHorizontal: 12, marginBottom: 10 },

@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
-type Props = { icon: ComponentProps<typeof Ionicons>['name']; text: string; color?: string };
+type Props = { icon: IconName; text: string; color?: string };
 
 /** A few words behind their icon. */
 export function Fact({ icon, text, color }: Props) {

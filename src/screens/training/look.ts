@@ -1,11 +1,12 @@
 import { StyleSheet } from 'react-native';
 
 import { DefaultVariables } from '@/theme/variables';
+import { shadows } from '@/theme/palette';
 
 const { Colors } = DefaultVariables;
 
 export const look = StyleSheet.create({
-  card: { borderRadius: 18, backgroundColor: Colors.white, boxShadow: '0 4px 14px rgba(8, 31, 69, 0.1)' },
+  card: { borderRadius: 18, backgroundColor: Colors.white, boxShadow: shadows.card },
   /** The pale sheet that lies over a screen's blue head. */
   panel: {
     flexGrow: 1,

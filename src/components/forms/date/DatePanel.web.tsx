@@ -7,7 +7,7 @@ import { Backdrop } from '@/components/ui/Backdrop';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import type { DatePanelProps } from './DatePanel';
 import { DayCalendar, type ChooserProps } from './DayCalendar';
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     maxWidth: 352,
     padding: 12,
     borderRadius: 20,
-    boxShadow: '0 12px 40px rgba(8, 31, 69, 0.2)',
+    boxShadow: shadows.over,
   },
   cancel: { alignSelf: 'flex-end', paddingHorizontal: 12 },
   done: { alignItems: 'center', borderRadius: 12 },

@@ -5,10 +5,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 import { chosenGround } from '../fields/look';
-import type { IconName } from './fields';
 
 type ShellProps = {
   /** What the chip is about, for the name of its cross. */

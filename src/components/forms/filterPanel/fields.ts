@@ -1,12 +1,11 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentProps } from 'react';
 
 import type { DateRange } from '@/components/ui/DateRange';
 import type { Condition, FieldValues, FilterField, FilterOption, Hierarchy, Sort } from '@/graphql/filters';
+import type { IconName } from '@/theme/icons';
 
 import type { ListQuery } from '../picker/settings';
 
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 export type Choice = { label: string; value: unknown };
 /** Two instants; after a restart of the app the same ones as texts. */
 export type RangeValue = { startDate?: Date | string | null; endDate?: Date | string | null };

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode, Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   StyleSheet,
@@ -14,6 +14,7 @@ import {
 import { Press } from '@/components/ui/Press';
 import { TapArea } from '@/components/ui/TapArea';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 import { noOutline } from '../fields/look';
@@ -38,7 +39,7 @@ type Props = Pick<
   disableTextInput?: boolean;
   searchBoxOnPress?: () => void;
   iconComponent?: () => ReactNode;
-  iconName?: ComponentProps<typeof Ionicons>['name'];
+  iconName?: IconName;
   iconSize?: number;
   iconColor?: string;
   searchBorderColor?: string;

@@ -1,11 +1,12 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useEffect, useRef, type ComponentProps } from 'react';
+import { useEffect, useRef } from 'react';
 import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 
 import { ErrorLine } from '../fields/ErrorLine';
 import { chosenGround, look } from '../fields/look';
@@ -15,7 +16,7 @@ import { requiredRule, type SelectFieldProps } from './common';
 import type { Option } from './FormSelect';
 
 type ChipOption = Option & {
-  icon?: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon?: MaterialIconName;
   testID?: string;
 };
 

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ComponentProps, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 
@@ -11,6 +11,7 @@ import { showMessage } from '@/utils/flash';
 import type { Translate } from '@/utils/string';
 
 import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
+import type { IconName } from '@/theme/icons';
 
 type Source = 'camera' | 'gallery' | 'document';
 
@@ -92,7 +93,7 @@ export function MediaPickerSheet({
   );
 }
 
-const choices: { source: Source; text: string; icon: ComponentProps<typeof Ionicons>['name'] }[] = [
+const choices: { source: Source; text: string; icon: IconName }[] = [
   { source: 'camera', text: 'Camera', icon: 'camera-outline' },
   { source: 'gallery', text: 'Gallery', icon: 'image-outline' },
   { source: 'document', text: 'Document', icon: 'document-outline' },

@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { lazy, Suspense, type ComponentProps } from 'react';
+import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 import { FullScreen } from './FullScreen';
 
@@ -24,12 +25,7 @@ type Report = {
 /** A report's pages above its buttons, for a screen that has a header of its own. */
 export function ReportPages({ address, download, share, downloadText = 'Download', paged }: Report) {
   const { Colors, Layout } = useTheme();
-  const action = (
-    text: string,
-    icon: ComponentProps<typeof Ionicons>['name'],
-    run: () => unknown,
-    main: boolean,
-  ) => (
+  const action = (text: string, icon: IconName, run: () => unknown, main: boolean) => (
     <Button
       text={text}
       onClick={run}

@@ -14,13 +14,14 @@ import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import type { PlainRoute } from '@/utils/navigation';
 
 import { companySelect } from './choices';
 import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
 import { edgeOf, look } from './look';
 import { Page } from './Page';
-import { Chevron, Hint, IconBadge, type IconName } from './pieces';
+import { Chevron, Hint, IconBadge } from './pieces';
 
 /** What a dashboard counts: a range of days, at first the running fiscal year, and one company or all. */
 export function useScope(dayColumn: string, companyColumn = 'CompanyId') {

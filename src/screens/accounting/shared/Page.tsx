@@ -8,9 +8,9 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 import { look } from './look';
-import type { IconName } from './pieces';
 
 /** A screen of the books. `end` takes the place of the header's home button. */
 export function Page({ title, end, children }: { title: string; end?: ReactNode; children: ReactNode }) {

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { DefaultVariables } from '@/theme/variables';
 
 const { Colors } = DefaultVariables;
@@ -42,7 +42,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 16,
     backgroundColor: Colors.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   /** Fields keep a line free below them and need no gap. */
   fields: { gap: 2 },
@@ -56,5 +56,5 @@ export const look = StyleSheet.create({
   end: { alignItems: 'flex-end' },
   ruled: { paddingTop: 8, borderTopWidth: 1, borderTopColor: Colors.lightgrey },
   centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 8, padding: 24 },
-  foot: { backgroundColor: Colors.white, boxShadow: '0 -2px 10px rgba(8, 31, 69, 0.07)' },
+  foot: { backgroundColor: Colors.white, boxShadow: shadows.foot },
 });

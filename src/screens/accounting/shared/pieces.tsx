@@ -1,6 +1,6 @@
 // The small pieces of the books. Titles and labels are looked up in the translations, values are drawn as they are.
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
@@ -8,10 +8,9 @@ import { look as fieldLook } from '@/components/forms/fields/look';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 import { look, toneOf, tones, wash } from './look';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 /** A word in its colour; a state brings its own. */
 export function StatusChip({

@@ -8,6 +8,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 
 import { CustomPicker } from '../frame/CustomPicker';
@@ -143,7 +144,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 10,
     gap: 6,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   content: { gap: 12, paddingBottom: 100 },
   input: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -6,7 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { BarChart } from '@/components/charts/BarChart';
 import { LineChart } from '@/components/charts/LineChart';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 
 import { fixed } from '../formulas/numbers';
@@ -106,7 +106,7 @@ function ValueLine({ rows }: { rows: readonly DatedRow[] }) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16, overflow: 'hidden', boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)' },
+  card: { borderRadius: 16, overflow: 'hidden', boxShadow: shadows.card },
   chart: { marginTop: 4, padding: 12 },
   line: {
     flexDirection: 'row',

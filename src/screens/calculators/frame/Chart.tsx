@@ -4,6 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { short } from '@/translations';
 
 import { say, type Figures } from './description';
@@ -114,7 +115,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 16,
     paddingVertical: 12,
     borderRadius: 16,
-    boxShadow: '0 6px 20px rgba(8, 31, 69, 0.14)',
+    boxShadow: shadows.card,
   },
   result: { flex: 1, justifyContent: 'space-between', gap: 2, paddingHorizontal: 4 },
   divided: { borderLeftWidth: 1 },

@@ -6,6 +6,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 import { Chart } from './Chart';
 import type { Figures } from './description';
@@ -46,5 +47,5 @@ const styles = StyleSheet.create({
   header: { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 10 },
   content: { padding: 0, paddingBottom: 16 },
   inputs: { paddingHorizontal: 16, paddingTop: 20, gap: 10 },
-  foot: { boxShadow: '0 -4px 14px rgba(8, 31, 69, 0.07)' },
+  foot: { boxShadow: shadows.foot },
 });

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 import type { LOANBANKCOMPANIESS } from './documents';
 
@@ -71,7 +72,7 @@ const styles = StyleSheet.create({
     marginVertical: 6,
     borderRadius: 16,
     overflow: 'hidden',
-    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+    boxShadow: shadows.card,
   },
   top: { marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1, borderStyle: 'dashed' },
   facts: { gap: 6, padding: 14 },

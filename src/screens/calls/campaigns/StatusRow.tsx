@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { ROW_INK, rowIconOf } from '../shared/statuses';
@@ -61,7 +62,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 10,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+    boxShadow: shadows.card,
   },
   line: { gap: 8 },
   status: { marginBottom: 6 },

@@ -12,6 +12,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
@@ -106,7 +107,7 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     borderRadius: 16,
     overflow: 'hidden',
-    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+    boxShadow: shadows.card,
   },
   top: { gap: 10, marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1 },
   facts: { flexDirection: 'row', gap: 12, paddingHorizontal: 14, paddingVertical: 10 },

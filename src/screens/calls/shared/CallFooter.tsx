@@ -6,6 +6,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import type { PlainRoute } from '@/utils/navigation';
 
 export type CallTab = { label: string; icon: string; screen: PlainRoute };
@@ -31,6 +32,6 @@ export function CallFooter({ tabs }: { tabs: readonly CallTab[] }) {
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', boxShadow: '0 -2px 12px rgba(8, 31, 69, 0.1)' },
+  bar: { flexDirection: 'row', boxShadow: shadows.foot },
   tab: { flex: 1, alignItems: 'center', gap: 4, height: 62, paddingHorizontal: 2 },
 });

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { isShownActive } from '../report/codes';
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     padding: 16,
     borderRadius: 20,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   legend: { alignSelf: 'center', marginTop: 8, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { BandLabel } from '../report/BandLabel';
 
@@ -73,7 +73,7 @@ const styles = StyleSheet.create({
     gap: 16,
     borderRadius: 20,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   verdict: { flex: 1, gap: 4 },

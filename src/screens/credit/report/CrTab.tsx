@@ -4,7 +4,7 @@ import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-n
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { BandLabel } from './BandLabel';
 import { Ta } from './Ta';
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     borderRadius: 20,
     backgroundColor: palette.white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.1)',
+    boxShadow: shadows.card,
   },
   corner: { position: 'absolute', top: 0, right: 0 },
 

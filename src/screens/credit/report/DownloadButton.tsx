@@ -10,6 +10,7 @@ import { client } from '@/graphql/client';
 import { Alert } from '@/platform/alert';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
@@ -75,6 +76,6 @@ const styles = StyleSheet.create({
     borderRadius: 30,
     alignItems: 'center',
     opacity: 1,
-    boxShadow: '0 4px 14px rgba(8, 31, 69, 0.28)',
+    boxShadow: shadows.raised,
   },
 });

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { readAmount } from '@/utils/amounts';
 
 import { changeOf, look, pointsText } from '../look';
@@ -90,7 +91,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 12,
     zIndex: 1,
-    boxShadow: '0 2px 8px rgba(8, 31, 69, 0.06)',
+    boxShadow: shadows.card,
   },
   totals: {
     flexDirection: 'row',

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 /** What the screens of offers share. */
 export const look = StyleSheet.create({
@@ -12,7 +12,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   pill: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, overflow: 'hidden' },
@@ -21,6 +21,6 @@ export const look = StyleSheet.create({
   /** Lifts a `ScreenFoot` off the page. */
   foot: {
     backgroundColor: palette.white,
-    boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.foot,
   },
 });

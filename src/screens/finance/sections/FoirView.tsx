@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { writeAmount } from '@/utils/amounts';
 
 import { foirOf, maxLoanOf } from '../shared/capacity';
@@ -33,7 +34,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     padding: 14,
     borderRadius: 12,
-    boxShadow: '0 3px 10px rgba(116, 116, 185, 0.18)',
+    boxShadow: shadows.card,
   },
   figure: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
 });

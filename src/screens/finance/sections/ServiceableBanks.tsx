@@ -10,6 +10,7 @@ import { getPlainType, getProductImg } from '@/screens/leads/shared/product';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import type { LeadRecord } from '@/screens/leads/shared/section';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 /** The lenders that serve the customer's pincode. */
 export function ServiceableBanks({
@@ -66,7 +67,7 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingVertical: 12,
     borderRadius: 12,
-    boxShadow: '0 3px 10px rgba(116, 116, 185, 0.18)',
+    boxShadow: shadows.card,
   },
   words: { paddingHorizontal: 14 },
   banks: { gap: 4, paddingHorizontal: 6 },

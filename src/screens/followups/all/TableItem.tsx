@@ -8,6 +8,7 @@ import { Avatar } from '@/components/ui/Avatar';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { colorOf } from '@/utils/avatar';
@@ -77,7 +78,7 @@ const styles = StyleSheet.create({
     marginBottom: 12,
     borderRadius: 16,
     overflow: 'hidden',
-    boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)',
+    boxShadow: shadows.card,
   },
   top: {
     flexDirection: 'row',

@@ -13,6 +13,7 @@ import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
 import { MYLEADS } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { Missing } from '../Missing';
@@ -92,7 +93,7 @@ const styles = StyleSheet.create({
     marginTop: 16,
     paddingHorizontal: 16,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   title: { flexDirection: 'row', alignItems: 'center', minHeight: 60, gap: 12 },
   bar: { width: 4, height: 20, borderRadius: 2 },

@@ -12,6 +12,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
 import type { ScreenProps } from '@/utils/navigation';
@@ -152,7 +153,7 @@ const styles = StyleSheet.create({
     gap: 12,
     padding: 16,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)',
+    boxShadow: shadows.card,
   },
   fact: { flex: 1, gap: 2 },
   rule: { width: 1 },

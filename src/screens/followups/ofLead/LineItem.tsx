@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -92,7 +93,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
 });
 
 const styles = StyleSheet.create({
-  card: { marginBottom: 12, borderRadius: 16, boxShadow: '0 4px 16px rgba(132, 132, 191, 0.18)' },
+  card: { marginBottom: 12, borderRadius: 16, boxShadow: shadows.card },
   body: { gap: 10, padding: 14 },
   top: { flexDirection: 'row', gap: 12, alignItems: 'flex-start' },
   clock: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },

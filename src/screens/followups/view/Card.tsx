@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 type Props = { title: string; subtitle: string; action?: ReactNode; children: ReactNode };
 
@@ -52,7 +53,7 @@ export function Row({
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 16, borderRadius: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.06)' },
+  card: { padding: 16, borderRadius: 16, boxShadow: shadows.card },
   head: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 8 },
   fill: { flex: 1 },
   row: {

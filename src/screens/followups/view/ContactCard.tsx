@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { showMessage } from '@/utils/flash';
 
 import { dial, mail } from '@/utils/contactLinks';
@@ -60,7 +60,7 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
   );
 }
 
-type RoundProps = { icon: ComponentProps<typeof Ionicons>['name']; label: string; onPress: () => void };
+type RoundProps = { icon: IconName; label: string; onPress: () => void };
 
 function Round({ icon, label, onPress }: RoundProps) {
   const { Colors } = useTheme();

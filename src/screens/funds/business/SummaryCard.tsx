@@ -1,19 +1,19 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { asOfLine, balanceText } from '@/screens/earnings/shared/balance';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 import { cards } from '../shared/cards';
 import { useGainColor } from '../shared/useGainColor';
 
-type IconName = ComponentProps<typeof Ionicons>['name'];
 type Gradient = readonly [string, string];
 
 function Ground({

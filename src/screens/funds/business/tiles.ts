@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
-import type { IconName } from '@/components/forms/filterPanel/fields';
 import type { Condition } from '@/graphql/filters';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 import type { Routes } from '@/utils/navigation';

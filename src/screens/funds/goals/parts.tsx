@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
 import { FloatingLabelInput, type BoxProps } from '@/components/forms/fields/FloatingLabelInput';
-import type { IconName } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 export function FieldText({ label, placeholder, ...box }: BoxProps & { label: string }) {
   const { t } = useTranslation();

@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import type { IconName } from '@/components/shell/footerTabs';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';

@@ -5,14 +5,14 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { cards, FundPage } from '../shared/cards';
-import type { IconName } from '../shared/blocks';
 
-type Tile = Place & { label: string; icon: IconName; from?: string };
+type Tile = Place & { label: string; icon: MaterialIconName; from?: string };
 
 function tilesFor(role: string | undefined): Tile[] {
   const buying = isRoleGreaterOrEqual(role, 'POS') ? 'MfPosTransact' : 'Folios';

@@ -1,7 +1,7 @@
 import { useReactiveVar } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,6 +9,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { profileVersionVar } from '@/graphql/me';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 
@@ -152,7 +153,7 @@ export function AumSplit({ total: { AumSip, AumLumpsum } }: { total: FolioLine }
 type ActionProps = {
   title: string;
   subtitle: string;
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   color: string;
   badge?: number;
   onPress: () => void;

@@ -1,6 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ComponentProps } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
 
@@ -8,6 +8,7 @@ import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 import { AvatarCircle } from './AvatarCircle';
 import type { MFSEARCHUSERFOLIO } from './folios/documents';
@@ -135,7 +136,7 @@ function InvestorRow({
   const { Colors, Fonts } = useTheme();
   const [name, second, third] = Label.split(' | ');
   const isFolio = Type === 'folio';
-  const detail = (icon: ComponentProps<typeof Ionicons>['name'], text = '') => (
+  const detail = (icon: IconName, text = '') => (
     <View style={styles.detail}>
       <Ionicons name={icon} size={13} color={Colors.shadowblue} />
       <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, styles.shrinks]}>

@@ -1,10 +1,10 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 
 import { cards } from './cards';
 
@@ -12,7 +12,7 @@ export type MenuEntry = {
   /** Both texts are looked up in the translations. */
   label: string;
   description: string;
-  icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon: MaterialIconName;
   /** "#rrggbb". */
   color: string;
 };

@@ -1,23 +1,22 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 
 import { cards, FootBar } from './cards';
 
 /** What the order screens are made of. Titles and labels are looked up in the translations. */
-
-export type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
 
 export function SectionTitle({
   icon,
   text,
   style,
 }: {
-  icon: IconName;
+  icon: MaterialIconName;
   text: string;
   style?: StyleProp<ViewStyle>;
 }) {
@@ -34,7 +33,15 @@ export function SectionTitle({
 }
 
 /** A white card, with a title if it is given one. */
-export function Card({ icon, title, children }: { icon?: IconName; title?: string; children: ReactNode }) {
+export function Card({
+  icon,
+  title,
+  children,
+}: {
+  icon?: MaterialIconName;
+  title?: string;
+  children: ReactNode;
+}) {
   return (
     <View style={[cards.card, cards.padded]}>
       {icon && title ? <SectionTitle icon={icon} text={title} /> : null}

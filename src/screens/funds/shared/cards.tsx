@@ -5,7 +5,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 /** What the pages of figures are made of. Labels are looked up in the translations. */
 
@@ -14,7 +14,7 @@ const PAGE_END = 56;
 
 export const cards = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#EEF5F9' },
-  card: { borderRadius: 18, backgroundColor: palette.white, boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)' },
+  card: { borderRadius: 18, backgroundColor: palette.white, boxShadow: shadows.card },
   padded: { gap: 12, padding: 14 },
   /** The content of a page that scrolls and has no bar at its foot. */
   content: { gap: 12, padding: 14, paddingBottom: PAGE_END },
@@ -110,7 +110,7 @@ export function FactRow({ label, value, valueColor, colon }: Metric & { colon?: 
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  foot: { paddingHorizontal: 14, boxShadow: '0 -3px 14px rgba(8, 31, 69, 0.07)' },
+  foot: { paddingHorizontal: 14, boxShadow: shadows.foot },
   label: { opacity: 0.85 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 10 },
   half: { flexGrow: 1, width: '50%' },

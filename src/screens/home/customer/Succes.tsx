@@ -6,7 +6,7 @@ import { Slider } from '@/components/ui/Slider';
 import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { Stars } from '@/components/ui/Stars';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import { ME } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     marginVertical: 12,
     borderRadius: 22,
     backgroundColor: palette.white,
-    boxShadow: '0 6px 20px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   face: { width: 64, height: 64, borderRadius: 32, marginBottom: 6 },
   quote: { marginVertical: 8, paddingHorizontal: 12 },

@@ -6,7 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import { shortRupees } from './figures';
 import type { Open } from './open';
@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     padding: 14,
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 6px 20px rgba(8, 31, 69, 0.10)',
+    boxShadow: shadows.card,
   },
   icon: {
     position: 'absolute',

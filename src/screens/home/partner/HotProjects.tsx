@@ -8,7 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -84,7 +84,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-start',
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   picture: { height: 100, borderTopLeftRadius: 18, borderTopRightRadius: 18, backgroundColor: '#E4F1F8' },
   body: { flex: 1, padding: 12, gap: 8, justifyContent: 'space-between' },

@@ -6,7 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Slider } from '@/components/ui/Slider';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 
 export type Offer = {
   id: number;
@@ -93,7 +93,7 @@ const styles = StyleSheet.create({
     marginVertical: 6,
     borderRadius: 20,
     backgroundColor: palette.white,
-    boxShadow: '0 4px 14px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
     overflow: 'hidden',
   },
   top: { flex: 1, flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 8 },

@@ -9,12 +9,13 @@ import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';
 import { getPosition, type PositionFailure, type PositionResult } from '@/platform/position';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { generateRNFile } from '@/utils/uploads';
 
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
-import { Action, layout, Notice, TextLink, Words, type IconName } from '../parts/pieces';
+import { Action, layout, Notice, TextLink, Words } from '../parts/pieces';
 import { useSend } from '../requests';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';

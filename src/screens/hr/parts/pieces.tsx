@@ -1,16 +1,16 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type TextProps, type ViewProps } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+import { shadows } from '@/theme/palette';
 
 import type { Reading } from '../requests';
 import type { Tone } from '../tones';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 const kinds = {
   figure: ['regular', 'bold', 'textblue'],
@@ -182,7 +182,7 @@ export const layout = StyleSheet.create({
   end: { alignItems: 'flex-end' },
 
   page: { gap: 12, padding: 16, paddingBottom: 40 },
-  card: { gap: 10, padding: 14, borderRadius: 16, boxShadow: '0 2px 12px rgba(8, 31, 69, 0.07)' },
+  card: { gap: 10, padding: 14, borderRadius: 16, boxShadow: shadows.card },
   hero: { gap: 12, padding: 18, borderRadius: 20 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   disc: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center', borderRadius: 23 },

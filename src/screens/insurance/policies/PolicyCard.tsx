@@ -1,7 +1,7 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -11,6 +11,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 
 import { InsurerLogo } from '../shared/InsurerLogo';
@@ -90,7 +91,7 @@ function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
   );
 }
 
-type Fact = [label: string, value: Value, icon?: ComponentProps<typeof Ionicons>['name']];
+type Fact = [label: string, value: Value, icon?: IconName];
 
 /** Captions with their values, side by side. One with an icon stands on a tile. */
 export function Facts({ of }: { of: Fact[] }) {

@@ -3,9 +3,9 @@ import { Image } from 'expo-image';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import type { IconName } from '@/components/shell/footerTabs';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
 type Props = { name?: string | null; width?: number; height?: number; standIn?: IconName };
 

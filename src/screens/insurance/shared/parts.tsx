@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 /** What the insurance screens are drawn with. */
 
@@ -52,7 +53,7 @@ export const look = StyleSheet.create({
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   content: { gap: 12, padding: 16 },
-  card: { borderRadius: 18, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
+  card: { borderRadius: 18, boxShadow: shadows.card },
   padded: { gap: 8, padding: 14 },
   button: { flexGrow: 1 },
 });

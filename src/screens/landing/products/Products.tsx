@@ -11,6 +11,7 @@ import { useNav } from '@/hooks/useNav';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import type { Picture } from '@/theme/Images';
+import { shadows } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -189,7 +190,7 @@ const styles = StyleSheet.create({
     paddingVertical: 6,
     paddingHorizontal: 1,
     borderRadius: 14,
-    boxShadow: '0 3px 10px rgba(116, 116, 185, 0.2)',
+    boxShadow: shadows.card,
   },
   large: { width: '37.4%', aspectRatio: 1 },
   picture: { width: 40, height: 40 },

@@ -8,6 +8,7 @@ import { Button } from '@/components/ui/Button';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 import { Banner } from './Banner';
 import { Heading } from './Heading';
@@ -113,6 +114,6 @@ const styles = StyleSheet.create({
   factors: { gap: 10, paddingHorizontal: 16 },
   factor: { minWidth: 96, alignItems: 'center', gap: 6, padding: 12, borderRadius: 16 },
   picture: { width: 50, height: 50 },
-  bar: { gap: 6, paddingTop: 12, paddingHorizontal: 16, boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.08)' },
+  bar: { gap: 6, paddingTop: 12, paddingHorizontal: 16, boxShadow: shadows.foot },
   button: { borderRadius: 14 },
 });

@@ -13,6 +13,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
     marginBottom: 14,
     padding: 14,
     borderRadius: 16,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   values: { gap: 6, paddingTop: 10, borderTopWidth: 1 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 export type Tile = {
   onClick: () => void;
@@ -50,7 +51,7 @@ const styles = StyleSheet.create({
     minHeight: 76,
     borderRadius: 12,
     paddingVertical: 10,
-    boxShadow: '0 3px 10px rgba(116, 116, 185, 0.18)',
+    boxShadow: shadows.card,
   },
   content: { flexDirection: 'row', alignItems: 'center' },
   picture: { width: '34%', alignItems: 'center' },

@@ -1,15 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { short, term } from '@/translations';
 
 export type FieldRow = {
   label: string;
   value?: string | number | null;
-  icon?: ComponentProps<typeof Ionicons>['name'];
+  icon?: IconName;
   /** The value is one of the server's fixed words, and is shown in the user's language. */
   isTerm?: boolean;
 };

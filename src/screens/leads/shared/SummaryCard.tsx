@@ -7,6 +7,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { usePressOnce } from '@/hooks/usePressOnce';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 type Props = {
@@ -92,7 +93,7 @@ export function SummaryCard({
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 18, padding: 14, gap: 12, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
+  card: { borderRadius: 18, padding: 14, gap: 12, boxShadow: shadows.card },
   cover: { borderRadius: 18 },
   pressed: { backgroundColor: 'rgba(8, 31, 69, 0.05)' },
   through: { pointerEvents: 'box-none' },

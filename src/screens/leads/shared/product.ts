@@ -1,7 +1,5 @@
-import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps } from 'react';
-
 import { serverConfig } from '@/settings';
+import type { MaterialIconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 type Text = string | null;
@@ -46,9 +44,7 @@ export function getProductImg(vertical: string | null | undefined, product: stri
   return `${folder}${(vertical || 'finance').toLowerCase()}/${file}.png`;
 }
 
-type IconName = ComponentProps<typeof MaterialCommunityIcons>['name'];
-
-const icons: Record<string, IconName> = {
+const icons: Record<string, MaterialIconName> = {
   'Credit Card': 'credit-card-multiple-outline',
   CreditFix: 'speedometer-slow',
   DebtFix: 'speedometer-slow',
@@ -83,7 +79,7 @@ const icons: Record<string, IconName> = {
 };
 
 /** The icon for a product's label. */
-export const getProductIcon = (label: string): IconName =>
+export const getProductIcon = (label: string): MaterialIconName =>
   (Object.hasOwn(icons, label) && icons[label]) || 'finance';
 
 type StatusColours = { bg: string; txt: string };

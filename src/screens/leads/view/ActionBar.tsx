@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { short } from '@/translations';
 
 type Props = {
@@ -84,7 +85,7 @@ const styles = StyleSheet.create({
     gap: 10,
     paddingTop: 10,
     paddingHorizontal: 16,
-    boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.foot,
   },
   action: { flex: 1, minHeight: 52, borderRadius: 14, paddingHorizontal: 8 },
   content: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },

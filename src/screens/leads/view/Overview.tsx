@@ -5,6 +5,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+import { shadows } from '@/theme/palette';
 import { getMomentDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
@@ -152,7 +154,7 @@ type HeaderProps = Pick<LeadViewProps, 'navigation'> & { untitled?: boolean };
 export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const round = (label: string, icon: ComponentProps<typeof Ionicons>['name'], onPress: () => void) => (
+  const round = (label: string, icon: IconName, onPress: () => void) => (
     <Press label={label} onPress={onPress} style={styles.round}>
       <View style={[styles.disc, { backgroundColor: Colors.white }]}>
         <Ionicons name={icon} size={20} color={Colors.textGray800} />
@@ -190,7 +192,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     alignItems: 'center',
     justifyContent: 'center',
-    boxShadow: '0 2px 8px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   content: { padding: 16, paddingTop: 8, paddingBottom: 24, gap: 14 },
 });

@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { DownloadPolicy } from '../shared/DownloadPolicy';
@@ -35,11 +36,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
   const grey = { color: Colors.textGray400 };
   const strong = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];
 
-  const fact = (
-    label: string,
-    value: string | number | null | undefined,
-    icon?: ComponentProps<typeof Ionicons>['name'],
-  ) => (
+  const fact = (label: string, value: string | number | null | undefined, icon?: IconName) => (
     <View style={styles.fact}>
       <View style={styles.label}>
         {icon && <Ionicons name={icon} size={13} color={Colors.textGray400} />}
@@ -98,7 +95,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 18, padding: 16, gap: 16, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.07)' },
+  card: { borderRadius: 18, padding: 16, gap: 16, boxShadow: shadows.card },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   insurer: { flex: 1 },
   chip: { paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12 },

@@ -1,16 +1,15 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
+
+import type { IconName, MaterialIconName } from '@/theme/icons';
 
 import type { LeadRecord } from '../shared/view/documents';
 import { detectProduct, type ProductKind } from './summary';
 
-type IonName = ComponentProps<typeof Ionicons>['name'];
-type MaterialName = ComponentProps<typeof MaterialCommunityIcons>['name'];
-
 const looks: Record<
   ProductKind,
-  { colour: string; bg: string } & ({ ion: IonName } | { mci: MaterialName })
+  { colour: string; bg: string } & ({ ion: IconName } | { mci: MaterialIconName })
 > = {
   loan: { mci: 'cash-multiple', colour: '#0EA65B', bg: '#E6F6EC' },
   creditfix: { ion: 'trending-up', colour: '#E68D2E', bg: '#FDF0DF' },

@@ -16,6 +16,7 @@ import { captureView } from '@/platform/captureView';
 import { deliverFile } from '@/platform/files';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
 
@@ -161,7 +162,7 @@ function Card({ ref, me, design, address }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  lifted: { borderRadius: 12, boxShadow: '0 8px 24px rgba(8, 31, 69, 0.18)' },
+  lifted: { borderRadius: 12, boxShadow: shadows.raised },
   card: {
     minHeight: 220,
     justifyContent: 'center',

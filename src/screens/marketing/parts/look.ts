@@ -2,6 +2,7 @@ import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIco
 import { StyleSheet } from 'react-native';
 
 import { DefaultVariables } from '@/theme/variables';
+import { shadows } from '@/theme/palette';
 
 export type IconName = keyof typeof MaterialCommunityIcons.glyphMap;
 
@@ -13,7 +14,7 @@ export const look = StyleSheet.create({
     padding: 14,
     borderRadius: 16,
     backgroundColor: white,
-    boxShadow: '0 2px 10px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   column: { gap: 12, padding: 16 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
@@ -22,7 +23,7 @@ export const look = StyleSheet.create({
     gap: 8,
     paddingHorizontal: 12,
     backgroundColor: white,
-    boxShadow: '0 -2px 10px rgba(8, 31, 69, 0.06)',
+    boxShadow: shadows.foot,
   },
   iconBox: { width: 40, height: 40, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   badge: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 10, overflow: 'hidden' },

@@ -7,6 +7,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { short } from '@/translations';
 import { getKycUIStyles } from '@/utils/kyc';
 
@@ -51,7 +52,7 @@ export const cardStyles = StyleSheet.create({
     gap: 12,
     padding: 14,
     borderRadius: 18,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.12)',
+    boxShadow: shadows.card,
   },
   button: {
     flexDirection: 'row',

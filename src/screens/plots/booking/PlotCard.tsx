@@ -6,10 +6,11 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
-import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
+import { LINE, look, tints, type Tint } from '../parts/look';
 import { Fact } from '../parts/pieces';
 import { rupees, type Plot } from './booking';
 

@@ -4,12 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
-import { LINE, look, tints, type IconName, type Tint } from '../parts/look';
+import { LINE, look, tints, type Tint } from '../parts/look';
 import { Detail, Tile } from '../parts/pieces';
 import type { Commission } from './commissions';
 

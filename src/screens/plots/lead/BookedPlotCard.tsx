@@ -5,13 +5,14 @@ import { Pill } from '@/components/ui/Pill';
 import type { ResultOf } from '@/graphql/tada';
 import type { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
 import { leadPaint } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
-import { LINE, look, tints, type IconName } from '../parts/look';
+import { LINE, look, tints } from '../parts/look';
 import { Detail, Fact } from '../parts/pieces';
 
 type Booking = NonNullable<NonNullable<ResultOf<typeof LEAD_PLOTS_QUERY>['LeadPlots']>['LeadPlots']>[number];

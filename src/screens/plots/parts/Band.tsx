@@ -7,9 +7,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
-import { LIGHT_BLUE, look, type IconName } from './look';
+import { LIGHT_BLUE, look } from './look';
 
 type Props = {
   /** Both are drawn as they are. */

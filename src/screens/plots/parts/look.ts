@@ -1,10 +1,6 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
 import { StyleSheet, type ImageSourcePropType } from 'react-native';
 
-import { palette } from '@/theme/palette';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
+import { palette, shadows } from '@/theme/palette';
 
 /** `ink` can be read on `ground`. */
 export type Tint = { ink: string; ground: string };
@@ -40,14 +36,14 @@ export const look = StyleSheet.create({
     gap: 12,
     borderRadius: 18,
     backgroundColor: palette.white,
-    boxShadow: '0 3px 14px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.card,
   },
   /** The bar at the bottom that holds a screen's next step. */
   foot: {
     flexDirection: 'row',
     alignItems: 'center',
     backgroundColor: palette.white,
-    boxShadow: '0 -4px 16px rgba(8, 31, 69, 0.07)',
+    boxShadow: shadows.foot,
   },
   skyline: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 360 / 110 },
   /** A card as the row of a long list. */

@@ -4,8 +4,9 @@ import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewSty
 
 import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
-import { look, tints, type IconName, type Tint } from './look';
+import { look, tints, type Tint } from './look';
 
 /** An icon on a tinted tile. */
 export function Tile({ icon, tint, size = 42 }: { icon: IconName; tint: Tint; size?: number }) {

@@ -13,10 +13,11 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 
 import { Band } from '../parts/Band';
-import { look, pictures, tints, type IconName, type Tint } from '../parts/look';
+import { look, pictures, tints, type Tint } from '../parts/look';
 import { Nothing, Spinner, Tile } from '../parts/pieces';
 import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';

@@ -14,10 +14,11 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
-import { look, type IconName } from '../parts/look';
+import { look } from '../parts/look';
 import { Action } from '../parts/pieces';
 import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { REAL_ESTATE_PROJS } from '../shared/documents';

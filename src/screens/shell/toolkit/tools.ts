@@ -1,6 +1,4 @@
-import type Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps } from 'react';
-
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -8,7 +6,7 @@ import { isRoleGreaterOrEqual } from '@/utils/roles';
 export type Tool = Place & {
   label: string;
   text: string;
-  iconName: ComponentProps<typeof Ionicons>['name'];
+  iconName: IconName;
   /** Who gets the tile; everybody, without it. */
   isFor?: (role: string) => boolean;
 };

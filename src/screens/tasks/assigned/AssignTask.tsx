@@ -9,7 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { palette, shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { ASSIGNEDTASKS, MYTASKSCHEDULES, occurrenceKeys, type Schedule } from '../documents';
@@ -146,6 +146,6 @@ const styles = StyleSheet.create({
     height: 56,
     alignItems: 'center',
     borderRadius: 28,
-    boxShadow: '0 6px 16px rgba(8, 31, 69, 0.28)',
+    boxShadow: shadows.raised,
   },
 });

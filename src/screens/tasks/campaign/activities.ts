@@ -1,7 +1,7 @@
+import type { IconName } from '@/theme/icons';
 import { i18n } from '@/translations';
 import { daysLeft } from '@/utils/daysLeft';
 
-import type { IconName } from '../parts/small';
 import { entryOf } from '../status';
 
 const subTypes: Record<string, [icon: IconName, label: string]> = {

@@ -8,10 +8,11 @@ import { List } from '@/components/ui/List';
 import { Pill } from '@/components/ui/Pill';
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
 import { hexToRgbA, useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { GetErrValue } from '@/utils/string';
 
 import { look } from '../look';
-import { Action, type IconName } from '../parts/small';
+import { Action } from '../parts/small';
 import { palettes, type Palette } from './activities';
 
 const TRACK = '#e2e4ee';

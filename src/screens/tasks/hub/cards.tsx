@@ -7,11 +7,11 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import type { IconName } from '@/theme/icons';
+import { palette, shadows } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { diagonal, look, type Gradient } from '../look';
-import { type IconName } from '../parts/small';
 import type { PlanState } from './planStates';
 
 type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 10,
     borderRadius: 16,
-    boxShadow: '0 4px 12px rgba(30, 27, 75, 0.22)',
+    boxShadow: shadows.raised,
   },
   glass: { width: 34, height: 34, borderRadius: 12, backgroundColor: palette.glass },
   action: {

@@ -4,11 +4,12 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { ACCENT, look } from '../look';
-import { Completion, type IconName } from '../parts/small';
+import { Completion } from '../parts/small';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
 

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -7,12 +7,11 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 
 import { ACCENT, look, MUTED } from '../look';
 import { STATUS_TONES, typeToneFor } from '../status';
-
-export type IconName = ComponentProps<typeof Ionicons>['name'];
 
 export const Dot = ({ color }: { color: string }) => (
   <View style={[styles.dot, { backgroundColor: color }]} />

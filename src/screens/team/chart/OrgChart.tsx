@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useMemo, useState, type ComponentProps } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SearchField } from '@/components/ui/SearchField';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { useMe, type Me } from '@/utils/me';
 
 import { DetailModal } from './DetailModal';
@@ -103,7 +104,7 @@ function Chart({ me }: { me: Me }) {
 
 type ToolProps = {
   label: string;
-  icon: ComponentProps<typeof Ionicons>['name'];
+  icon: IconName;
   on?: boolean;
   onPress: () => void;
 };

@@ -9,6 +9,7 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
@@ -103,5 +104,5 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
 const styles = StyleSheet.create({
   card: { padding: 20, paddingTop: 14, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
   hidden: { display: 'none' },
-  foot: { boxShadow: '0 -4px 14px rgba(8, 31, 69, 0.07)' },
+  foot: { boxShadow: shadows.foot },
 });

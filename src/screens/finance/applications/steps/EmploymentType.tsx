@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 import type { ApplicationStep } from '../application';
 import { StepPage } from './parts';
@@ -103,7 +104,7 @@ const styles = StyleSheet.create({
     padding: 12,
     borderWidth: 1.5,
     borderRadius: 18,
-    boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)',
+    boxShadow: shadows.card,
   },
   picture: { width: 70, height: 70 },
 });

@@ -8,6 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { amountOf, LAKH, readAmount } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
@@ -126,7 +127,7 @@ const styles = StyleSheet.create({
     width: 54,
     height: 54,
     borderRadius: 27,
-    boxShadow: '0 2px 8px rgba(8, 31, 69, 0.1)',
+    boxShadow: shadows.card,
   },
   answers: { flexDirection: 'row', marginBottom: 4 },
   answer: { flex: 1 },

@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 
 /** The deep blue of the loan wizards. */
 export const night = '#151a6b';
@@ -97,7 +98,7 @@ export function Complaint({ message }: { message?: string | null }) {
 
 const styles = StyleSheet.create({
   page: { gap: 12, paddingBottom: 16 },
-  panel: { padding: 14, borderRadius: 18, boxShadow: '0 4px 16px rgba(8, 31, 69, 0.08)' },
+  panel: { padding: 14, borderRadius: 18, boxShadow: shadows.card },
   notes: { gap: 4, padding: 12, borderRadius: 12 },
   note: { flexDirection: 'row', gap: 8 },
   star: { marginTop: 3 },

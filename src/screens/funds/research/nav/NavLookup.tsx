@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import dayjs from 'dayjs';
-import { useMemo, useState, type ComponentProps } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -11,6 +11,7 @@ import { Press } from '@/components/ui/Press';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { Card, Notice } from '../../shared/blocks';
@@ -144,7 +145,7 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
 
 type ActionProps = {
   text: string;
-  icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon: MaterialIconName;
   color: string;
   disabled: boolean;
   busy: boolean;

@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { Fragment, useState, type ComponentProps, type ReactNode } from 'react';
+import { Fragment, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -14,6 +14,7 @@ import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
+import type { MaterialIconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
@@ -195,7 +196,7 @@ function Plan({ quote, insurer }: { quote: HealthQuote; insurer: string }) {
 }
 
 type BlockProps = {
-  icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
+  icon: MaterialIconName;
   title: string;
   hint?: string;
   onEdit?: () => void;

@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { writeAmount } from '@/utils/amounts';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
@@ -172,7 +173,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     borderRadius: 26,
-    boxShadow: '0 6px 20px rgba(8, 31, 69, 0.3)',
+    boxShadow: shadows.raised,
   },
   half: {
     flexGrow: 1,
