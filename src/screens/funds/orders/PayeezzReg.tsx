@@ -62,7 +62,10 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   const [account, setAccount] = useState<Account>();
   const [RegMode, setRegMode] = useState<string>();
   const [limit, setLimit] = useState<number>();
-  const [insert] = useSave(INSERTUSERPAYEEZZ, { silent: true });
+  const [insert] = useSave(INSERTUSERPAYEEZZ, {
+    silent: true,
+    subject: ({ Input }) => (Input as { MfCanId: string }).MfCanId,
+  });
 
   const register = async () => {
     const MaxAmt = String(limit ?? LEAST);

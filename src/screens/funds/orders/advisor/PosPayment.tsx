@@ -3,7 +3,6 @@ import { ScrollView, View } from 'react-native';
 
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
@@ -14,6 +13,7 @@ import { paymentAddress, type OrderScheme } from '../../shared/orders/input';
 import { ActionBar, Card, layout, SchemeLine, SectionTitle } from '../../shared/blocks';
 import type { FormData } from '../parts/buyOrder';
 import { ClientLine, type CanData } from '../parts/CanPicker';
+import { useOrder } from '../parts/useOrder';
 import { usePayment, type PaymentWords } from '../parts/usePayment';
 import type { Step } from './steps';
 
@@ -39,15 +39,15 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
     { scheme: { ...Scheme, PlanName: name }, formData, client: canData, firstFolio: prefillFolioNo },
     words,
   );
-  const [place] = useSave(ADDTRANSACT);
+  const [place] = useOrder(ADDTRANSACT);
 
   const submit = async () => {
     const Input = getInp();
     if (!Input) return;
     const outcome = await stay.during(() => place({ Input }));
-    if (!outcome.ok) return stay.note(outcome);
+    if (!outcome.ok) return;
     const url = paymentAddress(outcome.data.AddTransact);
-    stay.note(outcome, url);
+    stay.note(url);
     if (url) return nav.navigate('WebView', { url });
     showMessage({ type: 'success', message: t('Transaction submitted successfully') });
     nav.goBack();

@@ -5,7 +5,6 @@ import { ScrollView, Text } from 'react-native';
 
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -18,6 +17,7 @@ import { paymentAddress } from '../../shared/orders/input';
 import { ActionBar, Card, layout, SchemeLine } from '../../shared/blocks';
 import { openOrderOf } from '../parts/buyOrder';
 import { useIsAdvisor, where } from '../parts/queries';
+import { useOrder } from '../parts/useOrder';
 import { usePayment, type PaymentWords } from '../parts/usePayment';
 import type { Answers, Step } from './steps';
 
@@ -47,7 +47,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
     words,
   );
-  const [place, placing] = useSave(USERMFTRANSACT);
+  const [place, placing] = useOrder(USERMFTRANSACT);
 
   const onAddtoCart = async () => {
     const order = getInp();
@@ -60,11 +60,11 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     const Input = getInp();
     if (!Input) return;
     const outcome = await stay.during(() => place({ Input }));
-    if (!outcome.ok) return stay.note(outcome);
+    if (!outcome.ok) return;
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });
     const url = paymentAddress(outcome.data.UserMfTransact);
-    stay.note(outcome, url);
+    stay.note(url);
     if (url) nav.navigate('WebView', { url });
   };
 

@@ -8,7 +8,6 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
-import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -25,6 +24,7 @@ import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
 import { CanPicker } from '../parts/CanPicker';
 import { DateField } from '../parts/DateField';
 import { accountsOf, mandatesOn, where } from '../parts/queries';
+import { useOrder } from '../parts/useOrder';
 import type { Stay } from '../parts/useStay';
 import {
   amountsOf,
@@ -50,17 +50,14 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
   const [can, setCan] = useState<CanRecord | null>(null);
   const [form, setForm] = useState(() => firstCompletion(entry));
   const [error, setError] = useState<string>();
-  const [place] = useSave(USERMFTRANSACT, { silent: true });
+  const [place] = useOrder(USERMFTRANSACT, { silent: true });
   const set = (change: Partial<Completion>) => setForm((now) => ({ ...now, ...change }));
 
   const submit = async () => {
     const complaint = can ? complaintAbout(entry, form, t) : t('Select the customer CAN first.');
     if (!can || complaint) return setError(complaint);
     const outcome = await stay.during(() => place({ Input: completedOrder(entry, can, form) }));
-    if (!outcome.ok) {
-      stay.note(outcome);
-      return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
-    }
+    if (!outcome.ok) return setError(GetErrValue(outcome.error, t).trim() || t('Could not place the order'));
     if (!outcome.data.UserMfTransact?.Id) return;
     showMessage({ type: 'success', message: t('Basket order placed') });
     const address = paymentAddress(outcome.data.UserMfTransact);

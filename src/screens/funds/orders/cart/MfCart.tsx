@@ -10,7 +10,6 @@ import { LoopingLottie } from '@/components/ui/LoopingLottie';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -23,6 +22,7 @@ import { legsOf, paymentAddress, type BuyKind, type Leg } from '../../shared/ord
 import { useCart } from '../../shared/orders/useCart';
 import { ActionBar, Card, layout, Notice, SchemeLine } from '../../shared/blocks';
 import { useIsAdvisor } from '../parts/queries';
+import { useOrder } from '../parts/useOrder';
 import { useStay } from '../parts/useStay';
 import { batchesOf, groupsOf, type Batch } from './batches';
 import { CartCompleteForm } from './CartCompleteForm';
@@ -60,7 +60,7 @@ export default function MfCart() {
   const [kind, setKind] = useState<BuyKind>('Purchase');
   const [handed, setHanded] = useState<Batch>();
   const [failures, setFailures] = useState<string[]>([]);
-  const [place] = useSave(USERMFTRANSACT, { silent: true });
+  const [place] = useOrder(USERMFTRANSACT, { silent: true });
   const openPages = usePaymentPages();
   const cart = without(stored ?? {}, gone);
   const entries = entriesIn(cart, kind);
@@ -72,7 +72,8 @@ export default function MfCart() {
 
   async function run() {
     const links: string[] = [];
-    const failed: string[] = [];
+    const notes: string[] = [];
+    let refused = 0;
     let open: Batch | undefined;
     for (const batch of batchesOf(cart, kind)) {
       if (isAdvisor || !batch.order.MfCanId || !batch.order.BankId) {
@@ -86,29 +87,31 @@ export default function MfCart() {
         // oxlint-disable-next-line no-await-in-loop -- out of the cart before the next one leaves
         await remove(batch.ids);
       } else {
-        stay.note(outcome);
         const funds = legsOf(batch.order).map(({ SchemeName }) => SchemeName);
         const message = `${funds.join(', ')}: ${GetErrValue(outcome.error, t).trim()}`;
         showMessage({ type: 'danger', message });
-        failed.push(message);
+        notes.push(message);
+        // The others wait in the cart until the user has seen what became of this one.
+        if (outcome.unanswered) break;
+        refused += 1;
       }
     }
-    return { links, failed, open };
+    return { links, notes, refused, open };
   }
 
   const onBuyAll = async () => {
     setFailures([]);
-    const { links, failed, open } = await stay.during(run);
+    const { links, notes, refused, open } = await stay.during(run);
     // The summary takes the place of a failure's flash, so the reasons stay above the list.
-    setFailures(failed);
+    setFailures(notes);
     setHanded(open);
     const placed = links.length;
     if (!placed) return;
     showMessage(
-      failed.length || open
+      notes.length || open
         ? {
             type: 'warning',
-            message: t('Submitted {{placed}}, failed {{failed}}', { placed, failed: failed.length }),
+            message: t('Submitted {{placed}}, failed {{failed}}', { placed, failed: refused }),
           }
         : {
             type: 'success',
@@ -163,7 +166,7 @@ export default function MfCart() {
                 paired
                 text={stay.busy ? 'Submitting…' : tabs[kind].buy}
                 disabled={stay.busy}
-                onClick={() => stay.once(onBuyAll)}
+                onClick={onBuyAll}
               />
             )}
           </ActionBar>

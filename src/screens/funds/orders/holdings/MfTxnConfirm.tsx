@@ -4,7 +4,6 @@ import { ScrollView, Text, View } from 'react-native';
 
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -14,6 +13,7 @@ import { cards, FundPage } from '../../shared/cards';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
 import { ActionBar, Card, layout, Spinner } from '../../shared/blocks';
+import { useOrder } from '../parts/useOrder';
 import { useStay } from '../parts/useStay';
 
 /** The last look at an order, and the one place that sends it. */
@@ -23,7 +23,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
   const { Fonts } = useTheme();
   const nav = useNav();
   const stay = useStay();
-  const [place] = useSave(ADDTRANSACT);
+  const [place] = useOrder(ADDTRANSACT);
 
   const confirm = async () => {
     if (!payload)
@@ -32,7 +32,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
         message: t('Missing transaction details — please restart this transaction'),
       });
     const outcome = await stay.during(() => place(payload));
-    if (!outcome.ok) return stay.note(outcome);
+    if (!outcome.ok) return;
     const order = outcome.data?.AddTransact;
     nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });
   };
@@ -68,7 +68,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
           paired
           text={stay.busy ? 'Submitting…' : 'Confirm'}
           disabled={stay.busy}
-          onClick={() => stay.once(confirm)}
+          onClick={confirm}
         />
       </ActionBar>
     </FundPage>

@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import type { Outcome } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
@@ -10,8 +9,8 @@ import { Alert } from '@/platform/alert';
 export type Stay = {
   busy: boolean;
   during: <Result>(task: () => Promise<Result>) => Promise<Result>;
-  /** Remembers an order that was placed, with its payment page, or that may have been. A refusal is forgotten. */
-  note: (outcome: Outcome<unknown>, url?: string) => void;
+  /** Remembers an order that was placed, with its payment page. */
+  note: (url?: string) => void;
   /** Starts an order; after one that was noted, only when the user says that they want another. */
   once: (order: () => unknown) => unknown;
 };
@@ -19,31 +18,23 @@ export type Stay = {
 function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
   const { t } = useTranslation();
   const nav = useNav();
-  const earlier = useRef<{ placed: boolean; url?: string }>(undefined);
+  const placed = useRef<{ url?: string }>(undefined);
   return {
-    note: (outcome, url) => {
-      if (outcome.ok || outcome.unanswered) earlier.current = { placed: outcome.ok, url };
+    note: (url) => {
+      placed.current = { url };
     },
     once: (order) => {
-      if (!earlier.current) return order();
-      const { placed, url } = earlier.current;
+      if (!placed.current) return order();
+      const { url } = placed.current;
       const again = () => {
-        earlier.current = undefined;
+        placed.current = undefined;
         void order();
       };
-      return Alert.alert(
-        t('Place another order?'),
-        t(
-          placed
-            ? 'You have already placed an order here.'
-            : 'The last order got no answer, so it may have been placed.',
-        ),
-        [
-          { text: t('Cancel'), style: 'cancel' },
-          { text: t('Order again'), style: 'destructive', onPress: again },
-          ...(url ? [{ text: t('Open its payment'), onPress: () => nav.navigate('WebView', { url }) }] : []),
-        ],
-      );
+      return Alert.alert(t('Place another order?'), t('You have already placed an order here.'), [
+        { text: t('Cancel'), style: 'cancel' },
+        { text: t('Order again'), style: 'destructive', onPress: again },
+        ...(url ? [{ text: t('Open its payment'), onPress: () => nav.navigate('WebView', { url }) }] : []),
+      ]);
     },
   };
 }
