@@ -159,6 +159,7 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await page.getByRole('checkbox').first().click();
   await back(page);
   await world.control('drop', { call: 'InsertMyTaskSchedule', after: true });
+  await world.control('fail', { call: 'MyTaskSchedules', error: 'ERR_SERVER' });
   await button(page, 'Submit').click();
   await page.getByText(/may or may not/).waitFor();
   await back(page);

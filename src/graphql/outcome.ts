@@ -29,3 +29,7 @@ export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>)
     asFailure,
   );
 }
+
+/** The title over a failure's text: an unanswered save may have been carried out, so it is not called failed. */
+export const titleOf = ({ unanswered }: Pick<Failure, 'unanswered'>, usual: string) =>
+  unanswered ? 'Please check' : usual;

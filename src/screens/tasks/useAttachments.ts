@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { titleOf } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { pickDocument } from '@/platform/files';
@@ -25,8 +26,8 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
   const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
-  function complain(title: string, { error, unanswered }: { error: unknown; unanswered?: boolean }) {
-    Alert.alert(t(title), GetErrValue(error, t) || t('Please try again.'));
+  function complain(title: string, { error, unanswered = false }: { error: unknown; unanswered?: boolean }) {
+    Alert.alert(t(titleOf({ unanswered }, title)), GetErrValue(error, t) || t('Please try again.'));
     if (unanswered) onChange();
   }
 

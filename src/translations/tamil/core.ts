@@ -16,6 +16,7 @@ export const core: Record<string, string> = {
     'இது ஏற்கனவே சேமிக்கப்பட்டதா என்று சரிபார்க்க இயலவில்லை. மீண்டும் முயலவும்.',
   'Not sent again. Please check whether the first one was saved.':
     'மீண்டும் அனுப்பப்படவில்லை. முதலாவது சேமிக்கப்பட்டதா என்று சரிபார்க்கவும்.',
+  'Please check': 'சரிபார்க்கவும்',
   'Send this again?': 'இதை மீண்டும் அனுப்பலாமா?',
   'No answer came the last time, so this may have been saved already. Please check before you send it again.':
     'கடந்த முறை பதில் வரவில்லை; எனவே இது ஏற்கனவே சேமிக்கப்பட்டிருக்கலாம். மீண்டும் அனுப்பும் முன் சரிபார்க்கவும்.',

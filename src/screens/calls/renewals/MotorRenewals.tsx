@@ -90,7 +90,11 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
 function useRenewal(showToast: (toast: Toast | undefined) => void, reload: () => void) {
   const { t } = useTranslation();
   const nav = useNav();
-  const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, { silent: true });
+  const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, {
+    silent: true,
+    // The server makes only one in three months.
+    repeat: 'by hand',
+  });
 
   const press = useCallback(
     ({ Id, Lead, RenewalMotor }: Policy) => {

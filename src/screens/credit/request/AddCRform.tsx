@@ -16,14 +16,14 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
-import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { adultSince, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { EXPREQUEST, MYLEADS, type LeadContact } from '../shared/documents';
+import { MYLEADS, type LeadContact } from '../shared/documents';
+import { useReportRequest } from '../shared/useReportRequest';
 import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from '../shared/input';
 
 type Props = {
@@ -78,7 +78,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
   const [Institution, setInstitution] = useState<Bureau>(mayChoose ? 'Experian' : 'Equifax');
   const [SkipOtp, setSkipOtp] = useState(false);
   const [banner, setBanner] = useState<unknown>('');
-  const [ask, loading] = useSave(EXPREQUEST, { silent: true });
+  const [ask, loading] = useReportRequest({ silent: true });
   const { control, handleSubmit } = useForm<LeadValues & { selectedBureau: Bureau }>({ mode: 'all' });
 
   async function send(input: Record<string, unknown>) {
@@ -92,8 +92,6 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
     } else if (outcome.code !== 'ERR_OTP_MISSING') {
       // That code only says that the customer's own is on its way.
       setBanner(outcome.error);
-      // The bureau may have taken it all the same.
-      if (outcome.unanswered) onAnswer();
     }
   }
   const submit = handleSubmit((values) =>

@@ -10,14 +10,14 @@ import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { deleteQueryFromCache } from '@/graphql/builder';
-import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { changeAuth, store } from '@/utils/store';
 import { GetErrValue } from '@/utils/string';
 
-import { EXPREQUEST, type ExpRequestData } from '../shared/documents';
+import type { ExpRequestData } from '../shared/documents';
+import { useReportRequest } from '../shared/useReportRequest';
 import type { Answers, Given } from './ApplyForCreditScore';
 import { customerInput, requestFilters } from '../shared/input';
 import { toLoansHome } from './toLoansHome';
@@ -48,7 +48,7 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const navigation = useNavigation();
-  const [ask, loading] = useSave(EXPREQUEST);
+  const [ask, loading] = useReportRequest();
   const { control, handleSubmit } = usePlatformForm<{ Pan: string; Mobile: string }>({
     mode: 'all',
     defaultValues: { Pan: me?.Kyc?.Pan ?? '', Mobile: me?.Mobile ?? '' },

@@ -7,6 +7,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -77,7 +78,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
     if (outcome.ok) setVerdict(outcome.data.SubmitMilestoneEvidence);
     else
       Alert.alert(
-        t('Submit failed'),
+        t(titleOf(outcome, 'Submit failed')),
         GetErrValue(outcome.error, t) || t('Please retry. Your photo is preserved.'),
       );
   };

@@ -21,18 +21,19 @@ import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
-import { DELETETASKSCHEDULE, INSERTMYTASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
+import { DELETETASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
 import { look } from '../look';
 import { Spinner } from '../parts/small';
 import { complaintOf, planInput, type PlanValues } from './planInput';
 import { UserOption } from './UserOption';
+import { usePlanSave } from './usePlanSave';
 
 const frequencies = ['One Time', 'Daily', 'Weekly', 'Monthly'];
 const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];
 const monthDays = Array.from({ length: 31 }, (_, at) => ({ label: `${at + 1}`, value: `${at + 1}` }));
 
 type Panel = {
-  /** Called after a save or a delete, and after a save that got no answer. */
+  /** Called after a save or a delete. */
   refetch: () => void;
   onClose: () => void;
   /** Takes the place of both after a delete, for a screen that has nothing to show without the plan. */
@@ -57,7 +58,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { control, handleSubmit, watch } = useForm<PlanValues>({ mode: 'all' });
-  const [save, saving] = useSave(INSERTMYTASKSCHEDULE);
+  const [save, saving] = usePlanSave(Boolean(plan));
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
     // The list of plans further back lets go of it too.
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),
@@ -81,8 +82,6 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
     if (complaint) return showMessage({ message: t(complaint), type: 'warning' });
     const outcome = await save({ Input: planInput(entered, plan?.Id) });
     if (outcome.ok) finish('Task Assigned successfully');
-    // Where the answer was lost, the list behind tells whether the plan has arrived.
-    else if (outcome.unanswered) refetch();
   });
 
   const deletePlan = async () => {

@@ -1,9 +1,12 @@
+import { useApolloClient } from '@apollo/client/react';
+import dayjs from 'dayjs';
 import { useState } from 'react';
 import { View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { getLabel } from '@/components/forms/picker/settings';
 import { MYCONTACTS } from '@/graphql/queries';
+import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { ORANGE } from '@/theme/workspace';
@@ -25,18 +28,37 @@ import {
 import { SimpleHeader } from '../kit/PageHeader';
 import { page } from '../kit/pieces';
 import { NotesCard, ScheduleCard } from './cards';
-import { EXECUTIVES, FOLLOWUP_TYPES, INSERT_FOLLOWUP, type Executive } from './documents';
+import {
+  CONTACT_FOLLOWUPS,
+  EXECUTIVES,
+  FOLLOWUP_TYPES,
+  INSERT_FOLLOWUP,
+  UPDATE_FOLLOWUP,
+  type Executive,
+} from './documents';
 import { contactLabel, inputOf, type Person } from './plan';
 import { MEETING_ACCENT } from './rows';
 import { limitsOfNew, type Schedule } from './schedule';
 
+type Planned = { ContactId: string; Type: string; StartDate: string };
 const executiveParts = ['UserName', 'User.FullName', 'User.Mobile'] as const;
 
 export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
   const { presetContact, presetType = '' } = route.params;
   const me = useMe();
   const { back } = useWorkspace();
-  const [insert, saving] = useSave(INSERT_FOLLOWUP, { silent: true });
+  const client = useApolloClient();
+  const [update] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
+  const [insert, saving] = useSave(INSERT_FOLLOWUP, {
+    silent: true,
+    subject: ({ Input }) => (Input as Planned).ContactId,
+    find: async ({ Input }) => {
+      const { ContactId, Type, StartDate } = Input as Planned;
+      const stored = await readRows(client, CONTACT_FOLLOWUPS, { Conditions: [`ContactId,=,${ContactId}`] });
+      return stored?.filter((row) => row.Type === Type && dayjs(row.StartDate).isSame(StartDate, 'minute'));
+    },
+    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Planned), Id } }),
+  });
   const [limits] = useState(limitsOfNew);
   const [contact, setContact] = useState(isIdNull(presetContact?.Id) ? undefined : presetContact);
   const [type, setType] = useState(presetType);

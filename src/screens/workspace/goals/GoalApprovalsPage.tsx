@@ -33,10 +33,13 @@ export default function GoalApprovalsPage() {
 
   async function review(Id: string, Action: Action) {
     setBusy(true);
-    if ((await save({ Input: { Id, Action } })).ok) {
+    const outcome = await save({ Input: { Id, Action } });
+    if (outcome.ok)
       showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
-      await reload();
-    } else showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
+    else if (!outcome.unanswered)
+      showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
+    // Without an answer only the list can tell whether it was reviewed.
+    if (outcome.ok || outcome.unanswered) await reload();
     setBusy(false);
   }
 

@@ -23,7 +23,10 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const release = useLeavingGuard();
-  const [save, saving] = useSave(mutation);
+  const [save, saving] = useSave(mutation, {
+    // The same person may be called again, and that call has a feedback of its own.
+    subject: ({ Input }) => [Input.Id, timestamp],
+  });
   const [failed, setFailed] = useState(false);
 
   const submitForm = async (Input: Input) => {

@@ -14,8 +14,7 @@ import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead'
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ME } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
-import { useSave } from '@/hooks/useSave';
-import { EXPREQUEST } from '@/screens/credit/shared/documents';
+import { useReportRequest } from '@/screens/credit/shared/useReportRequest';
 import { requestFilters } from '@/screens/credit/shared/input';
 import { INSERTMYLEAD } from '@/screens/leads/shared/finance/documents';
 import { adultSince } from '@/utils/dates';
@@ -70,7 +69,7 @@ function Form({ me, reloadMe, wish, getState, Contact }: Props) {
     },
   });
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
-  const [requestReport] = useSave(EXPREQUEST, { silent: true });
+  const [requestReport] = useReportRequest({ silent: true });
   const end = useEnding();
 
   /** The application stands whatever the bureau says. */
