@@ -20,7 +20,8 @@ export function readConditions<Row>(
     const entry = peek();
     return typeof entry === 'string' && entry.trim().toLowerCase() === text;
   };
-  const invalid = (): never => refuse('ERR_INVALID_FILTERS', `condition ${at + 1}`);
+  const invalid = (): never =>
+    refuse('ERR_INVALID_FILTERS', `The list cannot be filtered in this way (condition ${at + 1})`);
 
   function comparison(): Test<Row> {
     const entry = peek();

@@ -70,7 +70,7 @@ export class Lister {
 
   /** Whose place in the tree counts is the session's to say: the names in the record are not read. */
   #under(hierarchy: Input): Test<Row> {
-    if (hierarchy.QType !== 'Under') return refuse('ERR_INVALID_FILTERS', 'Hierarchy');
+    if (hierarchy.QType !== 'Under') return refuse('ERR_INVALID_FILTERS');
     const readers = names(hierarchy.Fields).map((column) => this.#read(column).read);
     return (row) =>
       !readers.length || readers.some((read) => asList(read(row)).some((id) => this.call.isMine(id)));

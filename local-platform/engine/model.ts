@@ -150,7 +150,8 @@ export class Model {
     let field: Field | undefined;
     for (const name of names) {
       field = current === undefined ? undefined : this.fieldsOf(current).get(name);
-      if (!field || current === undefined) return refuse('ERR_INVALID_COLUMN', text);
+      if (!field || current === undefined)
+        return refuse('ERR_INVALID_COLUMN', `The list cannot be filtered in this way (${text})`);
       steps.push({ type: current, name });
       current = field.kind === 'column' ? this.#embedded(current, name) : field.type;
     }

@@ -28,7 +28,7 @@ const rules: Record<string, RecordRules> = {
     owners: ['Lead.OwnerId'],
     check: [
       ({ Amount }) => {
-        if (Number(Amount) > 1000) refuse('ERR_AMOUNT');
+        if (Number(Amount) > 1000) refuse('ERR_AMOUNT', 'The amount must be above 0');
       },
     ],
   },

@@ -1,6 +1,6 @@
 import type { Field, Model } from './model';
 import type { Row } from './records';
-import { refuse } from './refusal';
+import { refuse, spell } from './refusal';
 import type { Call } from './rules';
 import { asText, isInput, noRecord, type Input } from './values';
 
@@ -11,12 +11,13 @@ function coerce(field: Field, value: unknown): unknown {
     if (value === '') return null;
     const number = typeof value === 'string' ? Number(value.replaceAll(',', '')) : value;
     if (typeof number !== 'number' || !Number.isFinite(number))
-      return refuse('ERR_INVALID_VALUE', field.name);
+      return refuse('ERR_INVALID_VALUE', `Please enter a number (${spell(field.name)})`);
     return field.scalar === 'Int' ? Math.round(number) : number;
   }
   if (field.scalar === 'Boolean') return value === true || value === 'true';
   if (field.scalar === 'String' || field.scalar === 'Id') {
-    if (typeof value === 'object') return refuse('ERR_INVALID_VALUE', field.name);
+    if (typeof value === 'object')
+      return refuse('ERR_INVALID_VALUE', `Please enter a text (${spell(field.name)})`);
     return asText(value);
   }
   return value;

@@ -61,7 +61,7 @@ export function peopleAbove(db: Db, user: Rec<'User'>): Rec<'User'>[] {
 export function decidersOf(db: Db, input: Input, call: Call) {
   const above = peopleAbove(db, call.me).map(({ Id }) => Id);
   const named = (id: unknown) =>
-    id ? (above.find((one) => one === id) ?? refuse('ERR_PERMISSION', 'Choose somebody above you')) : null;
+    id ? (above.find((one) => one === id) ?? refuse('ERR_INVALID_VALUE', 'Choose somebody above you')) : null;
   return { ReviewerId: named(input.ReviewerId), ApproverId: named(input.ApproverId) };
 }
 

@@ -71,7 +71,8 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
       if (!old) values.InvoiceDate ||= today();
       for (const column of ['InvoiceDate', 'DueDate'] as const) {
         const day = values[column];
-        if (day) values[column] = isDay(day) ? bookDay(day) : refuse('ERR_INVALID_VALUE', column);
+        if (day)
+          values[column] = isDay(day) ? bookDay(day) : refuse('ERR_INVALID_VALUE', 'Please choose a date');
       }
       if (!old) values.FiscalYear ??= fiscalYearOf(asText(values.InvoiceDate));
       if (!old || values.ReviewerId || values.ApproverId)
@@ -125,8 +126,7 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
     if (!isAdmin(call)) return refused('Only administrators can approve an invoice here');
     const invoice = own(Id, call);
     if (invoice.ApprovalStatus !== false) return refused('This invoice does not wait for approval');
-    if (ApprovalStatus !== 'Approved' && ApprovalStatus !== 'Rejected')
-      refuse('ERR_INVALID_VALUE', 'ApprovalStatus');
+    if (ApprovalStatus !== 'Approved' && ApprovalStatus !== 'Rejected') refuse('ERR_INVALID_STATUS');
     return {
       ...desk.decide('Invoice', invoice.Id, ApprovalStatus === 'Approved', call),
       InvoiceNo: invoice.InvoiceNo,
@@ -155,7 +155,7 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
 
   mutation('GenerateInvoicePdf', ({ Input }, call) => {
     const invoice = own(asInput(Input).InvoiceId, call);
-    if (!invoice.ApprovalStatus) refuse('ERR_PERMISSION', 'The invoice is not approved');
+    if (!invoice.ApprovalStatus) refuse('ERR_INVALID_VALUE', 'The invoice is not approved');
     const company = db.get('Company', invoice.CompanyId);
     const customer = db.get('CompanyCustomer', invoice.CompanyCustomerId);
     const amounts = {

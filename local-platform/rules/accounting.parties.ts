@@ -1,4 +1,4 @@
-import { refuse } from '../engine/refusal';
+import { refuse, spell } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asText, type Input } from '../engine/values';
 import { decidersOf, ownsCompany, type Desk } from './accounting.approvals';
@@ -40,8 +40,10 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
     const values = { ...partyColumns(party, input), ...party.more?.(input, call) };
     if (!ownsCompany(db, values.CompanyId, call)) refuse('ERR_PERMISSION');
     for (const name of [`${party.word}Name`, `${party.word}Type`])
-      if (!values[name]) refuse('ERR_INVALID_VALUE', name);
-    for (const name of party.numbers) if (!(Number(values[name]) >= 0)) refuse('ERR_INVALID_VALUE', name);
+      if (!values[name]) refuse('ERR_INVALID_VALUE', `Please fill in this field (${spell(name)})`);
+    for (const name of party.numbers)
+      if (!(Number(values[name]) >= 0))
+        refuse('ERR_INVALID_VALUE', `This figure cannot be negative (${spell(name)})`);
     return values;
   }
 
@@ -96,7 +98,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
 
   mutation(`Remove${type}`, (args, call) => {
     const row = own(asInput(args.Input).Id, call);
-    if (party.isUsed(row.Id)) refuse('ERR_PERMISSION', 'It has entries in the books');
+    if (party.isUsed(row.Id)) refuse('ERR_INVALID_VALUE', 'It has entries in the books of its company');
     desk.forget(row.Id);
     db.remove(type, row.Id);
     return row;

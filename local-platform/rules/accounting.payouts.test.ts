@@ -78,7 +78,7 @@ test('only an approved payout is paid, within what is available and what is due'
     true,
     false,
   ]);
-  expect(await save({ Id: PayoutId }, 'ModifyPayout')).toContain('ERR_PERMISSION');
+  expect(await save({ Id: PayoutId }, 'ModifyPayout')).toContain('approved already');
 
   const tds = debit(50, { LedgerEntryTypeId: entryTypeOf(db(), 'TDS Payment') });
   expect([

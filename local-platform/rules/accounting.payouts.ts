@@ -1,7 +1,7 @@
 import { sumOf } from '../engine/amounts';
 import { fiscalYearOf, isDay } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
-import { refuse } from '../engine/refusal';
+import { refuse, type Reason } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { decidersOf, isAdmin, ownsCompany, refused, type Desk } from './accounting.approvals';
@@ -12,7 +12,7 @@ import { mappedPaise } from './ledger';
 
 type Payout = Rec<'Payout'>;
 
-const invalid = (why: string) => refuse('ERR_INVALID_VALUE', why);
+const invalid = (why: Reason) => refuse('ERR_INVALID_VALUE', why);
 const dayIn = (value: unknown) => (isDay(asText(value)) ? asText(value) : invalid('Please choose a date'));
 
 /** The items and the amounts of an input, which have to agree. */
@@ -66,7 +66,7 @@ export function payouts({ db, record, mutation }: Api, desk: Desk) {
 
   function unapproved(id: unknown, call: Call) {
     const payout = own(id, call);
-    return payout.ApprovalStatus ? refuse('ERR_PERMISSION', 'This payout is approved already') : payout;
+    return payout.ApprovalStatus ? refuse('ERR_INVALID_VALUE', 'This payout is approved already') : payout;
   }
 
   function payeeOf({ CompanyId, CompanyVendorId, UserId }: Input) {
@@ -97,7 +97,7 @@ export function payouts({ db, record, mutation }: Api, desk: Desk) {
     ] as const) {
       const sum = sumOf(counted, (one) => (spanOf(one) === spanOf(payout) ? paise(one.NetAmount) : 0));
       if (limit && sum > paise(limit))
-        invalid(`This passes the vendor's ${word} limit of ₹${limit.toLocaleString('en-IN')}`);
+        invalid(`This passes the vendor's ${word} limit (₹${limit.toLocaleString('en-IN')})`);
     }
   }
 

@@ -104,7 +104,7 @@ test('a rejected invoice has no approval state and no PDF', async () => {
   expect(db().get('Invoice', Id)).toMatchObject({ Status: 'Rejected', ApprovalStatus: null });
   expect(
     await ask('accountant', `mutation { GenerateInvoicePdf(Input: { InvoiceId: "${Id}" }) { PdfUrl } }`),
-  ).toMatch('ERR_PERMISSION');
+  ).toMatch('not approved');
 });
 
 test('a customer takes a change on approval only, from its last reviewer and approver', async () => {
@@ -134,7 +134,7 @@ test('the books are closed to others, also without the ownership clause', async 
     expect([list, await ask('partner', `{ ${list} { Count } }`)]).toEqual([list, { Count: 0 }]);
   }
   expect(await newInvoice({}, 'Hampi Builders')).toBe('ERR_PERMISSION');
-  expect(await newInvoice({ ApproverId: userOf(db(), 'accountant').Id })).toMatch('ERR_PERMISSION');
+  expect(await newInvoice({ ApproverId: userOf(db(), 'accountant').Id })).toMatch('somebody above');
   const { Id } = db().find('AccountingApproval', { Status: 'Pending' })!;
   expect(await send('admin', 'DeleteAccountingApproval', { Id })).toBe('ERR_PERMISSION');
 });

@@ -1,4 +1,4 @@
-import { refuse } from '../engine/refusal';
+import { refuse, spell } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 import { leadOf } from './leads';
 
@@ -12,7 +12,7 @@ const ratingOf = (times: number) => (times >= 2 ? 'Excellent' : times >= 1.4 ? '
 
 function refuseNegative(figures: Record<string, unknown>) {
   for (const [name, value] of Object.entries(figures))
-    if (Number(value) < 0) refuse(`ERR_INVALID_VALUE: ${name}`);
+    if (Number(value) < 0) refuse('ERR_INVALID_VALUE', `This figure cannot be negative (${spell(name)})`);
 }
 
 export default function finance({ db, list, mutation, record, save }: Api) {

@@ -1,5 +1,5 @@
 import type { TypeName } from '../engine/records';
-import { refuse } from '../engine/refusal';
+import { refuse, spell } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
 
 /** The columns that hold the name of a value record. */
@@ -47,7 +47,8 @@ export default function followups({ db, record }: Api) {
     check(values, call, old) {
       for (const [column, type] of Object.entries(named)) {
         const value = values[column as keyof typeof named];
-        if (value && !isKnown(type, value)) refuse('ERR_INVALID_VALUE', column);
+        if (value && !isKnown(type, value))
+          refuse('ERR_INVALID_VALUE', `Please choose from the list (${spell(column)})`);
       }
       // It can be handed to oneself and to people below.
       if (values.OwnerId && values.OwnerId !== old?.OwnerId && !call.isMine(values.OwnerId)) {
@@ -55,7 +56,8 @@ export default function followups({ db, record }: Api) {
       }
       for (const column of ['StartDate', 'EndDate'] as const) {
         const value = values[column];
-        if (value && Number.isNaN(Date.parse(value))) refuse('ERR_INVALID_VALUE', column);
+        if (value && Number.isNaN(Date.parse(value)))
+          refuse('ERR_INVALID_VALUE', 'Please choose a day and a time');
       }
       if (old) {
         // A follow-up stays with its lead and its customer.
@@ -63,7 +65,7 @@ export default function followups({ db, record }: Api) {
         delete values.ContactId;
         return;
       }
-      if (!values.Type) refuse('ERR_INVALID_VALUE', 'Type');
+      if (!values.Type) refuse('ERR_INVALID_VALUE', 'Please choose a type');
       // Without a lead it is planned with a prospect; whether the caller sees that one, the engine checks.
       const prospect = values.LeadId ? undefined : db.get('Contact', values.ContactId);
       const { ReferrerId, ContactId } = prospect

@@ -1,7 +1,7 @@
 import { sumOf } from '../engine/amounts';
 import { dayOf, today } from '../engine/clock';
 import type { Rec } from '../engine/records';
-import { refuse } from '../engine/refusal';
+import { refuse, type Reason } from '../engine/refusal';
 import type { Call } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asList, asText, type Input } from '../engine/values';
@@ -41,7 +41,7 @@ export interface Order {
   legs: Leg[];
 }
 
-export const reject = (reason: string): never => refuse('ERR_ORDER', reason);
+export const reject = (reason: Reason): never => refuse('ERR_ORDER', reason);
 
 /** The CAN that an input names, if the caller may act for it. */
 export function canOf(db: Db, input: Input, call: Call): Rec<'MfCan'> {
@@ -97,7 +97,7 @@ function readTarget(db: Db, source: Scheme, code: unknown): string {
   const target = db.find('MfuScheme', { FundCode: source.FundCode, SchemeCode: asText(code) });
   if (!target) return reject('The target scheme must be one of the same fund house');
   if (target.Id === source.Id) reject('The target scheme must differ from the source');
-  if (!target.PurAllowed) reject(`${target.PlanName} takes no new money`);
+  if (!target.PurAllowed) reject(`This scheme takes no new money (${target.PlanName})`);
   return target.Id;
 }
 
@@ -105,7 +105,7 @@ function readLeg(db: Db, { kind, MfCanId, investorId }: Omit<Order, 'legs'>, inp
   const { name, flag, limit } = orderKinds[kind];
   const codes = { FundCode: asText(input.FundName), SchemeCode: asText(input.Scheme) };
   const scheme = db.find('MfuScheme', codes) ?? reject('This scheme is not known');
-  if (!scheme[flag]) reject(`${name} is not allowed for ${scheme.PlanName}`);
+  if (!scheme[flag]) reject(`This kind of order is not allowed here (${name}, ${scheme.PlanName})`);
   if (input.MfCanId && input.MfCanId !== MfCanId) reject('A scheme of this order names another CAN');
 
   const isNew = buys(kind) && input.FolioNo === 'NEW';
@@ -123,7 +123,8 @@ function readLeg(db: Db, { kind, MfCanId, investorId }: Omit<Order, 'legs'>, inp
   if (limit) {
     const row = db.find('MfuThreshold', { ...codes, TxnType: limit, SysFreq: leg.plan?.Frequency ?? '' });
     const minimum = row?.MinAmt ?? reject('The scheme does not offer this frequency');
-    if ((leg.amount ?? 0) < minimum) reject(`The minimum for ${scheme.PlanName} is ₹${minimum}`);
+    if ((leg.amount ?? 0) < minimum)
+      reject(`This is below the minimum of the scheme (${scheme.PlanName}, ₹${minimum})`);
   }
   if (!buys(kind) && !isCovered(db, investorId, leg)) reject('That is more than the folio holds');
   if (input.PayoutFlag === true) accountOf(db, MfCanId, input.BankId);
@@ -144,7 +145,7 @@ function checkPayment(db: Db, { kind, MfCanId, legs }: Order, input: Input) {
   if ((dayOf(mandate.EndDate) ?? '') < today()) reject('The mandate has ended');
   // Each SIP is a debit of its own.
   if (legs.some(({ amount = 0 }) => amount > (mandate.MaxAmt ?? 0)))
-    reject(`The mandate covers only ₹${mandate.MaxAmt}`);
+    reject(`The mandate does not cover this amount (₹${mandate.MaxAmt})`);
 }
 
 /** Fields that it does not know, such as the cart's own, are passed over. */

@@ -21,7 +21,8 @@ const positive = (value: unknown) =>
 
 function schemesOf(db: Db, asked: unknown): Scheme[] {
   const list = asList(asked);
-  if (!list.length || list.length > MOST_SCHEMES) invalid(`Choose between 1 and ${MOST_SCHEMES} schemes`);
+  if (!list.length || list.length > MOST_SCHEMES)
+    invalid(`Please choose fewer schemes, but at least one (${MOST_SCHEMES})`);
   return list.map(
     (entry) => db.get('MfuScheme', asInput(entry).Id) ?? invalid('One of the schemes is unknown'),
   );

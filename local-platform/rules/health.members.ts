@@ -55,7 +55,7 @@ function measure(value: unknown, name: string, most: number): number | null {
   const number = Number(value);
   return Number.isInteger(number) && number >= 0 && number <= most
     ? number
-    : refuse('ERR_INVALID_VALUE', name);
+    : refuse('ERR_INVALID_VALUE', `This figure cannot be right (${name})`);
 }
 
 /** A list of members as it is stored: known fields only, and no family that cannot be. */
@@ -78,7 +78,7 @@ export function cleanMembers(given: unknown): Member[] {
     const alike = members.filter((other) => other.Relation === Relation).length;
     const fits = Object.hasOwn(places, Relation) && alike <= (places[Relation] ?? 0);
     if (!fits || !Id || members.filter((other) => other.Id === Id).length > 1)
-      refuse('ERR_INVALID_VALUE', 'Members');
+      refuse('ERR_INVALID_VALUE', 'These people cannot be insured together');
   }
   return members;
 }

@@ -21,8 +21,9 @@ export default function health(api: Api) {
         values.Term ??= 1;
       }
       if (values.CoverAmount !== undefined && !covers.includes(values.CoverAmount ?? 0))
-        refuse('ERR_INVALID_VALUE', 'Cover amount');
-      if (values.Term !== undefined && !terms.has(values.Term ?? 0)) refuse('ERR_INVALID_VALUE', 'Term');
+        refuse('ERR_INVALID_VALUE', 'Please choose another cover');
+      if (values.Term !== undefined && !terms.has(values.Term ?? 0))
+        refuse('ERR_INVALID_VALUE', 'Please choose another term');
       if (values.AppointeeAge && values.AppointeeAge < 18)
         refuse('ERR_INVALID_VALUE', 'The appointee must be of age');
     },
@@ -44,14 +45,18 @@ export default function health(api: Api) {
     else if (input.Members) input.Members = mergeMembers(stored.Members ?? [], input.Members);
     const saved = save('Health', input, call);
     const unfit = insuredOf(saved).find((member) => !hasSoundBmi(member));
-    if (Flag === 'ValidateBMI' && unfit) refuse('ERR_BMI_FAILURE', unfit.Name || asText(unfit.Relation));
+    if (Flag === 'ValidateBMI' && unfit)
+      refuse(
+        'ERR_BMI_FAILURE',
+        `Height and weight are outside the limits (${unfit.Name || asText(unfit.Relation)})`,
+      );
     return saved;
   });
 
   mutation('UploadHealthDoc', (args, call) => {
     const stored = healthOf(db, args.Id, call);
     const kind = args.DocType;
-    if (kind !== 'KycFile' && kind !== 'Others') return refuse('ERR_INVALID_INPUT', 'DocType');
+    if (kind !== 'KycFile' && kind !== 'Others') return refuse('ERR_INVALID_FILE');
     const { file, FileName } = paperOf(args);
     const others = (stored[kind] ?? []).filter((known) => known.FileName !== FileName);
     if (others.length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
@@ -91,7 +96,7 @@ export default function health(api: Api) {
       .map(({ QuestionId, MemberId, Value }) => {
         const question = questions.find((row) => row.Id === QuestionId);
         const member = insuredOf(stored).find((row) => row.Id === MemberId);
-        if (!question || (!member && MemberId !== 'NA')) return refuse('ERR_INVALID_INPUT', 'Answers');
+        if (!question || (!member && MemberId !== 'NA')) return refuse('ERR_INVALID_INPUT');
         if (member && question.$declines) refuse('ERR_DECLARATION_REFUSED', 'The insurer declines this risk');
         return db.insert('HealthMedicalAnswer', {
           LeadId: stored.Id,

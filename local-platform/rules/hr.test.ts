@@ -46,7 +46,7 @@ test('waiting requests use up the balance; loss of pay has no limit', async () =
   const ask = (Type: string, day: number) =>
     send('tc', 'ApplyLeave', { Type, Date: addDays(`${fiscalYearOf(today()) + 2}-05-01`, day) });
   for (let day = 0; day < 8; day++) expect((await ask('SL', day)).error).toBeUndefined();
-  expect((await ask('SL', 8)).error).toMatch(/No SL balance/);
+  expect((await ask('SL', 8)).error).toMatch(/No days of this leave/);
   expect((await ask('LOP', 0)).error).toMatch(/already/);
   expect((await ask('LOP', 8)).error).toBeUndefined();
 });
@@ -57,7 +57,7 @@ test('only the employee cancels, only somebody above decides, and only once', as
   for (const key of ['tc', 'hr'])
     expect((await decide(key, 'ApproveLeaveRequest', Id)).error).toBe('ERR_PERMISSION');
   expect((await decide('sm', 'ApproveLeaveRequest', Id)).error).toBeUndefined();
-  expect((await decide('tc', 'CancelLeaveRequest', Id)).error).toMatch(/approved already/);
+  expect((await decide('tc', 'CancelLeaveRequest', Id)).error).toMatch(/decided already/);
 });
 
 test('nobody reads or records the days of somebody who is not below', async () => {

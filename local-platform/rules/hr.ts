@@ -161,7 +161,7 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
       invalid('There is a request for this day already');
     // Waiting requests count too, or their approval could overdraw the balance.
     if (requestsOfYear(db, EmployeeId, Type, day).filter(isLive).length >= (allowances[Type] ?? Infinity))
-      invalid(`No ${Type} balance is left`);
+      invalid(`No days of this leave are left (${Type})`);
     return {
       EmployeeId,
       Type,
@@ -184,7 +184,7 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
     may: (row: Row) => boolean,
   ) {
     if (!row || !may(row)) return refuse('ERR_PERMISSION');
-    return row.Status === 'Pending' ? row : invalid(`This request is ${row.Status?.toLowerCase()} already`);
+    return row.Status === 'Pending' ? row : invalid('This request has been decided already');
   }
 
   mutation('CancelLeaveRequest', ({ Id }, call) => {

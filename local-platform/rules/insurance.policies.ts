@@ -45,7 +45,7 @@ export function policies({ db, files, mutation, query, record, save }: Api) {
     if (!db.find('Insurer', { Name: asText(input.Insurer) }))
       return refuse('ERR_REQ_INSURER', 'Please choose the insurer');
     if ([input.Premium, input.OdPremium, input.TpPremium].some((amount) => /^\s*-/.test(asText(amount))))
-      return refuse('ERR_INVALID_VALUE', 'Premium');
+      return refuse('ERR_INVALID_VALUE', 'Please enter the premium');
     save(line, { Id, [`${line}Policy`]: { ...input, PolicyExpiry: PolicyExpiry || null } }, call);
     const policy = policyOf(db, line, Id) ?? refuse('ERR_NO_RECORDS');
     const copy = PolicyCopy as Upload | null | undefined;

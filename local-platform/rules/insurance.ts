@@ -69,14 +69,14 @@ export default function insurance(api: Api) {
     readOnly: [...papers],
     fields: { OtherType: ({ Type }) => subTypeOf(Type) },
     check({ Type }) {
-      if (Type && !subTypeOf(Type)) refuse('ERR_INVALID_VALUE', 'Insurance type');
+      if (Type && !subTypeOf(Type)) refuse('ERR_INVALID_VALUE', 'Please choose a type');
     },
   });
   mutation('UpdateMyOtherInsurance', (args, call) => change('OtherInsurance', asInput(args.Input), call));
 
   /** A record without one of its files. A copied lead has a folder of its own: that is where the app looks. */
   function without({ Id, DocType }: Arguments, name: string, call: Call) {
-    const kind = papers.find((paper) => paper === DocType) ?? refuse('ERR_INVALID_INPUT', 'DocType');
+    const kind = papers.find((paper) => paper === DocType) ?? refuse('ERR_INVALID_FILE');
     const key = change('OtherInsurance', { Id }, call)?.Id; // refuses whoever may not change it
     const stored = db.get('OtherInsurance', key) ?? refuse('ERR_NO_RECORDS');
     const holds = (list: (typeof papers)[number]) => stored[list]?.some(({ FileName }) => FileName === name);

@@ -51,7 +51,7 @@ const listings = (record: Lists | undefined, name: string) =>
 /** Papers of loans, cards, funds, vehicles and booked plots. */
 export function leadFiles({ db, files, mutation, save }: Api) {
   function open(type: Holder, { Id }: Arguments, call: Call, kind: string) {
-    const list = listOf(type, kind) ?? refuse('ERR_INVALID_INPUT', 'DocType');
+    const list = listOf(type, kind) ?? refuse('ERR_INVALID_FILE');
     const record = save(type, { Id }, call); // refuses whoever may not change it
     const isMixed = !isPaper(list);
     const isOfKind = ({ DocType }: Entry) => !isMixed || DocType === kind;

@@ -76,7 +76,7 @@ test('refusals say what the app listens for', async () => {
   expect(await send(partner!, 'InsertMyLead', newLoan({ FullName: 'Uma Nair' }))).toMatch(/^ERR_REQ_MOBILE/);
   expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toHaveProperty('Id');
   expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toBe(
-    'ERR_LEAD_ALREADY_EXISTS: lead already exists for the same user',
+    'ERR_LEAD_ALREADY_EXISTS: Lead already exists for the same user',
   );
   const policy = db()
     .all('MotorPolicy')

@@ -223,7 +223,7 @@ export default function leads(api: Api) {
     });
     // Customers buy plots again.
     if (twin && input.ProductType !== 'Plots')
-      return refuse('ERR_LEAD_ALREADY_EXISTS', 'lead already exists for the same user');
+      return refuse('ERR_LEAD_ALREADY_EXISTS', 'Lead already exists for the same user');
     const kept = earlier && { Id: earlier.Id, Status: earlier.Status };
     return save('Lead', { ...input, ...kept, ContactId: contact.Id }, call);
   });

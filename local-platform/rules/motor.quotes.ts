@@ -47,8 +47,9 @@ export function motorQuotes({ db, query, record, testMode }: Api) {
     const insurer = asText(input.Insurer);
     const policyType = asText(input.PolicyType);
     const tariff = Object.hasOwn(tariffs, insurer) ? tariffs[insurer] : undefined;
-    if (!tariff) return refuse('ERR_INVALID_VALUE', 'Insurer');
-    if (!db.find('MotorSubType', { Name: policyType })) return refuse('ERR_INVALID_VALUE', 'Policy type');
+    if (!tariff) return refuse('ERR_INVALID_VALUE', 'Please choose the insurer');
+    if (!db.find('MotorSubType', { Name: policyType }))
+      return refuse('ERR_INVALID_VALUE', 'Please choose the kind of policy');
 
     const Resp = reasonsAgainst(motor, tariff);
     const MotorQuotes = Resp.length ? [] : [giveQuote(db, motor, insurer, tariff, policyType)];

@@ -33,8 +33,8 @@ export default function motor(api: Api) {
     check(values, _call, old) {
       for (const date of dates) if (values[date] === '') values[date] = null;
       if (values.SubType && !named('MotorSubType', values.SubType))
-        refuse('ERR_INVALID_VALUE', 'Policy type');
-      if ((values.VehicleIdv ?? 0) < 0) refuse('ERR_INVALID_VALUE', 'IDV');
+        refuse('ERR_INVALID_VALUE', 'Please choose the kind of policy');
+      if ((values.VehicleIdv ?? 0) < 0) refuse('ERR_INVALID_VALUE', 'This figure cannot be negative (IDV)');
       if (values.VehicleModelId && values.VehicleModelId !== old?.VehicleModelId) {
         values.FuelType = db.get('VehicleModel', values.VehicleModelId)?.FuelType;
         // The value was chosen for another vehicle.

@@ -1,4 +1,4 @@
-import { refuse } from '../engine/refusal';
+import { refuse, type SpokenCode } from '../engine/refusal';
 import type { Api, Upload } from '../engine/rules';
 import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
@@ -13,7 +13,7 @@ type Paper = {
   /** The names under which its files are kept, in the order of `File1` and `File2`. */
   files: string[];
   /** Each value with its pattern and the refusal of one that does not fit. */
-  values: Record<string, [RegExp, string]>;
+  values: Record<string, [RegExp, SpokenCode]>;
 };
 
 export const papers: Record<string, Paper> = {
@@ -30,7 +30,7 @@ export const papers: Record<string, Paper> = {
   Education: {
     status: 'EducationStatus',
     files: ['education'],
-    values: { Education: [/^(SSC|HSC|Graduation|Post Graduation|Others)$/, 'ERR_INVALID_EDUCATION'] },
+    values: { Education: [/^(SSC|HSC|Graduation|Post Graduation|Others)$/, 'ERR_INVALID_INPUT'] },
   },
   Bank: {
     status: 'BankStatus',

@@ -1,6 +1,6 @@
 import { dayOf, daysBetween, hourMs, timeOf } from '../engine/clock';
 import type { Draft } from '../engine/records';
-import { invalid, refuse } from '../engine/refusal';
+import { invalid, refuse, type Reason } from '../engine/refusal';
 import type { Api, Arguments, Call } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { sendAlert } from './chat.alerts';
@@ -35,7 +35,7 @@ function hoursSent(value: unknown) {
   return /^([01]\d|2[0-3]):[0-5]\d(:00)?$/.test(time) ? hoursIn(time) : invalid('Please choose a time');
 }
 
-function numberUpTo(value: unknown, highest: number, missing: string) {
+function numberUpTo(value: unknown, highest: number, missing: Reason) {
   const number = Number(value);
   return Number.isInteger(number) && number >= 1 && number <= highest ? number : invalid(missing);
 }

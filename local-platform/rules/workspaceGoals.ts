@@ -22,7 +22,7 @@ const mayReview = ({ UserId }: GoalSet, call: Call) => UserId !== call.me.Id && 
 
 function spanOf({ StartDate, EndDate }: Arguments) {
   const [from, to] = [StartDate ?? '1971-01-01', EndDate ?? today()];
-  return isDay(from) && isDay(to) ? during(from, to) : refuse('ERR_INVALID_VALUE', 'Date');
+  return isDay(from) && isDay(to) ? during(from, to) : refuse('ERR_INVALID_VALUE', 'Please choose a date');
 }
 
 function goals({ db, mutation, query, record }: Api) {
@@ -30,7 +30,7 @@ function goals({ db, mutation, query, record }: Api) {
 
   query('MyMonthlyProgress', (args, call) => {
     const Month = asText(args.Month) || thisMonth();
-    if (!isDay(`${Month}-01`)) refuse('ERR_INVALID_VALUE', 'Month');
+    if (!isDay(`${Month}-01`)) refuse('ERR_INVALID_VALUE', 'Please choose a month');
     const set = db.find('MonthlyGoalSet', { UserId: call.me.Id, Month });
     const Status = set ? statusOf(set) : 'Draft';
     const achieved = achievedIn(db, call.me.Id, Month, isLeader(call));
@@ -48,13 +48,13 @@ function goals({ db, mutation, query, record }: Api) {
     const input = asInput(Input);
     const own = { UserId: call.me.Id, Month: thisMonth() };
     if (call.isCustomer) refuse('ERR_PERMISSION');
-    if (input.Month !== own.Month) refuse('ERR_INVALID_VALUE', 'Month');
-    if (!Array.isArray(input.Targets)) return refuse('ERR_INVALID_VALUE', 'Targets');
+    if (input.Month !== own.Month) refuse('ERR_INVALID_VALUE', 'Goals can be set for this month only');
+    if (!Array.isArray(input.Targets)) return refuse('ERR_INVALID_VALUE', 'Please enter the targets');
     const open = new Set(catalogueFor(isLeader(call)).map(({ MetricKey }) => MetricKey));
     const Targets = input.Targets.map(asInput).map(({ MetricKey, Target }) =>
       open.delete(asText(MetricKey)) && typeof Target === 'number' && Target >= 0
         ? { MetricKey: asText(MetricKey), Target }
-        : refuse('ERR_INVALID_VALUE', 'Targets'),
+        : refuse('ERR_INVALID_VALUE', 'Please enter the targets'),
     );
     const old = db.find('MonthlyGoalSet', own);
     if (old && statusOf(old) === 'Approved') refuse('ERR_LOCKED', 'These goals are locked for this month');
@@ -74,7 +74,7 @@ function goals({ db, mutation, query, record }: Api) {
     const { Id, Action } = asInput(Input);
     const set = db.get('MonthlyGoalSet', Id);
     if (!set || !mayReview(set, call)) return refuse('ERR_PERMISSION');
-    if (Action !== 'Approve' && Action !== 'Reject') refuse('ERR_INVALID_VALUE', 'Action');
+    if (Action !== 'Approve' && Action !== 'Reject') refuse('ERR_INVALID_STATUS');
     if (statusOf(set) !== 'Pending') refuse('ERR_LOCKED', 'These goals were already reviewed');
     return db.update('MonthlyGoalSet', set.Id, { Status: Action === 'Approve' ? 'Approved' : 'Rejected' });
   });

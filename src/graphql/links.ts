@@ -13,6 +13,7 @@ import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { saveOnceLink, type Recovery } from './saveOnce';
+import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
 import { CONNECTION_FAILED, NO_ANSWER, TransportError, transportLink } from './transport';
 
@@ -112,6 +113,9 @@ const errorLink = new ApolloLink((operation, forward) => {
       },
       error: (error: unknown) => {
         if (error instanceof TransportError && !isLate(operation)) void reportFailure(operation, error);
+      },
+      finalize: () => {
+        if (isMutation(operation)) noteSave();
       },
     }),
   );

@@ -7,9 +7,9 @@ import { LeadSectionsContext, type Params } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
 
 import { AuthNavigator } from './AuthNavigator';
-import { Frozen } from '@/components/navigation/Frozen';
 import { whenIdle } from './idle';
 import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
+import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fetchedAheadFor, identityOf, leadSections, routeTable } from './routeTable';
 import { fade } from '@/components/navigation/transitions';
 
@@ -17,7 +17,7 @@ const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.
 const options = { ...fade(50), ...(Platform.OS === 'web' && { detachPreviousScreen: false }) };
 const noAnimation = { animation: 'none' } as const;
-const frozen = ({ children }: { children: ReactElement }) => <Frozen>{children}</Frozen>;
+const framed = ({ children }: { children: ReactElement }) => <ScreenFrame>{children}</ScreenFrame>;
 
 const screens = Object.entries(routeTable).map(([name, route]) => (
   <Stack.Screen
@@ -35,7 +35,7 @@ export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   useEffect(fetchAhead, []);
   return (
     <LeadSectionsContext value={leadSections}>
-      <Stack.Navigator screenOptions={options} screenLayout={frozen}>
+      <Stack.Navigator screenOptions={options} screenLayout={framed}>
         {/* Signing out passes here for a moment. */}
         {token ? screens : <Stack.Screen name="Auth" component={AuthNavigator} />}
       </Stack.Navigator>

@@ -13,9 +13,21 @@ const sayings: [RegExp, string][] = [
   [/^ERR_NO_RECORDS$/, 'This record could not be found.'],
 ];
 
+/** Codes that say enough alone. Where a detail follows one, the detail is shown. */
+export const codesAlone = {
+  ERR_DUPLICATE_RENEWAL_LEAD: 'There is a renewal lead for this policy already.',
+  ERR_INVALID_FILE: 'This file cannot be taken.',
+  ERR_INVALID_FILTERS: 'The list cannot be filtered in this way.',
+  ERR_INVALID_INPUT: 'This could not be saved as it was entered.',
+  ERR_INVALID_STATUS: 'This status cannot be chosen here.',
+  ERR_REFERRAL_NOT_APPROVED: 'Your referrer has yet to approve you.',
+  ERR_REFERRAL_REQUIRED: 'You need a referrer for this.',
+};
+
 /** What a user reads in place of a text that was written for programs; nothing for any other text. */
 export function inPlainWords(text: string, t: (key: string) => string): string | undefined {
-  const saying = sayings.find(([pattern]) => pattern.test(text))?.[1];
+  const alone = Object.hasOwn(codesAlone, text) && codesAlone[text as keyof typeof codesAlone];
+  const saying = alone || sayings.find(([pattern]) => pattern.test(text))?.[1];
   if (saying) return t(saying);
   if (!/^ERR_[A-Z\d_]+$/.test(text)) return undefined;
   if (t(text) !== text) return t(text);

@@ -16,7 +16,11 @@ import {
   uuidv4,
 } from './string';
 
-const t = (key: string) => (key === 'ERR_INVALID_OTP' ? 'Invalid OTP. Please try again' : key);
+const texts: Record<string, string> = {
+  ERR_INVALID_OTP: 'Invalid OTP. Please try again',
+  'The mandate is too small': 'மேண்டேட் போதாது',
+};
+const t = (key: string) => texts[key] ?? key;
 
 test.each([
   ['ERR_INVALID_OTP', undefined, 'ERR_INVALID_OTP'],
@@ -29,6 +33,9 @@ test.each([
   ['CODE:INVALID_PAN_NUMBER', t, 'Invalid Pan Number '],
   ['CODE:ERR_BAD_PAN', undefined, 'Bad Pan '],
   ['CODE: plain detail', t, ' plain detail'],
+  ['CODE: The mandate is too small', t, 'மேண்டேட் போதாது'],
+  ['CODE: The mandate is too small (₹25,000)', t, 'மேண்டேட் போதாது (₹25,000)'],
+  ['CODE: Nobody wrote this (yet)', t, ' Nobody wrote this (yet)'],
   ['one:TWO_WORDS:three', t, 'one:TWO_WORDS:three'],
   [new Error('CODE:NO_MONEY'), t, 'No Money '],
   [undefined, t, ''],

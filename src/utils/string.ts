@@ -17,6 +17,13 @@ const errorText = (error: unknown): string => {
   return typeof text === 'string' ? text : '';
 };
 
+/** A server's sentence as the translations have it. What stands in brackets behind it is a name or an amount. */
+function inTheirLanguage(detail: string, t: Translate): string {
+  const [, sentence = '', rest = ''] = /^\s*(.*?)(\s\(.*)?$/s.exec(detail) ?? [];
+  const translated = t(sentence);
+  return translated === sentence ? detail : translated + rest;
+}
+
 /**
  * The text to show for an error. The server sends a code, or a code, a colon and a detail: a code that the
  * translations know gives its translation, else the detail is written out. With `t`, no bare code or status is left.
@@ -31,7 +38,7 @@ export function GetErrValue(error: unknown, t?: Translate): string {
   const plain = t && inPlainWords(text, t);
   if (plain) return plain;
   if (detail === undefined) return text;
-  if (!detail.includes('_')) return detail;
+  if (!detail.includes('_')) return t ? inTheirLanguage(detail, t) : detail;
   const words = detail.toLowerCase().split('_');
   return words
     .filter((word) => word !== 'err')

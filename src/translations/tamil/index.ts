@@ -24,6 +24,7 @@ import { marketing } from './marketing';
 import { meetings } from './meetings';
 import { onboarding } from './onboarding';
 import { tasks } from './tasks';
+import { refusals } from './refusals';
 import { team } from './team';
 import { training } from './training';
 import { vendors } from './vendors';
@@ -31,6 +32,7 @@ import { motor } from './motor';
 
 /** Tamil for the texts that screens write out in English and the common table leaves out, a file for each feature. */
 export const moreTamil: Record<string, string> = {
+  ...refusals,
   ...core,
   ...leads,
   ...account,

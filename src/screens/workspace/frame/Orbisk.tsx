@@ -4,7 +4,7 @@ import type { ReactElement } from 'react';
 import { I18nextProvider } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
-import { Frozen } from '@/components/navigation/Frozen';
+import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { fade } from '@/components/navigation/transitions';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -83,5 +83,5 @@ function TabStack({ tab }: { tab: Tab }) {
 /** Every page stays when the network goes: the offline screen could not lead back into a tab. */
 function Held({ children }: { children: ReactElement }) {
   useHoldScreen();
-  return <Frozen>{children}</Frozen>;
+  return <ScreenFrame>{children}</ScreenFrame>;
 }
