@@ -12,10 +12,10 @@ const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
 /** The client as one screen uses it: it remembers which queries the screen watches. */
 function watched(client: ApolloClient) {
-  const queries = new Set<ObservableQuery<unknown>>();
+  const queries = new Set<ObservableQuery>();
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
     const query = client.watchQuery(options);
-    queries.add(query as ObservableQuery<unknown>);
+    queries.add(query as ObservableQuery);
     return query;
   };
   return {
