@@ -164,8 +164,8 @@ test('a stored customer shows no form until it is read, and saves only a change'
   await text(page, 'Customer updated successfully').waitFor();
   const { Id } = db().find('CompanyCustomer', { CustomerName: 'Annapoorna Traders' })!;
   const { PendingData, OriginalData } = db().find('AccountingApproval', { EntityId: Id })!;
-  const filled = Object.entries(OriginalData as object).map(([name, value]) => [name, value ?? '']);
-  assert.deepEqual(PendingData, { ...Object.fromEntries(filled), City: 'Hosur' });
+  assert.deepEqual(PendingData, { City: 'Hosur' });
+  assert.deepEqual(Object.keys(OriginalData as object), ['City']);
   await page.close();
 });
 

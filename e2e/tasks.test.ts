@@ -213,11 +213,6 @@ test('a partner proves work with a good, a poor and no position, and sees the go
   await button(good, 'Capture & Submit').click();
   await text(good, 'Submitted and counted (4/10)').waitFor();
 
-  // A browser has no pull to refresh: opening the list again asks again.
-  await button(good, /^Pamphlets in Anna Nagar, 3 of 10/).waitFor();
-  await back(good);
-  await text(good, '₹26,460').waitFor();
-  await button(good, 'View all').click();
   await button(good, /^Pamphlets in Anna Nagar, 4 of 10/).waitFor();
   await back(good);
   await text(good, '₹26,610').waitFor();

@@ -93,17 +93,28 @@ test('a lead that is entered for a referrer has an owner', async () => {
   expect(await send('tl', 'InsertMyLead', Input)).toContain('ERR_LEAD_ALREADY_EXISTS');
 });
 
-test("a customer gets her partner's number, and no stranger's by any road", async () => {
-  const users = JSON.stringify(await ask('waiting', '{ Users { Users { Mobile Email } } }'));
-  const partners = JSON.stringify(
-    await ask('waiting', '{ Partners { Partners { User { Mobile Email } } } }'),
-  );
-  const { Mobile, Email } = userOf(db(), 'newpartner');
+test.each([
+  ['waiting', 'partner', 'newpartner'],
+  ['newpartner', 'bl', 'partner'],
+  ['partner', 'bl', 'newpartner'],
+])('%s gets the number of %s, and by no road that of %s', async (key, known, stranger) => {
+  const users = JSON.stringify(await ask(key, '{ Users { Users { Mobile Email } } }'));
+  const partners = JSON.stringify(await ask(key, '{ Partners { Partners { User { Mobile Email } } } }'));
+  const { Mobile, Email } = userOf(db(), stranger);
   for (const answer of [users, partners]) {
-    expect(answer).toContain(userOf(db(), 'partner').Mobile);
+    expect(answer).toContain(userOf(db(), known).Mobile);
     expect(answer).not.toContain(Mobile);
     expect(answer).not.toContain(Email);
   }
+});
+
+test.each(['tl', 'tc'])('%s can be the one who takes a follow-up, and no customer can', async (key) => {
+  const { Hierarchys } = await ask<{ Hierarchys: { UserId: string; User: { Role: string } }[] }>(
+    key,
+    '{ MyDescendants { Hierarchys { UserId User { Role } } } }',
+  );
+  expect(Hierarchys.map(({ UserId }) => UserId)).toContain(idOf(key));
+  expect(Hierarchys.map(({ User }) => User.Role)).not.toContain('User');
 });
 
 test('a blocked user neither works on nor refreshes', async () => {

@@ -4,6 +4,10 @@ import { refuse, spell } from './refusal';
 import type { Call } from './rules';
 import { asText, isInput, noRecord, type Input } from './values';
 
+/** What a form asks as a sum of money or a number of things. */
+const counted =
+  /(Amount|Amt|Premium|Income|EMI|Total|Received|Limit|Idv|IDV|Salary|Price|Quantity|Rate|Tenure)$/;
+
 /** Forms send numbers as texts and texts as numbers; records keep the schema's kind. */
 function coerce(field: Field, value: unknown): unknown {
   if (field.kind !== 'column' || field.list || value === null) return value;
@@ -12,6 +16,8 @@ function coerce(field: Field, value: unknown): unknown {
     const number = typeof value === 'string' ? Number(value.replaceAll(',', '')) : value;
     if (typeof number !== 'number' || !Number.isFinite(number))
       return refuse('ERR_INVALID_VALUE', `Please enter a number (${spell(field.name)})`);
+    if (number < 0 && counted.test(field.name))
+      return refuse('ERR_INVALID_VALUE', `This figure cannot be negative (${spell(field.name)})`);
     return field.scalar === 'Int' ? Math.round(number) : number;
   }
   if (field.scalar === 'Boolean') return value === true || value === 'true';

@@ -14,13 +14,23 @@ const isOwn = ({ UserId }: { UserId?: string | null }, { me }: Call) => UserId =
 const isLive = ({ Status }: Rec<'User'>) => Status !== 'Deleted';
 
 export default function account({ db, files, list, query, mutation, record, save, sessions }: Api) {
-  /** A customer knows those above and below, and those who look after their applications. */
-  function isKnownTo({ Id }: Rec<'User'>, call: Call) {
-    if (!call.isCustomer || call.isMine(Id)) return true;
-    const above = new Set([call.me.ReferrerId]);
+  const known = new WeakMap<Call, Set<unknown>>();
+  const people = ['OwnerId', 'TcallerId', 'ReferrerId'] as const;
+
+  /** Those above the caller, and those who work on the same leads. */
+  function acquaintancesOf(call: Call) {
+    const above = new Set<unknown>([call.me.ReferrerId]);
     for (const id of above) above.add(db.get('User', id)?.ReferrerId);
-    const leads = db.where('Lead', { ReferrerId: call.me.Id });
-    return above.has(Id) || leads.some(({ OwnerId, TcallerId }) => OwnerId === Id || TcallerId === Id);
+    const shared = db.all('Lead').filter((lead) => people.some((column) => lead[column] === call.me.Id));
+    return new Set([...above, ...shared.flatMap((lead) => people.map((column) => lead[column]))]);
+  }
+
+  /** The back office knows everybody; anybody else knows those below and the customers, too. */
+  function isKnownTo({ Id, $advisorId }: Rec<'User'>, call: Call) {
+    if (call.isMine(Id) || call.isMine($advisorId) || call.reaches('Accountant')) return true;
+    const acquaintances = known.get(call) ?? acquaintancesOf(call);
+    known.set(call, acquaintances);
+    return acquaintances.has(Id);
   }
 
   const verdicts = ['PanStatus', 'AadhaarStatus', 'EducationStatus', 'BankStatus', 'Status', 'Reason'];

@@ -1,9 +1,9 @@
 import { sumOf } from '../engine/amounts';
 import { fiscalYearOf, isDay, today } from '../engine/clock';
-import type { Rec } from '../engine/records';
+import type { Draft, Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';
-import { asInput, asText } from '../engine/values';
+import { asInput, asText, type Input } from '../engine/values';
 import { decidersOf, isAdmin, ownsCompany, refused, type Desk } from './accounting.approvals';
 import {
   bookDay,
@@ -26,6 +26,15 @@ const writable =
 const titles: Record<string, string> = { CRN: 'Credit Note', DBN: 'Debit Note' };
 const figure = (amount: number | null | undefined) =>
   (paise(amount) / 100).toLocaleString('en-IN', { minimumFractionDigits: 2 });
+
+/** A party as an invoice keeps it: the columns' names begin with a small letter there. */
+const copyOf = (kept: unknown): Input =>
+  Object.fromEntries(
+    Object.entries(asInput(kept)).map(([name, value]) => [
+      name.charAt(0).toUpperCase() + name.slice(1),
+      value,
+    ]),
+  );
 
 export function invoicing({ db, files, record, mutation, save, remove }: Api, desk: Desk) {
   const linesOf = (InvoiceId: string) =>
@@ -67,13 +76,15 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
           refuse('ERR_INVALID_VALUE', 'Customer, branch and bank account must be those of the company');
         }
       }
-      if ((invoice.AdvanceReceived ?? 0) < 0) refuse('ERR_INVALID_VALUE', 'The advance cannot be negative');
       if (!old) values.InvoiceDate ||= today();
       for (const column of ['InvoiceDate', 'DueDate'] as const) {
         const day = values[column];
         if (day)
           values[column] = isDay(day) ? bookDay(day) : refuse('ERR_INVALID_VALUE', 'Please choose a date');
       }
+      const { InvoiceDate, DueDate } = { ...old, ...values };
+      if (DueDate && asText(DueDate) < asText(InvoiceDate))
+        refuse('ERR_INVALID_VALUE', 'The due date lies before the invoice date');
       if (!old) values.FiscalYear ??= fiscalYearOf(asText(values.InvoiceDate));
       if (!old || values.ReviewerId || values.ApproverId)
         Object.assign(values, decidersOf(db, invoice, call));
@@ -156,8 +167,15 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
   mutation('GenerateInvoicePdf', ({ Input }, call) => {
     const invoice = own(asInput(Input).InvoiceId, call);
     if (!invoice.ApprovalStatus) refuse('ERR_INVALID_VALUE', 'The invoice is not approved');
-    const company = db.get('Company', invoice.CompanyId);
-    const customer = db.get('CompanyCustomer', invoice.CompanyCustomerId);
+    // The parties as they were when it was written; the seeded invoices carry no copy of them.
+    const company = { ...db.get('Company', invoice.CompanyId), ...copyOf(invoice.CompanyData) };
+    const branch = { ...db.get('Branch', invoice.BranchId), ...copyOf(invoice.BranchData) };
+    const customer = {
+      ...db.get('CompanyCustomer', invoice.CompanyCustomerId),
+      ...copyOf(invoice.CustomerData),
+    };
+    const addressOf = ({ Address, City, State, Pincode }: Draft<'CompanyCustomer'>) =>
+      [Address, City, State, Pincode].filter(Boolean).join(', ') || '-';
     const amounts = {
       'Sub total': invoice.SubTotal,
       CGST: invoice.CgstTotal,
@@ -169,10 +187,11 @@ export function invoicing({ db, files, record, mutation, save, remove }: Api, de
     const pdf = files.pdf(`${titles[asText(invoice.DocumentType)] ?? 'Tax Invoice'} ${invoice.InvoiceNo}`, [
       {
         facts: {
-          From: asText(company?.CompanyName),
-          GSTIN: asText(db.get('Branch', invoice.BranchId)?.Gstin ?? company?.Gstin),
-          To: asText(customer?.CustomerName),
-          'Their GSTIN': customer?.Gstin || '-',
+          From: asText(company.CompanyName),
+          GSTIN: asText(branch.Gstin ?? company.Gstin),
+          To: asText(customer.CustomerName),
+          Address: addressOf(customer),
+          'Their GSTIN': customer.Gstin || '-',
           Date: asText(invoice.InvoiceDate).slice(0, 10),
           Due: invoice.DueDate?.slice(0, 10) ?? '-',
         },

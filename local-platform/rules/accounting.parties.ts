@@ -73,13 +73,17 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
     const input = asInput(args.Input);
     const row = own(input.Id, call);
     const { Id: EntityId, CompanyId, ReviewerId, ApproverId } = row;
-    const PendingData = read({ ...row, ...input }, call);
-    if (PendingData.CompanyId !== CompanyId && party.isUsed(EntityId)) {
+    const values = read({ ...row, ...input }, call);
+    if (values.CompanyId !== CompanyId && party.isUsed(EntityId)) {
       refuse('ERR_INVALID_VALUE', 'It has entries in the books of its company');
     }
-    const OriginalData = Object.fromEntries(
-      Object.keys(PendingData).map((name) => [name, asInput(row)[name] ?? null]),
+    const before = asInput(row);
+    // The reviewer sees what is different, and nothing else. An empty figure counts as 0.
+    const changed = Object.keys(values).filter(
+      (name) => asText(values[name]) !== asText(before[name] ?? (typeof values[name] === 'number' ? 0 : '')),
     );
+    const pick = (source: Input) => Object.fromEntries(changed.map((name) => [name, source[name] ?? null]));
+    const [PendingData, OriginalData] = [pick(values), pick(before)];
     desk.submit(
       {
         EntityType: type,
@@ -107,7 +111,7 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
   desk.serve(type, {
     word: party.word,
     approved(id, _, entry) {
-      const values = asInput(entry?.PendingData);
+      const values = { Status: db.get(type, id)?.Status, ...asInput(entry?.PendingData) };
       const Status = values.Status === 'Inactive' ? 'Inactive' : 'Active';
       db.update(type, id, { ...values, Status, ApprovalStatus: 'Approved' });
       return Status;

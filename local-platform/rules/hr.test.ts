@@ -1,7 +1,7 @@
 import { userOf } from '../data/users';
-import { addDays, addMonths, fiscalYearOf, today } from '../engine/clock';
+import { addDays, addMonths, daysFrom, fiscalYearOf, today } from '../engine/clock';
 import { platform, sharePlatform } from '../testing';
-import { dateOf } from './hr.days';
+import { dateOf, kindOfDay } from './hr.days';
 
 sharePlatform();
 
@@ -19,7 +19,14 @@ const send = (key: string, name: string, Input: object) =>
   run(key, `mutation ($Input: Map) { ${name}(Input: $Input) { Id } }`, { Input });
 const decide = (key: string, name: string, Id?: string) =>
   run(key, `mutation ($Id: Id!) { ${name}(Id: $Id) { Id } }`, { Id });
-const later = (days: number) => addDays(today(), 30 + days);
+/** One of the telecaller's working days from a day on; 0 is the first. */
+function workdayFrom(first: string, count: number) {
+  const { db } = platform.core;
+  const employee = db.get('Employee', user('tc').EmployeeId)!;
+  const isWorkday = (day: string) => kindOfDay(db, employee, day).IsWorkingDay;
+  return daysFrom(first, addDays(first, 30)).filter(isWorkday)[count]!;
+}
+const later = (days: number) => workdayFrom(addDays(today(), 30), days);
 
 test.each([
   ['sm', 45],
@@ -34,6 +41,8 @@ test.each([
 
 test.each([
   ['tc', { Type: 'CL', Date: '2031-02-30' }, /valid date/],
+  ['tc', { Type: 'CL', Date: '1999-03-04' }, /too far back/],
+  ['tc', { Type: 'CL', Date: `${fiscalYearOf(today()) + 1}-08-15` }, /free anyway/],
   ['tc', { Type: 'Permission', FromTime: '09:00', ToTime: '25:99' }, /valid time/],
   ['tc', { Type: 'Permission', FromTime: '11:00', ToTime: '09:00' }, /end after/],
   ['tl', { Type: 'WFH' }, /not allowed/],
@@ -44,7 +53,7 @@ test.each([
 
 test('waiting requests use up the balance; loss of pay has no limit', async () => {
   const ask = (Type: string, day: number) =>
-    send('tc', 'ApplyLeave', { Type, Date: addDays(`${fiscalYearOf(today()) + 2}-05-01`, day) });
+    send('tc', 'ApplyLeave', { Type, Date: workdayFrom(`${fiscalYearOf(today()) + 2}-05-01`, day) });
   for (let day = 0; day < 8; day++) expect((await ask('SL', day)).error).toBeUndefined();
   expect((await ask('SL', 8)).error).toMatch(/No days of this leave/);
   expect((await ask('LOP', 0)).error).toMatch(/already/);

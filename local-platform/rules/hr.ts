@@ -1,4 +1,4 @@
-import { daysFrom, fiscalYearOf, isDay, lastOfMonth, timeOf, today } from '../engine/clock';
+import { addMonths, daysFrom, fiscalYearOf, isDay, lastOfMonth, timeOf, today } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
 import { invalid, refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
@@ -146,7 +146,8 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
 
   // Leave
 
-  function leaveFor({ Id: EmployeeId, AllowWfh }: Employee, input: Input) {
+  function leaveFor(employee: Employee, input: Input) {
+    const { Id: EmployeeId, AllowWfh } = employee;
     const Type = asText(input.Type);
     const day = validDay(input.Date);
     if (!leaveTypes.has(Type)) invalid('Please choose a leave type');
@@ -157,6 +158,10 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
         invalid('Please enter a valid time');
       if (hours.ToTime <= hours.FromTime) invalid('The permission must end after it starts');
     }
+    // The books of a fiscal year are closed a month after its end.
+    if (day < addMonths(today(), -1) && fiscalYearOf(day) < fiscalYearOf(today()))
+      invalid('This day lies too far back');
+    if (!kindOfDay(db, employee, day).IsWorkingDay) invalid('This day is free anyway');
     if (db.where('LeaveRequest', { EmployeeId, Date: dateOf(day) }).some(isLive))
       invalid('There is a request for this day already');
     // Waiting requests count too, or their approval could overdraw the balance.

@@ -1,3 +1,4 @@
+import { dayOf } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call, Upload } from '../engine/rules';
@@ -7,6 +8,8 @@ import { worksOn } from './health.members';
 
 export type Line = 'Motor' | 'Health' | 'Life';
 type Policy = { Id: string } & { [Column in `${Line}Id`]?: string | null };
+
+type Span = { PolicyStart?: string | null; PolicyExpiry?: string | null };
 
 const GST = 1.18;
 
@@ -31,8 +34,14 @@ export function policies({ db, files, mutation, query, record, save }: Api) {
   // Where the platform is served is not known yet when its records are made.
   const PdfLink = ({ PdfLink: link, $pdf }: Rec<'MotorPolicy' | 'HealthPolicy'>) =>
     $pdf ? files.addressOf(`store/${asText($pdf)}`) : link;
-  record('MotorPolicy', { fields: { PdfLink } });
-  record('HealthPolicy', { readOnly: ['HealthId'], fields: { PdfLink } });
+  function check(values: Span, _call: Call, old?: Span) {
+    const [from, to] = (['PolicyStart', 'PolicyExpiry'] as const).map((name) =>
+      dayOf(values[name] === undefined ? old?.[name] : values[name]),
+    );
+    if (from && to && to < from) refuse('ERR_INVALID_VALUE', 'The policy must end after it begins');
+  }
+  record('MotorPolicy', { fields: { PdfLink }, check });
+  record('HealthPolicy', { readOnly: ['HealthId'], fields: { PdfLink }, check });
 
   /** Saves what was entered on the lead's record, with the copy. */
   function insert(line: 'Motor' | 'Health', given: unknown, call: Call): string {
@@ -44,8 +53,6 @@ export function policies({ db, files, mutation, query, record, save }: Api) {
       return refuse('ERR_REQ_POLICY_NUMBER', 'Please enter the policy number');
     if (!db.find('Insurer', { Name: asText(input.Insurer) }))
       return refuse('ERR_REQ_INSURER', 'Please choose the insurer');
-    if ([input.Premium, input.OdPremium, input.TpPremium].some((amount) => /^\s*-/.test(asText(amount))))
-      return refuse('ERR_INVALID_VALUE', 'Please enter the premium');
     save(line, { Id, [`${line}Policy`]: { ...input, PolicyExpiry: PolicyExpiry || null } }, call);
     const policy = policyOf(db, line, Id) ?? refuse('ERR_NO_RECORDS');
     const copy = PolicyCopy as Upload | null | undefined;

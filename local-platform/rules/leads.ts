@@ -25,6 +25,12 @@ const mayAssign: Record<(typeof people)[number], (call: Call) => boolean> = {
   TcallerId: ({ me }) => !['TC', ...partnerGrades].includes(me.Role ?? ''),
 };
 
+/** A registration number as it stands on the plate, however it was typed. */
+export const plateOf = (typed: unknown) =>
+  asText(typed)
+    .toUpperCase()
+    .replaceAll(/[^A-Z\d]/g, '');
+
 /** A lead that the caller works on, or no answer at all. */
 export function leadOf(db: Db, id: unknown, call: Call): Rec<'Lead'> {
   const lead = db.get('Lead', id);
@@ -195,7 +201,7 @@ export default function leads(api: Api) {
     const motor = asInput(asInput(lead.Insurance).Motor);
     const other = asInput(asInput(lead.Insurance).OtherInsurance);
     const fund = asInput(asInput(lead.Finance).MutualFund);
-    return asText(loan.SubType) || asText(fund.Type) || asText(motor.RegNo) || asText(other.Type);
+    return asText(loan.SubType) || asText(fund.Type) || plateOf(motor.RegNo) || asText(other.Type);
   };
 
   mutation('InsertMyLead', ({ Input: given }, call) => {

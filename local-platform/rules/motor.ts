@@ -2,6 +2,7 @@ import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import { asInput, asText } from '../engine/values';
 import { captchasOf } from './captcha';
+import { plateOf } from './leads';
 import { motorProposals } from './motor.proposal';
 import { motorQuotes } from './motor.quotes';
 
@@ -32,6 +33,7 @@ export default function motor(api: Api) {
     },
     check(values, _call, old) {
       for (const date of dates) if (values[date] === '') values[date] = null;
+      if (values.RegNo) values.RegNo = plateOf(values.RegNo);
       if (values.SubType && !named('MotorSubType', values.SubType))
         refuse('ERR_INVALID_VALUE', 'Please choose the kind of policy');
       if ((values.VehicleIdv ?? 0) < 0) refuse('ERR_INVALID_VALUE', 'This figure cannot be negative (IDV)');
@@ -65,7 +67,7 @@ export default function motor(api: Api) {
 
   query('GetVehicleRegDetails', ({ Input }) => {
     const { RegNo, CaptchaId, CaptchaValue } = asInput(Input);
-    const number = asText(RegNo).toUpperCase();
+    const number = plateOf(RegNo);
     if (/[13579]$/.test(number)) {
       if (!CaptchaId) refuse('ERR_CAPTCHA_REQUIRED');
       if (!captchasOf(db).solves(CaptchaId, CaptchaValue)) refuse('ERR_CAPTCHA_INVALID');
@@ -77,8 +79,8 @@ export default function motor(api: Api) {
   });
 
   query('CheckDuplicateRegNo', ({ Input }) => {
-    const number = asText(asInput(Input).RegNo).toUpperCase();
-    return { IsUnique: !db.all('Motor').some(({ RegNo }) => RegNo?.toUpperCase() === number) };
+    const number = plateOf(asInput(Input).RegNo);
+    return { IsUnique: !db.find('Motor', { RegNo: number }) };
   });
 
   motorQuotes(api);

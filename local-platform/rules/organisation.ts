@@ -56,7 +56,15 @@ export default function organisation({ db, list, query, record }: Api) {
   record('User', { fields: { Hierarchy: (user) => placeOf(user), UserRole: roleOf } });
 
   list('MyDescendants', 'Hierarchy', {
-    rows: (call, args) => placesOf(everybodyBelow(memberOf(args.Id, call)), args),
+    rows(call, args) {
+      const top = memberOf(args.Id, call);
+      // The chart's search says whom it leaves out. A picker asks who can take a piece of work: the team, and its head.
+      if (Object.keys(switchesOf(args)).length) return placesOf(everybodyBelow(top), args);
+      return placesOf(
+        [top, ...everybodyBelow(top)].filter(({ Role }) => Role !== 'User' && Role !== 'Consumer'),
+        args,
+      );
+    },
   });
   list('MyDirectDescendants', 'Hierarchy', {
     rows: (call, args) => placesOf(reportsOf(memberOf(args.ParentId, call)), args),

@@ -165,15 +165,14 @@ export const refusals = {
   'An override for this day is waiting for approval already':
     'இந்த நாளுக்கான திருத்தம் ஏற்கனவே ஒப்புதலுக்குக் காத்திருக்கிறது',
   'Attendance can be marked for today only': 'இன்றைக்கு மட்டுமே வருகையைப் பதிவு செய்யலாம்',
-  'Leave can be asked for up to a month back and a year ahead':
-    'ஒரு மாதம் முன்பு முதல் ஓராண்டு பின்பு வரையிலான நாளுக்கு விடுப்பு கேட்கலாம்',
   'No days of this leave are left': 'இந்த விடுப்பில் நாட்கள் எதுவும் மீதமில்லை',
   'Please choose a leave type': 'விடுப்பு வகையைத் தேர்ந்தெடுக்கவும்',
   'The check-out must be after the check-in': 'வெளியேறும் நேரம் வருகை நேரத்திற்குப் பின் இருக்க வேண்டும்',
   'The permission must end after it starts': 'அனுமதி தொடங்கிய பின்னரே முடிய வேண்டும்',
   'There is a request for this day already': 'இந்த நாளுக்கு ஏற்கனவே கோரிக்கை உள்ளது',
   'This day has not come yet': 'இந்த நாள் இன்னும் வரவில்லை',
-  'This day is a holiday already': 'இந்த நாள் ஏற்கனவே விடுமுறை நாள்',
+  'This day is free anyway': 'இந்த நாள் ஏற்கனவே விடுமுறை நாள்',
+  'This day lies too far back': 'இந்த நாள் மிகவும் முன்பே கடந்துவிட்டது',
   'This day is over. Please ask your manager for an override':
     'இந்த நாள் முடிந்தது. திருத்தத்திற்கு உங்கள் மேலாளரை அணுகவும்',
   'This request has been decided already': 'இந்தக் கோரிக்கை ஏற்கனவே முடிவு செய்யப்பட்டது',
@@ -195,7 +194,6 @@ export const refusals = {
   'It has entries in the books of its company': 'நிறுவனத்தின் கணக்குகளில் இதற்குப் பதிவுகள் உள்ளன',
   'TDS must be between 0 and 100 percent': 'TDS 0 முதல் 100 சதவீதம் வரை இருக்க வேண்டும்',
   'The KYC of this user is not verified': 'இந்தப் பயனரின் KYC சரிபார்க்கப்படவில்லை',
-  'The advance cannot be negative': 'முன்பணம் எதிர்மறையாக இருக்க முடியாது',
   'The bank account must be one of the company': 'வங்கிக் கணக்கு நிறுவனத்தினுடையதாக இருக்க வேண்டும்',
   'The due date lies before the invoice date': 'கட்ட வேண்டிய தேதி விலைப்பட்டியல் தேதிக்கு முன் உள்ளது',
   'The invoice is not approved': 'விலைப்பட்டியலுக்கு ஒப்புதல் கிடைக்கவில்லை',
