@@ -14,7 +14,7 @@ const isOwn = ({ UserId }: { UserId?: string | null }, { me }: Call) => UserId =
 const isLive = ({ Status }: Rec<'User'>) => Status !== 'Deleted';
 
 export default function account({ db, files, list, query, mutation, record, save, sessions }: Api) {
-  const known = new WeakMap<Call, Set<unknown>>();
+  const circles = new WeakMap<Call, Set<unknown>>();
   const people = ['OwnerId', 'TcallerId', 'ReferrerId'] as const;
 
   /** Those above the caller, and those who work on the same leads. */
@@ -28,8 +28,8 @@ export default function account({ db, files, list, query, mutation, record, save
   /** The back office knows everybody; anybody else knows those below and the customers, too. */
   function isKnownTo({ Id, $advisorId }: Rec<'User'>, call: Call) {
     if (call.isMine(Id) || call.isMine($advisorId) || call.reaches('Accountant')) return true;
-    const acquaintances = known.get(call) ?? acquaintancesOf(call);
-    known.set(call, acquaintances);
+    const acquaintances = circles.get(call) ?? acquaintancesOf(call);
+    circles.set(call, acquaintances);
     return acquaintances.has(Id);
   }
 
