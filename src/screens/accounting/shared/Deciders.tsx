@@ -9,13 +9,13 @@ import { useMe } from '@/utils/me';
 import { PARENT_HIERARCHY_USERS } from './documents';
 import { ChoiceChips, Hint } from './pieces';
 
-type Person = { Id: string; FullName?: string | null; Role?: string | null };
+type Person = { Id: string } & Partial<Record<'FullName' | 'UserName' | 'Role', string | null>>;
 
 /** Accountants review nothing; and where there is a choice, reviewer and approver begin as two people. */
 export function candidatesOf(above: readonly Person[]) {
-  const approvers = above.map(({ Id, FullName, Role }) => ({
+  const approvers = above.map(({ Id, FullName, UserName, Role }) => ({
     value: Id,
-    label: `${FullName} (${Role})`,
+    label: [FullName || UserName || '—', Role && `(${Role})`].filter(Boolean).join(' '),
     role: Role,
   }));
   const reviewers = approvers.filter(({ role }) => role !== 'Accountant' && role !== 'EnhAccountant');

@@ -197,13 +197,13 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
           'Amount' in registration
             ? registration.Amount && `₹${registration.Amount}`
             : registration.TxnVolume;
-        const name = schemeNameMap.get(Scheme) ?? Scheme;
+        const name = schemeNameMap.get(Scheme) ?? Scheme ?? t('Scheme');
         return (
           <Card key={Id}>
             <SchemeLine
               FundCode={FundName}
               name={name}
-              below={[`${t('Folio')}: ${FolioNo}`, Frequency, size].filter(Boolean).join(' · ')}
+              below={[FolioNo && `${t('Folio')}: ${FolioNo}`, Frequency, size].filter(Boolean).join(' · ')}
             />
             <Press
               label={`${action}, ${name}`}

@@ -7,7 +7,7 @@ import { formatCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { FundPage, MetricGrid } from '../shared/cards';
-import { changeText, dayText, percentText } from '../shared/figures';
+import { changeText, DASH, dayText, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import type { InvestorInput, PortfolioOption } from '../shared/folios/input';
 import { useGainColor } from '../shared/useGainColor';
@@ -62,7 +62,7 @@ function Folios({
       reports={listHasReports(inp, option) && <Reports inp={inp} />}
       draw={(line) => ({
         strip: [
-          `${t('Folio')}: ${line.FolioNo}`,
+          `${t('Folio')}: ${line.FolioNo || DASH}`,
           <>
             {`${t('Day Δ')}: `}
             <Text style={[Fonts.fw600, { color: colorOf(line.DayChange) }]}>

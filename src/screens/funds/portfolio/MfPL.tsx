@@ -7,7 +7,7 @@ import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
 
 import { MetricCell } from '../shared/cards';
-import { dayText, percentText } from '../shared/figures';
+import { DASH, dayText, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { isGroupLabel, type FolioInput } from '../shared/folios/input';
 import { useGainColor } from '../shared/useGainColor';
@@ -47,7 +47,7 @@ export function MfPL({ selectedDate, selectedFolio }: Routes['MfContent']) {
         const color = colorOf(line.Profit);
         return {
           strip: [
-            `${t('Folio No')}: ${line.FolioNo}`,
+            `${t('Folio No')}: ${line.FolioNo || DASH}`,
             <>
               {'Xirr: '}
               <Text style={[Fonts.fw600, { color }]}>{percentText(line.Xirr)}</Text>

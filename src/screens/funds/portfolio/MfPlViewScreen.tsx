@@ -64,7 +64,7 @@ export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlV
         open={transacts}
         setOpen={setTransacts}
         title={line?.MfuScheme?.PrefName ?? DASH}
-        text={`${t('Folio')}: ${line?.FolioNo ?? DASH}`}
+        text={`${t('Folio')}: ${line?.FolioNo || DASH}`}
         kinds={['Purchase', 'Sip']}
         onChoose={(kind) => nav.navigate('MfPosTransact', orderFor(kind, line, data?.MyMfUser))}
       />
@@ -94,7 +94,7 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
           </Text>
         </View>
         <View style={[cards.row, styles.tags]}>
-          <Pill text={`${t('Folio No')}: ${line.FolioNo}`} ink={Colors.textLink} />
+          <Pill text={`${t('Folio No')}: ${line.FolioNo || DASH}`} ink={Colors.textLink} />
           {line.MfuCat?.Slug ? <Pill text={t(term(line.MfuCat.Slug))} ink={Colors.darkPink} /> : null}
         </View>
       </View>

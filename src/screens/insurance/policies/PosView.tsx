@@ -104,7 +104,7 @@ function LinkCard({ Insurer, Type, Link }: Record<'Insurer' | 'Type' | 'Link', s
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Insurer}</Text>
       </View>
       <Press
-        label={`${t('View')} ${Insurer}`}
+        label={[t('View'), Insurer].filter(Boolean).join(' ')}
         disabled={!Link}
         onPress={() => openPage(Link)}
         style={[styles.pill, { backgroundColor: Colors.secondary, borderColor: Colors.secondary }]}

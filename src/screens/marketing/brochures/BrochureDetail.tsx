@@ -77,7 +77,7 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
   const language = t(Language ?? '');
 
   const download = () => {
-    const name = safeFileName(`${brochure.Name}_${Language}.${ending}`);
+    const name = safeFileName(`${[brochure.Name, Language].filter(Boolean).join('_')}.${ending}`);
     return systemDownload(brochureFileOf(Id), { name, type, description: t('Downloading brochure...') }).then(
       () => Alert.alert(t('Success'), `${t('Downloaded')} ${name}`),
       () => Alert.alert(t('Error'), t('Failed to download file')),

@@ -64,7 +64,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
                 key={Id}
                 role="radio"
                 checked={isChosen}
-                label={`${ProjectName}, ${available}`}
+                label={[ProjectName, available].filter(Boolean).join(', ')}
                 onPress={() => setChosenId(Id)}
                 style={[
                   look.card,

@@ -121,17 +121,26 @@ export const TapField = ({ label, onPress, style, ...face }: TapProps) => (
   </View>
 );
 
-type SelectProps<Row> = FieldProps & FaceProps & Omit<PickerSettings<Row>, 'icon'>;
+type SelectProps<Row> = FieldProps &
+  FaceProps &
+  Omit<PickerSettings<Row>, 'icon'> & {
+    /** Offers a cross beside the choice. */
+    onClear?: () => void;
+  };
 
 /** Opens the server's records as a screen of their own. The page keeps the choice. */
-export function SelectField<Row>({ label, bare, text, placeholder, ...settings }: SelectProps<Row>) {
-  const face = <Face text={text} placeholder={placeholder} />;
+export function SelectField<Row>({ label, bare, text, placeholder, onClear, ...settings }: SelectProps<Row>) {
+  const clears = Boolean(onClear && text);
+  const face = <Face text={text} placeholder={placeholder} icon={clears ? 'x' : undefined} />;
   return (
     <View>
       {!bare && <FieldLabel label={label} />}
-      <Picker<Row>
-        props={{ ...settings, icon: undefined, label, title: label, newScreen: true, CustomView: face }}
-      />
+      <View>
+        <Picker<Row>
+          props={{ ...settings, icon: undefined, label, title: label, newScreen: true, CustomView: face }}
+        />
+        {clears && <Press label={`Clear ${label}`} onPress={onClear} style={styles.clear} />}
+      </View>
     </View>
   );
 }
@@ -141,14 +150,20 @@ export type Named = { Name?: string | null };
 export const byName = { itemKey: 'Name', disp: 'Name', defaultCondition: true } as const;
 
 type NameProps = FieldProps &
-  Pick<PickerSettings, 'query'> & { value: string; placeholder: string; onChange: (name: string) => void };
+  Pick<PickerSettings, 'query'> & {
+    value: string;
+    placeholder: string;
+    onChange: (name: string) => void;
+    optional?: boolean;
+  };
 
-export const NameField = ({ onChange, ...field }: NameProps) => (
+export const NameField = ({ onChange, optional, ...field }: NameProps) => (
   <SelectField<Named>
     {...field}
     {...byName}
     text={field.value}
     onFormChange={(row?: Named) => onChange(row?.Name ?? '')}
+    onClear={optional ? () => onChange('') : undefined}
   />
 );
 
@@ -220,6 +235,7 @@ const styles = StyleSheet.create({
   focused: { borderColor: NAVY },
   lines: { minHeight: 92, textAlignVertical: 'top' },
   face: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  clear: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 46 },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

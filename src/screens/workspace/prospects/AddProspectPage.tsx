@@ -139,6 +139,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
           {PROSPECT_BASIC_FIELDS.map(textField)}
           <Birthday entries={entries} change={change} />
           <NameField
+            optional
             label="Occupation"
             placeholder="Select occupation…"
             query={PROFESSIONTYPES}
@@ -156,6 +157,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
           )}
           {PROSPECT_EXTRA_FIELDS.map(textField)}
           <NameField
+            optional
             label="Preferred Language"
             placeholder="Auto (from pincode) or select…"
             query={LANGUAGES}
@@ -168,6 +170,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
         <FormCard title="Source" icon="zap" color={GREEN} delay={160}>
           <NameField
             bare
+            optional
             label="Source"
             placeholder="Select source…"
             query={SOURCES}

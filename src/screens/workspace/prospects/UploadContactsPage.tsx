@@ -208,7 +208,7 @@ const BookLine = memo(function BookLine({ row: { id, name, mobile }, checked, to
 
 function Done({ result }: { result: ImportResult }) {
   const { Fonts } = useTheme();
-  const { back } = useWorkspace();
+  const { showTab } = useWorkspace();
   return (
     <View style={page}>
       <SimpleHeader title="Upload Contacts" showNotif={false} />
@@ -218,7 +218,7 @@ function Done({ result }: { result: ImportResult }) {
           Contacts Imported!
         </Text>
         <Text style={[Fonts.ssmall, Fonts.center, { color: SLATE }]}>{summaryOf(result)}</Text>
-        <GradientButton text="Go to Prospects" onPress={back} style={styles.onward} />
+        <GradientButton text="Go to Prospects" onPress={() => showTab('prospects')} style={styles.onward} />
       </Animated.View>
     </View>
   );

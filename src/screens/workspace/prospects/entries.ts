@@ -79,7 +79,7 @@ export function inputOf(entries: Entries, edited?: Prospect) {
     }),
     ...((pincode || edited?.Pincode) && { Pincode: Number(/^\d*/.exec(pincode)?.[0]) }),
     ...(dob ? { DoB: dayjs(dob).format('YYYY-MM-DD') } : birthdayOf(edited) && { DoB: ZERO_DATE }),
-    ...(profession && { ProfessionType: profession }),
+    ...((profession || edited?.ProfessionType) && { ProfessionType: profession }),
     ...(isOther && (OtherProfession || edited?.OtherProfession) && { OtherProfession }),
     ...(language && { Language: language }),
     ...(leadSource && { SourceName: leadSource }),

@@ -45,9 +45,21 @@ test.each<[Partial<Entries>, object]>([
 
 test('an edit sends what it found, and zeros for what was emptied', () => {
   const always = { Id: 'c', FullName: 'Kavya', Mobile: '9840077001', Email: '' };
-  const full = { ...always, MonthlyIncome: 500, Pincode: 600_020, DoB: '1990-05-04T00:00:00Z' } as Prospect;
+  const known = {
+    MonthlyIncome: 500,
+    Pincode: 600_020,
+    DoB: '1990-05-04T00:00:00Z',
+    ProfessionType: 'Doctor',
+  };
+  const full = { ...always, ...known } as Prospect;
   expect(inputOf(entriesOf(full), full)).toEqual({ ...full, DoB: '1990-05-04' });
-  expect(inputOf(entered, full)).toEqual({ ...always, MonthlyIncome: 0, Pincode: 0, DoB: ZERO_DATE });
+  expect(inputOf(entered, full)).toEqual({
+    ...always,
+    MonthlyIncome: 0,
+    Pincode: 0,
+    DoB: ZERO_DATE,
+    ProfessionType: '',
+  });
   const bare = { ...always, Mobile: '+91 98400 77001', Pincode: 0, DoB: ZERO_DATE } as Prospect;
   expect(inputOf(entriesOf(bare), bare)).toEqual(always);
 });

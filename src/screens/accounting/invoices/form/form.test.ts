@@ -77,3 +77,11 @@ it.each([
     ApproverId,
   });
 });
+
+it.each([
+  [{ FullName: 'Uma Rao', Role: 'Admin' }, 'Uma Rao (Admin)'],
+  [{ FullName: null, UserName: 'uma', Role: null }, 'uma'],
+  [{ FullName: null, UserName: null, Role: 'Admin' }, '— (Admin)'],
+])('%j is offered as "%s"', (person, label) => {
+  expect(candidatesOf([{ Id: 'u', ...person }]).options.ApproverId[0]?.label).toBe(label);
+});

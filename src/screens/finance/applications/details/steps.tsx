@@ -273,7 +273,7 @@ export function AadhaarPan({ SubType: { papers, finish } }: Step) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const tileText = (count: number, label: string) =>
-    `${count ? `${count}\n` : ''}${label} ${t('Files uploaded')}`;
+    count ? `${count}\n${label} ${t('Files uploaded')}` : t('Upload {{label}}', { label });
   return (
     <>
       <ScrollView contentContainerStyle={styles.papers}>

@@ -18,7 +18,11 @@ export function FolioLine({ folio, taken }: { folio: Folio; taken?: boolean }) {
     <View style={goalStyles.fill}>
       <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{folio.SchemeName || t('Folio')}</Text>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>
-        {dotted(`${t('Folio')} ${folio.FolioNo}`, rupees(folio.CurValue), taken ? t('already mapped') : '')}
+        {dotted(
+          folio.FolioNo && `${t('Folio')} ${folio.FolioNo}`,
+          rupees(folio.CurValue),
+          taken ? t('already mapped') : '',
+        )}
       </Text>
     </View>
   );

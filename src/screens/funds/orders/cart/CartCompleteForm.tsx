@@ -143,10 +143,12 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
   });
   const accounts = (banks.data?.MfBanks?.MfBanks ?? []).map(({ Id, BankName, AccountNo }) => ({
     value: Id,
-    label: `${BankName} — ${AccountNo}`,
+    label: [BankName, AccountNo].filter(Boolean).join(' — '),
   }));
   const references = (mandates.data?.MyPayeezzs?.MfPayeezzs ?? []).flatMap(({ PRN, MaxAmt, EndDate }) =>
-    PRN && isMandateOpen({ EndDate }) ? { value: PRN, label: `${PRN} — ${t('max')} ₹${MaxAmt}` } : [],
+    PRN && isMandateOpen({ EndDate })
+      ? { value: PRN, label: MaxAmt ? `${PRN} — ${t('max')} ₹${MaxAmt}` : PRN }
+      : [],
   );
   const start = startOf(form);
   const needed = (label: string) => `${t(label)} *`;

@@ -252,7 +252,7 @@ function FundCard({ leg, monthly, locked, onRemove }: CardProps) {
     <Card>
       <SchemeLine FundCode={leg.FundName} name={leg.SchemeName}>
         <Press
-          label={`${t('Remove')} ${leg.SchemeName}`}
+          label={[t('Remove'), leg.SchemeName].filter(Boolean).join(' ')}
           disabled={locked}
           onPress={onRemove}
           style={styles.trash}

@@ -160,7 +160,7 @@ export function reviewOf(
       },
     },
     txnType: kind,
-    label: `${name} · ${from}${moves ? ` → ${to}` : ''}`,
+    label: [name, [from, moves && to].filter(Boolean).join(' → ')].filter(Boolean).join(' · '),
     headline: t(moves ? '{{name}} from {{from}} into {{to}}' : '{{name}} from {{from}}', { name, from, to }),
     summary: moves
       ? { Folio: FolioNo, From: from, To: to, Mode: mode, ...size }

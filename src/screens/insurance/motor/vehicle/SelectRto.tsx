@@ -13,6 +13,13 @@ import { TileGrid } from '../TileGrid';
 import { Missing, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';
 
+type Office = Partial<Record<'RtoSlug' | 'RegionName' | 'DistrictName' | 'StateName', string | null>>;
+
+/** "TN10-Chennai South West(Chennai)(Tamil Nadu)", without what is unknown. */
+const labelOf = ({ RtoSlug, RegionName, DistrictName, StateName }: Office) =>
+  [RtoSlug, RegionName].filter(Boolean).join('-') +
+  [DistrictName, StateName].map((part) => (part ? `(${part})` : '')).join('');
+
 /** The transport office of the vehicle: searched among all, or picked by its city. */
 export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: PickerStepProps) {
   const { t } = useTranslation();
@@ -58,7 +65,7 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
         <Suggestions
           entries={matches.map((office) => ({
             key: office.Id,
-            label: `${office.RtoSlug}-${office.RegionName}(${office.DistrictName})(${office.StateName})`,
+            label: labelOf(office),
             onPress: pick(office),
           }))}
         />

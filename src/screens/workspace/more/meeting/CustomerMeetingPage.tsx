@@ -18,7 +18,7 @@ const STEPS = ['Customer Meeting', 'Recommend Solutions', 'Lumora Progress'];
 
 export default function CustomerMeetingPage() {
   const { Colors } = useTheme();
-  const { back } = useWorkspace();
+  const { back, showTab } = useWorkspace();
   const [step, setStep] = useState(0);
   const [sheet, setSheet] = useState(BLANK);
   const saved = step === STEPS.length;
@@ -29,7 +29,7 @@ export default function CustomerMeetingPage() {
   const stepBack = () => (step === 0 || saved ? back() : setStep(step - 1));
   useBackButton(stepBack);
 
-  if (saved) return <Saved onBack={back} />;
+  if (saved) return <Saved onBack={() => showTab('more')} />;
   const footer = (
     <>
       {step === 0 && (
