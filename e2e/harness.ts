@@ -12,6 +12,9 @@ export const phones = {
   large: { width: 412, height: 915 },
 };
 
+/** What a phone's own bars and corners take from the screen. */
+export const insets = { top: 47, bottom: 34 };
+
 export type Platform = Awaited<ReturnType<typeof startPlatform>>;
 
 const findBrowser = () =>
@@ -80,6 +83,7 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     zone = 'Asia/Kolkata',
     path = '',
     still,
+    bars,
   }: {
     as?: string;
     size?: keyof typeof phones;
@@ -90,6 +94,8 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     path?: string;
     /** Set to reduced motion, which shortens the splash. */
     still?: boolean;
+    /** The phone's own bars lie over the app, as on every new phone. */
+    bars?: boolean;
   } = {}) {
     const context = await browser.newContext({
       viewport: phones[size],
@@ -132,6 +138,10 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
     const page = await context.newPage();
     page.setDefaultTimeout(devServer ? 90_000 : 15_000);
     page.on('pageerror', (error) => faults.push(String(error)));
+    if (bars) {
+      const devtools = await context.newCDPSession(page);
+      await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets });
+    }
     await page.goto(platform.url + path);
     return page;
   }

@@ -2,7 +2,7 @@
 /* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
 import type { Page } from 'playwright-core';
 
-import type { World } from './harness';
+import { insets, type World } from './harness';
 import { debris, mobileOf, paramsOf, strayed, type Opening } from './rows';
 
 type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront: () => string[] };
@@ -17,6 +17,27 @@ const isSpinning = () =>
   [...document.querySelectorAll('[role=progressbar]:not([aria-valuenow]), [data-testid=skeleton]')].some(
     (node) => node.checkVisibility({ visibilityProperty: true }),
   );
+
+/** Runs in the page: the buttons that the phone's own bars cover, wherever their list is scrolled to. */
+function coveredButtons({ top, bottom }: typeof insets) {
+  const lowest = innerHeight - bottom;
+  return [...document.querySelectorAll<HTMLElement>('button, [role=button], [role=link], [role=tab]')]
+    .filter((node) => {
+      if (!node.checkVisibility({ visibilityProperty: true }) || node.closest('[role=alert]')) return false;
+      let above = 0;
+      let below = 0;
+      for (let area = node.parentElement; area; area = area.parentElement) {
+        if (!/auto|scroll/.test(getComputedStyle(area).overflowY)) continue;
+        above += area.scrollTop;
+        below += area.scrollHeight - area.clientHeight - area.scrollTop;
+      }
+      const place = node.getBoundingClientRect();
+      const isOnScreen =
+        place.top < innerHeight && place.bottom > 0 && place.left < innerWidth && place.right > 0;
+      return isOnScreen && (place.top + above < top - 4 || place.bottom - below > lowest + 4);
+    })
+    .map((node) => (node.ariaLabel ?? node.innerText).trim());
+}
 
 /** Runs in the page. */
 function readPage() {
@@ -41,7 +62,7 @@ function readPage() {
 
 /** A phone of one user, on which any row can be opened. */
 export async function openStage(world: World, as: string, options: Options = {}) {
-  const page = await world.openPhone({ ...options, as: mobileOf(as) });
+  const page = await world.openPhone({ bars: true, ...options, as: mobileOf(as) });
   const settle = watchRequests(page);
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(`uncaught: ${String(error)}`));
@@ -92,6 +113,7 @@ export async function openStage(world: World, as: string, options: Options = {})
       ...((await page.evaluate(isSpinning)) ? ['a spinner stays'] : []),
       ...(leaves || noWayBack || taps ? [] : ['no way back']),
       ...(names.includes('') ? ['a button has no name'] : []),
+      ...(await page.evaluate(coveredButtons, insets)).map((name) => `under the phone's bars: "${name}"`),
       ...(width > page.viewportSize()!.width ? [`the page is ${width} points wide`] : []),
     ];
   }

@@ -1,7 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
+import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -31,7 +33,6 @@ type Props = {
   addButtonText?: string;
   /** Without tabs only the round button is drawn, in the corner. */
   footerTabs?: boolean;
-  bottomInset?: number;
 };
 
 const none: never[] = [];
@@ -44,12 +45,12 @@ export function Footer({
   tabs = none,
   addButtonText,
   footerTabs = true,
-  bottomInset = 0,
 }: Props) {
   const { t } = useTranslation();
   const me = useMe();
   const { Colors } = useTheme();
   const { width } = useWindowDimensions();
+  const bottomInset = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const { open, toggleMenu, closeMenu, rotation, backdrop, tiles } = useFooterMenu(
     menuItems.length,
     !footerTabs,
@@ -63,12 +64,9 @@ export function Footer({
 
   const size = addButtonText ? 60 : 55;
   const lime = footerTabs || open;
-  const place = footerTabs
-    ? { left: (width - size) / 2, bottom: 15 + bottomInset }
-    : { right: 25, bottom: 25 };
-  const start = footerTabs
-    ? { left: (width - tileSize) / 2, bottom: 1 + 0.3 * bottomInset }
-    : { right: 25, bottom: 25 };
+  const corner = { right: 25, bottom: Math.max(25, 12 + bottomInset) };
+  const place = footerTabs ? { left: (width - size) / 2, bottom: 15 + bottomInset } : corner;
+  const start = footerTabs ? { left: (width - tileSize) / 2, bottom: 1 + 0.3 * bottomInset } : corner;
 
   return (
     <View style={styles.layer}>

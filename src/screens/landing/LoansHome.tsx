@@ -66,12 +66,7 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
           </View>
         </BelowFold>
       </ScrollView>
-      <Footer
-        navigation={nav}
-        activeRoute={route.name}
-        bottomInset={bottom}
-        menuItems={footerMenu(!!me?.CrReport)}
-      />
+      <Footer navigation={nav} activeRoute={route.name} menuItems={footerMenu(!!me?.CrReport)} />
       {emiShown && <EmiModal close={() => setEmiShown(false)} />}
     </View>
   );

@@ -108,7 +108,6 @@ export default function Investment() {
       <Footer
         navigation={nav}
         activeRoute="Investment"
-        bottomInset={bottom}
         tabs={footerTabsOf(me, cartCount)}
         menuItems={footerMenuOf(hideLoan)}
       />

@@ -62,7 +62,7 @@ export default function Common() {
           </View>
         </BelowFold>
       </ScrollView>
-      <Footer navigation={nav} activeRoute="CommonDashboard" bottomInset={bottom} menuItems={items.footer} />
+      <Footer navigation={nav} activeRoute="CommonDashboard" menuItems={items.footer} />
       {emiShown && <EmiModal close={() => setEmiShown(false)} />}
     </View>
   );

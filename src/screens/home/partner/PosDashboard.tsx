@@ -52,7 +52,7 @@ export function PosDashboard() {
           </View>
         )}
       </ScrollView>
-      <Footer navigation={nav} activeRoute="CommonDashboard" bottomInset={bottom} menuItems={menuItems} />
+      <Footer navigation={nav} activeRoute="CommonDashboard" menuItems={menuItems} />
     </View>
   );
 }

@@ -100,7 +100,7 @@ export default function Insurance() {
           </BelowFold>
         </View>
       </ScrollView>
-      <Footer navigation={nav} activeRoute="Insurance" bottomInset={bottom} menuItems={menu} />
+      <Footer navigation={nav} activeRoute="Insurance" menuItems={menu} />
     </View>
   );
 }
