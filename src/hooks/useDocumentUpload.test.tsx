@@ -75,7 +75,7 @@ test('asks for the password of a protected PDF and forgets it when the prompt cl
   expect(send).not.toHaveBeenCalled();
 
   await act(() => upload.retry());
-  expect(screen.getByLabelText('Enter password').props.value).toBe('');
+  expect((await screen.findByLabelText('Enter password')).props.value).toBe('');
   enter('s3cret');
   submit();
   await waitFor(() => expect(sent()).toMatchObject([{ FileName: 'bank.pdf', Pass: 's3cret' }]));

@@ -6,6 +6,7 @@ import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
 import { DrawerContext } from '@/components/ui/DrawerContext';
+import { FlashMessage } from '@/components/ui/FlashMessage';
 import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
 import { BackHandler } from '@/platform/backHandler';
 import { Loading } from '@/screens/shell/Loading';
@@ -104,6 +105,7 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
           </DrawerContext>
         </SafeAreaView>
       </SocketContext>
+      <FlashMessage />
     </SafeAreaProvider>
   );
 }

@@ -1,5 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
+import type { ReactElement } from 'react';
 
+import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
 import { authRoutes } from '@/screens/auth/routes';
 
 import { lazyScreen } from '@/components/navigation/lazyScreen';
@@ -11,4 +13,10 @@ const screens = Object.entries(authRoutes).map(([name, load]) => (
   <Stack.Screen key={name} name={name} getComponent={() => lazyScreen(load)} />
 ));
 
-export const AuthNavigator = () => <Stack.Navigator screenOptions={options}>{screens}</Stack.Navigator>;
+const frame = ({ children }: { children: ReactElement }) => <AboveKeyboard>{children}</AboveKeyboard>;
+
+export const AuthNavigator = () => (
+  <Stack.Navigator screenOptions={options} screenLayout={frame}>
+    {screens}
+  </Stack.Navigator>
+);

@@ -2,6 +2,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { memo, useEffect, type ReactElement } from 'react';
 import { Platform } from 'react-native';
 
+import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
 import { ME } from '@/utils/me';
 import { LeadSectionsContext, type Params } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
@@ -17,7 +18,11 @@ const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.
 const options = { ...fade(50), ...(Platform.OS === 'web' && { detachPreviousScreen: false }) };
 const noAnimation = { animation: 'none' } as const;
-const framed = ({ children }: { children: ReactElement }) => <ScreenFrame>{children}</ScreenFrame>;
+const frame = ({ children }: { children: ReactElement }) => (
+  <ScreenFrame>
+    <AboveKeyboard>{children}</AboveKeyboard>
+  </ScreenFrame>
+);
 
 const screens = Object.entries(routeTable).map(([name, route]) => (
   <Stack.Screen
@@ -35,7 +40,7 @@ export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   useEffect(fetchAhead, []);
   return (
     <LeadSectionsContext value={leadSections}>
-      <Stack.Navigator screenOptions={options} screenLayout={framed}>
+      <Stack.Navigator screenOptions={options} screenLayout={frame}>
         {/* Signing out passes here for a moment. */}
         {token ? screens : <Stack.Screen name="Auth" component={AuthNavigator} />}
       </Stack.Navigator>

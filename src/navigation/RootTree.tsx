@@ -2,7 +2,6 @@ import { ApolloProvider } from '@apollo/client/react';
 import { Provider } from 'react-redux';
 
 import '@/translations';
-import { FlashMessage } from '@/components/ui/FlashMessage';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
 import { GestureRoot } from '@/platform/gestureRoot';
@@ -42,7 +41,6 @@ export function RootTree({ onReady }: { onReady: () => void }) {
         </Provider>
       </ApolloProvider>
       <AlertHost />
-      <FlashMessage />
     </>
   );
 }

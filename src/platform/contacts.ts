@@ -2,6 +2,8 @@ import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
 
 import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
 
+import { present } from './presentations';
+
 /** The numbers are as they were typed into the phone. */
 export type PhoneContact = { id: string; givenName: string; familyName: string; numbers: string[] };
 
@@ -29,7 +31,9 @@ export async function readPhoneBook(): Promise<PhoneContact[]> {
 /** The phone's own form for a new contact, filled in. Saving it is left to the user. */
 export async function openContactForm(fullName: string, mobile: string): Promise<void> {
   try {
-    await Contact.presentCreateForm({ givenName: fullName, phones: [{ label: 'mobile', number: mobile }] });
+    await present(() =>
+      Contact.presentCreateForm({ givenName: fullName, phones: [{ label: 'mobile', number: mobile }] }),
+    );
   } catch (error) {
     console.error('The contact form did not open', error);
   }

@@ -6,6 +6,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 
 import { freshFile } from './freshFile';
 import { sendablePhotos, withoutHeic } from './photos';
+import { present } from './presentations';
 
 /** One picked file. `file` is there in the browser only. */
 export type PickedAsset = {
@@ -27,16 +28,10 @@ export type SavedFile = { name: string; type: string; title: string; description
 /** `message` goes along with the file on a phone; `name` is that of the browser's download. */
 export type Delivery = { title: string; type: string; name?: string; message?: string };
 
-/** An iPhone opens no picker while the sheet that offered it is still sliding out. */
-const sheetGone = () => new Promise((resolve) => setTimeout(resolve, Platform.OS === 'ios' ? 400 : 0));
-
 export async function pickPhoto({ crop = false }: PhotoOptions = {}): Promise<PickResult> {
-  await sheetGone();
-  return ImagePicker.launchImageLibraryAsync({
-    mediaTypes: ['images'],
-    allowsEditing: crop,
-    quality: 1,
-  }).then(sendablePhotos);
+  return present(() =>
+    ImagePicker.launchImageLibraryAsync({ mediaTypes: ['images'], allowsEditing: crop, quality: 1 }),
+  ).then(sendablePhotos);
 }
 
 export async function takePhoto({
@@ -44,13 +39,14 @@ export async function takePhoto({
   lens = 'back',
   quality = 0.7,
 }: CameraOptions = {}): Promise<PickResult> {
-  await sheetGone();
-  return ImagePicker.launchCameraAsync({
-    mediaTypes: ['images'],
-    allowsEditing: crop,
-    quality,
-    cameraType: ImagePicker.CameraType[lens],
-  }).then(sendablePhotos);
+  return present(() =>
+    ImagePicker.launchCameraAsync({
+      mediaTypes: ['images'],
+      allowsEditing: crop,
+      quality,
+      cameraType: ImagePicker.CameraType[lens],
+    }),
+  ).then(sendablePhotos);
 }
 
 /** Whether the app may use the camera; asks when that is open. */
@@ -58,11 +54,9 @@ export const mayUseCamera = async (): Promise<boolean> =>
   (await ImagePicker.requestCameraPermissionsAsync()).granted;
 
 export async function pickDocument(types: string[]): Promise<PickResult> {
-  await sheetGone();
-  const { canceled, assets } = await DocumentPicker.getDocumentAsync({
-    type: types,
-    copyToCacheDirectory: true,
-  });
+  const { canceled, assets } = await present(() =>
+    DocumentPicker.getDocumentAsync({ type: types, copyToCacheDirectory: true }),
+  );
   const files = assets?.map(({ size, ...asset }) => ({ ...asset, fileSize: size })) ?? [];
   return { canceled, assets: canceled ? null : await Promise.all(files.map(withoutHeic)) };
 }
@@ -92,10 +86,10 @@ export async function fetchFile(address: string, name: string, headers?: Request
  * sheet without a choice is no failure.
  */
 export async function deliverFile(uri: string, { title, type, message }: Delivery): Promise<void> {
-  if (!message) return Sharing.shareAsync(uri, { dialogTitle: title, mimeType: type });
+  if (!message) return present(() => Sharing.shareAsync(uri, { dialogTitle: title, mimeType: type }));
   // Only this library sends words along with a file.
   const { default: sheet } = await import('react-native-share');
-  await sheet.open({ url: uri, title, type, message, failOnCancel: false });
+  await present(() => sheet.open({ url: uri, title, type, message, failOnCancel: false }));
 }
 
 /** Android keeps shared storage behind a question before version 13. Throws when asking fails. */

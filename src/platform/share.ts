@@ -1,5 +1,6 @@
 import { Linking, Platform, Share } from 'react-native';
 
+import { present } from './presentations';
 import { wholeText, type SharedText } from './sharedText';
 
 /** Opens the share sheet. Never fails: a sheet that is closed or does not open leaves nothing to tell. */
@@ -7,10 +8,12 @@ export async function shareText(text: SharedText): Promise<void> {
   const { title, message = '', url } = text;
   // Android's sheet takes no address beside the message.
   const apart = Platform.OS === 'ios' && url && !message.includes(url);
-  await Share.share(apart ? { title, message, url } : { title, message: wholeText(text) }, {
-    dialogTitle: title,
-    subject: title,
-  }).catch(() => {});
+  await present(() =>
+    Share.share(apart ? { title, message, url } : { title, message: wholeText(text) }, {
+      dialogTitle: title,
+      subject: title,
+    }),
+  ).catch(() => {});
 }
 
 const toWhatsApp = (query: string): Promise<boolean> =>

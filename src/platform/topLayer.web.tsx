@@ -1,9 +1,14 @@
 import type { ReactNode } from 'react';
 import { Modal } from 'react-native';
 
+import { useCover } from './presentations';
+
 /** In the browser the newest dialog stands on top. */
-export const TopLayer = ({ children }: { children: ReactNode }) => (
-  <Modal transparent onRequestClose={() => {}}>
-    {children}
-  </Modal>
-);
+export function TopLayer({ children }: { children: ReactNode }) {
+  useCover();
+  return (
+    <Modal transparent onRequestClose={() => {}}>
+      {children}
+    </Modal>
+  );
+}

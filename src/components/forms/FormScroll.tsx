@@ -1,21 +1,35 @@
-import { createContext, use, useEffect, useState, type ReactNode, type Ref } from 'react';
 import {
-  KeyboardAvoidingView,
-  Platform,
-  ScrollView,
-  StyleSheet,
-  type ScrollViewProps,
-  type TextInput,
-} from 'react-native';
+  createContext,
+  use,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+  type ReactNode,
+  type Ref,
+} from 'react';
+import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
+
+type Actions = {
+  /** The return key of the last field. */
+  done?: () => void;
+  /** The cursor has moved on to another field. */
+  moved: () => void;
+};
 
 type Chain = {
   add: (input: TextInput) => () => void;
   /** Sets the cursor into the next text field; after the last one the form is done. */
   next: (input: TextInput | null) => void;
-  atEnd: (done?: () => void) => void;
+  on: (actions: Actions) => void;
+  /** The field that is typed in. */
+  current: () => TextInput | undefined;
 };
 
 const ChainContext = createContext<Chain | null>(null);
+
+/** What stays free below a field: its message has a line there. */
+const ROOM = 28;
 
 const FOLLOWS = 4;
 /** Fields can appear between others later on: what counts is where they stand. */
@@ -26,10 +40,10 @@ const inOrder = (a: TextInput, b: TextInput) =>
 
 function createChain(): Chain {
   const inputs = new Set<TextInput>();
-  let done: (() => void) | undefined;
+  let actions: Actions | undefined;
   return {
-    atEnd: (action) => {
-      done = action;
+    on: (given) => {
+      actions = given;
     },
     add: (input) => {
       inputs.add(input);
@@ -37,13 +51,16 @@ function createChain(): Chain {
         inputs.delete(input);
       };
     },
+    current: () => [...inputs].find((input) => input.isFocused()),
     next: (input) => {
       const ordered = [...inputs].sort(inOrder);
       const following = input && ordered[ordered.indexOf(input) + 1];
-      if (following) following.focus();
-      else {
+      if (following) {
+        following.focus();
+        actions?.moved();
+      } else {
         input?.blur();
-        done?.();
+        actions?.done?.();
       }
     },
   };
@@ -64,20 +81,52 @@ type Props = ScrollViewProps & {
  * The scrolling area of a form: the keyboard never hides the field being typed in, the return key moves on to the
  * next one, and buttons take a tap while the keyboard is open.
  */
-export function FormScroll({ children, onDone, footer, style, contentContainerStyle, ...rest }: Props) {
+export function FormScroll({
+  ref,
+  children,
+  onDone,
+  footer,
+  style,
+  contentContainerStyle,
+  onLayout,
+  ...rest
+}: Props) {
   const [chain] = useState(createChain);
+  const scroll = useRef<ScrollView>(null);
+  const area = useRef<View>(null);
+  const content = useRef<View>(null!);
+  const visible = useRef(0);
+  useImperativeHandle(ref, () => scroll.current!, []);
+
+  /** Brings the field back into sight when the area has got shorter. Android does so by itself. */
+  const showField = () => {
+    if (Platform.OS !== 'ios') return;
+    content.current.measureInWindow((_x, contentTop) => {
+      area.current?.measureInWindow((_at, top) => {
+        chain.current()?.measureInWindow((_left, y, _width, height) => {
+          const end = y + height + ROOM;
+          if (end > top + visible.current)
+            scroll.current?.scrollTo({ y: end - contentTop - visible.current });
+        });
+      });
+    });
+  };
   useEffect(() => {
-    chain.atEnd(onDone);
+    chain.on({ done: onDone, moved: showField });
   });
   return (
     <ChainContext value={chain}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        enabled={Platform.OS === 'android' || !!footer}
-        style={styles.fill}
-      >
+      <View ref={area} style={styles.fill}>
         <ScrollView
-          automaticallyAdjustKeyboardInsets={!footer}
+          ref={scroll}
+          innerViewRef={content}
+          onLayout={(event) => {
+            visible.current = event.nativeEvent.layout.height;
+            showField();
+            onLayout?.(event);
+          }}
+          // An iPhone is still making the area shorter when it is told to scroll.
+          scrollToOverflowEnabled
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="interactive"
           {...rest}
@@ -87,7 +136,7 @@ export function FormScroll({ children, onDone, footer, style, contentContainerSt
           {children}
         </ScrollView>
         {footer}
-      </KeyboardAvoidingView>
+      </View>
     </ChainContext>
   );
 }

@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { List } from '@/components/ui/List';
@@ -71,7 +71,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
   const hasTerm = Boolean(termOf(typed));
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[styles.page, { backgroundColor: Colors.white }]}>
+    <View style={[styles.page, { backgroundColor: Colors.white }]}>
       <View style={{ height: onSelect ? top : 0, backgroundColor: Colors.primary }} />
       <View style={{ backgroundColor: Colors.primary }}>
         <ScreenHeader
@@ -155,7 +155,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
           />
         )}
       </View>
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

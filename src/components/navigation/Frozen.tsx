@@ -1,6 +1,6 @@
 import { Suspense, use, type ReactNode } from 'react';
 
-import { useCovered } from '@/hooks/useCovered';
+import { GroundContext, useGround } from '@/hooks/useGround';
 
 const never = new Promise<never>(() => {});
 
@@ -11,10 +11,12 @@ function Hold({ held, children }: { held: boolean; children: ReactNode }) {
 
 /** Stops a screen without focus from drawing, once the one above it has faded in. Its state stays. */
 export function Frozen({ children }: { children: ReactNode }) {
-  const covered = useCovered();
+  const { ground, rests } = useGround();
   return (
-    <Suspense fallback={null}>
-      <Hold held={covered}>{children}</Hold>
-    </Suspense>
+    <GroundContext value={ground}>
+      <Suspense fallback={null}>
+        <Hold held={rests}>{children}</Hold>
+      </Suspense>
+    </GroundContext>
   );
 }

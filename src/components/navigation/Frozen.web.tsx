@@ -1,12 +1,16 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { useCovered } from '@/hooks/useCovered';
+import { GroundContext, useGround } from '@/hooks/useGround';
 
 /** In the browser a covered screen keeps its layout, so that its lists are still where they were. */
 export function Frozen({ children }: { children: ReactNode }) {
-  const covered = useCovered();
-  return <View style={[styles.fill, covered && hidden]}>{children}</View>;
+  const { ground, rests } = useGround();
+  return (
+    <GroundContext value={ground}>
+      <View style={[styles.fill, rests && hidden]}>{children}</View>
+    </GroundContext>
+  );
 }
 
 // A style of the browser's own. It takes the screen from sight and from the keyboard's reach.

@@ -1,15 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  Text,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { hexToRgbA, useTheme } from '@/theme';
 
@@ -34,10 +26,7 @@ export function Dialog({ title, onClose, cancelable, scrolls = true, style, chil
   const { Colors, Fonts } = useTheme();
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
-      <KeyboardAvoidingView
-        behavior="padding"
-        style={[styles.backdrop, { backgroundColor: hexToRgbA(Colors.textGray800, 0.5) }]}
-      >
+      <View style={[styles.backdrop, { backgroundColor: hexToRgbA(Colors.textGray800, 0.5) }]}>
         {cancelable && <Backdrop onPress={onClose} />}
         <View
           role="dialog"
@@ -61,7 +50,7 @@ export function Dialog({ title, onClose, cancelable, scrolls = true, style, chil
             <View style={styles.fixed}>{children}</View>
           )}
         </View>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
 }

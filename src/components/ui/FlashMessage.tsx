@@ -1,17 +1,20 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { use, useEffect, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   AccessibilityInfo,
   Animated,
+  Keyboard,
   Platform,
   StyleSheet,
   Text,
   useWindowDimensions,
   View,
 } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { family } from '@/platform/font';
+import { useIsFront } from '@/platform/presentations';
 import { palette, shadows } from '@/theme/palette';
 import { FlashMessageManager, type FlashHost, type FlashRequest } from '@/utils/flash';
 import { inPlainWords } from '@/utils/plainWords';
@@ -27,6 +30,7 @@ const REMOVED = 220;
 const OFFSET = 30;
 /** A screen's foot with two buttons stays free, on a short phone too. */
 const FOOT = 168;
+const MARGIN = 16;
 
 const looks = {
   success: { color: palette.secondary, icon: 'checkmark-outline' },
@@ -38,14 +42,13 @@ const lookOf = (type?: string) => (type === 'success' || type === 'danger' ? loo
 
 type Shown = FlashRequest & { number: number; leaving?: boolean };
 
-/** The message on show, and the open modals in the order in which they came. */
-let state: { shown?: Shown; layers: string[] } = { layers: [] };
+let current: Shown | undefined;
 let count = 0;
 let timer: ReturnType<typeof setTimeout> | undefined;
 const listeners = new Set<() => void>();
 
-function change(changes: Partial<typeof state>) {
-  state = { ...state, ...changes };
+function show(next?: Shown) {
+  current = next;
   listeners.forEach((listener) => listener());
 }
 
@@ -57,7 +60,7 @@ function subscribe(listener: () => void) {
 const host: FlashHost = {
   showFlashMessage(request) {
     clearTimeout(timer);
-    change({ shown: { ...request, number: ++count } });
+    show({ ...request, number: ++count });
     timer = setTimeout(
       host.closeFlashMessage,
       Math.max(request.duration ?? SHOWN, (request.message?.length ?? 0) * PER_LETTER),
@@ -65,17 +68,16 @@ const host: FlashHost = {
   },
   closeFlashMessage() {
     clearTimeout(timer);
-    change({ shown: state.shown && { ...state.shown, leaving: true } });
-    timer = setTimeout(() => change({ shown: undefined }), REMOVED);
+    show(current && { ...current, leaving: true });
+    timer = setTimeout(show, REMOVED);
   },
 };
 
-/** Draws the message while its layer is the highest. The root is the layer without a name. */
-function Place({ layer }: { layer?: string }) {
-  const shown = useSyncExternalStore(subscribe, () =>
-    state.layers.at(-1) === layer ? state.shown : undefined,
-  );
-  return shown ? <Pill key={shown.number} {...shown} /> : null;
+/** Draws the message while its layer is in front: a modal, or without a name the app itself. */
+export function FlashLayer({ layer = '' }: { layer?: string }) {
+  const isFront = useIsFront(layer);
+  const message = useSyncExternalStore(subscribe, () => (isFront ? current : undefined));
+  return message ? <Pill key={message.number} {...message} /> : null;
 }
 
 /** Draws the short messages that `showMessage` raises, above every screen. The root has one. */
@@ -84,26 +86,18 @@ export function FlashMessage() {
     FlashMessageManager.register(host);
     return () => {
       clearTimeout(timer);
-      change({ shown: undefined });
+      show();
       FlashMessageManager.unregister(host);
     };
   }, []);
-  return <Place />;
-}
-
-/** Takes the messages over while it is drawn, the one on show included. Every `Modal` has one. */
-export function FlashLayer() {
-  const layer = useId();
-  useEffect(() => {
-    change({ layers: [...state.layers, layer] });
-    return () => change({ layers: state.layers.filter((other) => other !== layer) });
-  }, [layer]);
-  return <Place layer={layer} />;
+  return <FlashLayer />;
 }
 
 function Pill({ message: given, type, component, position, leaving }: Shown) {
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
+  const top = use(SafeAreaInsetsContext)?.top ?? 0;
+  const [keyboard] = useState(() => (Keyboard.isVisible() ? (Keyboard.metrics()?.height ?? 0) : 0));
   const message = given && (inPlainWords(given, t) ?? given);
   // 0 is hidden, 1 is shown; the message slides up while it fades in.
   const [shown] = useState(() => new Animated.Value(0));
@@ -119,7 +113,14 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
   const { color, icon } = lookOf(type);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [OFFSET, 0] });
   return (
-    <View style={[styles.place, position === 'top' ? styles.top : { bottom: Math.max(height / 5, FOOT) }]}>
+    <View
+      style={[
+        styles.place,
+        position === 'top'
+          ? { top: top + MARGIN }
+          : { bottom: Math.max(height / 5, FOOT, keyboard + MARGIN) },
+      ]}
+    >
       <Animated.View
         role="alert"
         aria-live="polite"
@@ -155,7 +156,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'box-none',
   },
-  top: { top: 40 },
   pill: {
     pointerEvents: 'box-none',
     // Long messages, Tamil ones above all, take more of a narrow phone.

@@ -1,14 +1,39 @@
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useLayoutEffect } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { Modal as BareModal, type ModalProps } from 'react-native';
 
+import { GroundContext } from '@/hooks/useGround';
+import { PlaceContext, useTurn } from '@/platform/presentations';
+import { isHeld } from '@/utils/heldScreens';
+
+import { AboveKeyboard } from './AboveKeyboard';
 import { FlashLayer } from './FlashMessage';
 
-/** A modal is a window of its own, above all that the app draws: while it is open, flash messages show inside it. */
-export function Modal({ children, ...props }: ModalProps) {
+type Props = ModalProps & {
+  /** It still slides out: the next one may come, and messages show below it. */
+  leaving?: boolean;
+  /** Holds nothing that was typed, so it goes when a link or a notice leads to another screen. */
+  viewer?: boolean;
+};
+
+/**
+ * A modal is a window of its own, above all that the app draws: while it is open, flash messages show inside it. It
+ * waits until the phone can open it, and lies over its own screen alone.
+ */
+export function Modal({ children, visible = true, leaving = false, viewer, ...props }: Props) {
+  const ground = use(GroundContext);
+  const routeKey = use(NavigationRouteContext)?.key;
+  const isAway = Boolean(ground?.covered && (viewer || !routeKey || !isHeld(routeKey)));
+  const { id, isOpen } = useTurn(visible && !isAway, props.animationType ?? 'none', leaving);
+  const enter = ground?.enter;
+  useLayoutEffect(() => (isOpen ? enter?.() : undefined), [isOpen, enter]);
   return (
-    <BareModal {...props}>
-      {children}
-      {props.visible !== false && <FlashLayer />}
+    <BareModal {...props} visible={isOpen}>
+      <PlaceContext value={id}>
+        <AboveKeyboard>{children}</AboveKeyboard>
+      </PlaceContext>
+      {isOpen && <FlashLayer layer={id} />}
     </BareModal>
   );
 }

@@ -2,7 +2,6 @@ import { useContext, useEffect, useEffectEvent, useRef, useState, type ReactNode
 import {
   Animated,
   Easing,
-  KeyboardAvoidingView,
   Platform,
   StyleSheet,
   useWindowDimensions,
@@ -37,7 +36,6 @@ const useNativeDriver = Platform.OS !== 'web';
 export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, children }: Props) {
   const { Colors } = useTheme();
   const { height: screen } = useWindowDimensions();
-  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
   const [offset] = useState(() => new Animated.Value(screen));
   // The panel is still there while it slides out.
   const [shown, setShown] = useState(open);
@@ -70,8 +68,14 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
 
   if (!shown) return null;
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent onRequestClose={() => setOpen(false)}>
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      leaving={!open}
+      onRequestClose={() => setOpen(false)}
+    >
+      <View style={styles.screen}>
         <Animated.View
           style={[
             StyleSheet.absoluteFill,
@@ -89,7 +93,6 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
             styles.panel,
             {
               height,
-              paddingBottom: Math.max(bottom, 12),
               borderTopLeftRadius: radius,
               borderTopRightRadius: radius,
               backgroundColor: Colors.white,
@@ -110,10 +113,17 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
             <View style={[styles.grip, { backgroundColor: Colors.dot }]} />
           </View>
           {children}
+          <Foot />
         </Animated.View>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
+}
+
+/** Keeps the content clear of the phone's own bar, which the keyboard covers. */
+function Foot() {
+  const bottom = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  return <View style={{ height: Math.max(bottom, 12) }} />;
 }
 
 const styles = StyleSheet.create({

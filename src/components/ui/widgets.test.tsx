@@ -43,9 +43,9 @@ it.each([
     { onConfirm: jest.fn(), onConfirmText: 'Logout', onCancel: jest.fn(), isDisable: true },
     ['Close', 'No', 'Logout'],
   ],
-])('CustomAlert offers what can be answered: %#', (props, names) => {
+])('CustomAlert offers what can be answered: %#', async (props, names) => {
   render(<CustomAlert {...props} />);
-  screen.getByText('Confirmation');
+  await screen.findByText('Confirmation');
   expect(screen.getAllByRole('button').map((button) => button.props.accessibilityLabel)).toEqual(names);
 });
 

@@ -44,15 +44,16 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
       source={{ uri: background ?? getImage('auth/login', 'loginbg.jpg') }}
       resizeMode="stretch"
       style={styles.page}
-      // Entries that reach down into the scenery want a quiet ground.
-      imageStyle={end > height * sceneryAt && styles.calm}
+      // The keyboard covers the picture and leaves it its size. Entries that reach down into the scenery want a quiet
+      // ground.
+      imageStyle={[{ height }, end > height * sceneryAt && styles.calm]}
     >
       <FormScroll
         onDone={onDone}
         contentContainerStyle={styles.content}
         showsVerticalScrollIndicator={false}
         footer={
-          <View style={[styles.footer, { paddingBottom: Math.max(typing ? 0 : bottom, 16) }]}>
+          <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
             {footer}
             {!typing && otherWay}
           </View>
@@ -87,7 +88,7 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: palette.white },
+  page: { flex: 1, backgroundColor: palette.white, overflow: 'hidden' },
   calm: { opacity: 0.35 },
   content: { flexGrow: 1, padding: 24, paddingTop: 16, paddingBottom: 16 },
   back: {

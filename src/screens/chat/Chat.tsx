@@ -2,7 +2,7 @@ import { useReactiveVar } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useContext, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/ui/Button';
@@ -10,7 +10,6 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
 import { deleteMessage } from '@/session/chat/deletion';
 import { SocketContext } from '@/session/socket';
@@ -59,7 +58,6 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   const insets = useContext(SafeAreaInsetsContext);
   const { messages, state, loadOlder, isFetchingOlder, retry } = useConversation(place);
   const isFocused = useIsFocused();
-  const keyboardOpen = useKeyboardOpen();
   useEffect(() => {
     if (socket) connectOutbox(socket);
   }, [socket]);
@@ -79,11 +77,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
 
   const isEmpty = !messages.length && !outgoing.length;
   return (
-    <KeyboardAvoidingView
-      behavior="padding"
-      keyboardVerticalOffset={insets?.top}
-      style={[styles.fill, { backgroundColor: Colors.white }]}
-    >
+    <View style={[styles.fill, { backgroundColor: Colors.white }]}>
       <ConnectionNote />
       {!isEmpty ? (
         <MessageList
@@ -121,8 +115,8 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
         product={params.product}
         contact={params.contact}
       />
-      <View style={{ height: keyboardOpen ? 8 : insets?.bottom || 16 }} />
-    </KeyboardAvoidingView>
+      <View style={{ height: insets?.bottom || 12 }} />
+    </View>
   );
 }
 

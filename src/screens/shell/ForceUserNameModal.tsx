@@ -1,7 +1,7 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
@@ -77,7 +77,7 @@ function Prompt({ me }: { me: Me }) {
   const idle = loading || !name;
   return (
     <Modal visible transparent animationType="fade" onRequestClose={() => {}}>
-      <KeyboardAvoidingView behavior="padding" style={styles.backdrop}>
+      <View style={styles.backdrop}>
         <View style={styles.card} role="dialog" aria-modal accessibilityLabel={t('Choose a Username')}>
           <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
             {t('Choose a Username')}
@@ -112,7 +112,7 @@ function Prompt({ me }: { me: Me }) {
           ) : null}
           <WideButton text="Save" color={Colors.altprimary} busy={loading} disabled={idle} onClick={save} />
         </View>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
 }

@@ -56,7 +56,11 @@ const type = async (text: string) => {
 const kinds = ['Loan', 'Card'].map((label) => ({ label, value: label.toLowerCase() }));
 
 beforeEach(() => jest.useFakeTimers());
-afterEach(() => jest.useRealTimers());
+afterEach(async () => {
+  // An iPhone takes its time to close a dialog.
+  await wait(1000);
+  jest.useRealTimers();
+});
 
 describe.each([
   ['useForm', Own],
@@ -215,7 +219,7 @@ describe.each([
     ));
     expect(control.getValues('Time')).toEqual({ hour: '07', minute: '05' });
     fireEvent.press(screen.getByRole('button', { name: 'At, 07:05 AM' }));
-    fireEvent(screen.getByTestId('dateTimePicker'), 'valueChange', {}, new Date(2026, 0, 1, 21, 3));
+    fireEvent(await screen.findByTestId('dateTimePicker'), 'valueChange', {}, new Date(2026, 0, 1, 21, 3));
     fireEvent.press(screen.getByRole('button', { name: 'Done' }));
     await wait();
     expect(control.getValues('Time')).toEqual({ hour: '21', minute: '03' });

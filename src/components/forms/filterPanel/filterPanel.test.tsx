@@ -66,7 +66,8 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 
 const choose = (name: string) => {
   fireEvent.press(screen.getByRole('radio', { name }));
-  // The panel slides out.
+  // The panel slides out, and the phone takes it away.
+  act(() => jest.runAllTimers());
   act(() => jest.runAllTimers());
   expect(screen.queryByRole('radio')).toBeNull();
 };

@@ -102,7 +102,11 @@ beforeEach(() => {
   asked = [];
   failing = false;
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  // An iPhone takes its time to close a dialog.
+  act(() => jest.advanceTimersByTime(1000));
+  jest.useRealTimers();
+});
 
 test('a record is searched by typing, chosen once and shown in its field', async () => {
   show();

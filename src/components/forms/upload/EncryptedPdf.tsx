@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { Backdrop } from '@/components/ui/Backdrop';
 import { Button } from '@/components/ui/Button';
@@ -32,7 +32,7 @@ export function EncryptedPdf({ visible, onClose, password, setPassword, onSubmit
       navigationBarTranslucent
       onRequestClose={close}
     >
-      <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <View style={styles.screen}>
         <Backdrop style={styles.dim} onPress={close} />
         <View role="dialog" accessibilityLabel={t('Enter PDF Password')} style={styles.card}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
@@ -58,7 +58,7 @@ export function EncryptedPdf({ visible, onClose, password, setPassword, onSubmit
             containerStyle={[styles.button, { backgroundColor: Colors.secondary }]}
           />
         </View>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
 }

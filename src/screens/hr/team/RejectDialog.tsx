@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -26,7 +26,7 @@ function Dialog({
   const close = () => setRejection(undefined);
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={close}>
-      <KeyboardAvoidingView behavior="padding" style={styles.dim}>
+      <View style={styles.dim}>
         <Card role="dialog" aria-modal accessibilityLabel={t('Reject Leave')} style={styles.box}>
           <Heading title={t('Reject Leave')} />
           <Words kind="body">{rejection.about}</Words>
@@ -48,7 +48,7 @@ function Dialog({
             />
           </View>
         </Card>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
 }

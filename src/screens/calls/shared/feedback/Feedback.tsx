@@ -1,7 +1,7 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
-import { KeyboardAvoidingView } from 'react-native';
+import { View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -41,7 +41,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
   };
 
   return (
-    <KeyboardAvoidingView behavior="padding" style={[Layout.fill, { backgroundColor: Colors.primary }]}>
+    <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <FeedbackContent
         {...choices}
         ruzuraro={ruzuraro}
@@ -49,7 +49,7 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
         submitting={saving}
         onSubmit={submitForm}
       />
-    </KeyboardAvoidingView>
+    </View>
   );
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { KeyboardAvoidingView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -44,7 +44,7 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
 
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
-      <KeyboardAvoidingView behavior="padding" style={styles.dimmed}>
+      <View style={styles.dimmed}>
         <Card>
           <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
             {t('Edit Lumora')}
@@ -65,7 +65,7 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
             <CTA label={saving ? 'Saving…' : 'Save'} disabled={saving} onPress={submit} />
           </View>
         </Card>
-      </KeyboardAvoidingView>
+      </View>
     </Modal>
   );
 }

@@ -1,0 +1,75 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+
+import { Modal } from '@/components/ui/Modal';
+
+import { present } from './presentations';
+import { TopLayer } from './topLayer';
+
+jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+jest.useFakeTimers();
+const wait = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+const shown = (text: string) => Boolean(screen.queryByText(text));
+
+type Props = { sheet?: boolean; notice?: boolean; locked?: boolean };
+const App = ({ sheet, notice, locked }: Props) => (
+  <>
+    <Modal visible={Boolean(sheet)} animationType="slide">
+      <Text>Sheet</Text>
+      {sheet && (
+        <Modal>
+          <Text>Its question</Text>
+        </Modal>
+      )}
+    </Modal>
+    {notice && (
+      <Modal>
+        <Text>Notice</Text>
+      </Modal>
+    )}
+    {locked && (
+      <TopLayer>
+        <Text>Locked</Text>
+      </TopLayer>
+    )}
+  </>
+);
+afterEach(() => wait(1000));
+
+it('opens a modal on an iPhone once the one before it has gone, and at once inside it', async () => {
+  render(<App sheet notice />);
+  expect(['Sheet', 'Its question', 'Notice'].map(shown)).toEqual([true, true, false]);
+  screen.rerender(<App notice />);
+  await wait(200);
+  expect(shown('Notice')).toBe(false);
+  await wait(400);
+  expect(shown('Notice')).toBe(true);
+});
+
+it('keeps a sheet of the phone until nothing closes any more, and what comes meanwhile until it is gone', async () => {
+  render(<App sheet />);
+  let close = () => {};
+  const compose = jest.fn(() => new Promise<void>((resolve) => (close = resolve)));
+  const sent = present(compose);
+  screen.rerender(<App />);
+  await wait(300);
+  expect(compose).not.toHaveBeenCalled();
+  await wait(400);
+  expect(compose).toHaveBeenCalledTimes(1);
+  screen.rerender(<App notice />);
+  await wait(1000);
+  expect(shown('Notice')).toBe(false);
+  close();
+  await sent;
+  await wait(600);
+  expect(shown('Notice')).toBe(true);
+});
+
+it('opens nothing above the lock', async () => {
+  render(<App locked />);
+  screen.rerender(<App locked notice />);
+  await wait(1000);
+  expect(shown('Notice')).toBe(false);
+  screen.rerender(<App notice />);
+  expect(shown('Notice')).toBe(true);
+});
