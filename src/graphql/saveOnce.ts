@@ -128,7 +128,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
     const earlier = doubts.get(key);
     const doubt = {
-      sent: plain(variables),
+      sent: wishes.find && plain(variables),
       noted: wishes.note ? wishes.note(variables) : Date.now(),
       form: wishes.form,
     };

@@ -1,4 +1,6 @@
 export const funds: Record<string, string> = {
+  'This CAN was registered with the details that you sent first.':
+    'நீங்கள் முதலில் அனுப்பிய விவரங்களுடன் இந்த CAN பதிவு செய்யப்பட்டுள்ளது.',
   'Mutual Funds': 'மியூச்சுவல் ஃபண்டுகள்',
   'Portfolios, reports and research': 'போர்ட்ஃபோலியோ, அறிக்கைகள், ஆய்வு',
   'Your fund desk': 'உங்கள் ஃபண்ட் மையம்',

@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -15,13 +16,14 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { WideButton } from '@/components/ui/WideButton';
+import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
-import { CREATECAN } from '../shared/accounts/documents';
+import { CREATECAN, MYCAN } from '../shared/accounts/documents';
 import { cards, FootBar, FundPage } from '../shared/cards';
 import type { Option } from '../shared/codes';
 import { FieldCard } from '../shared/FieldCard';
@@ -36,6 +38,8 @@ import {
 } from './options';
 
 type Values = { Can: CanValues };
+
+const panOf = (input: unknown) => (input as ReturnType<typeof canInputOf>).Holder[0]?.PanPekrnNo;
 
 /** Registers a CAN with its holders. Banks, nominees and proofs follow at the utility. */
 export function Can() {
@@ -56,7 +60,28 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const { t } = useTranslation();
   const worded = useWorded();
   const { control, handleSubmit, setValue, getValues } = usePlatformForm<Values>({ mode: 'all' });
-  const [create, creating] = useSave(CREATECAN, { fetchPolicy: 'no-cache' });
+  const client = useApolloClient();
+  const [create, creating] = useSave(CREATECAN, {
+    fetchPolicy: 'no-cache',
+    subject: (sent) => panOf(sent.Input),
+    // Only this answer tells the new number, so one that was lost is asked for by the PAN.
+    find: async (sent) => {
+      const { data, error } = await client.query({
+        query: MYCAN,
+        variables: { Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${panOf(sent.Input)}`] } },
+        fetchPolicy: 'no-cache',
+        context: { silent: true },
+      });
+      return failureOf(error) ? undefined : data?.MyCan ? [data.MyCan] : [];
+    },
+    correct: () => {
+      showMessage({
+        message: t('This CAN was registered with the details that you sent first.'),
+        type: 'warning',
+      });
+      return Promise.resolve({ ok: true, data: undefined });
+    },
+  });
   // Several holders can only be individuals: their blocks show before the category is chosen.
   const [{ hType, iCat }, setHolding] = useState({ hType: '', iCat: '' });
 

@@ -44,7 +44,15 @@ export default function Greetings() {
   const [selection, setSelection] = useState<string[]>([]);
   const [templateName, setTemplateName] = useState('');
   const [greeted, setGreeted] = useState<string>();
-  const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, { silent: true });
+  const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, {
+    silent: true,
+    subject: () => dayjs(day).format('YYYY-MM-DD'),
+    question: () => ({
+      title: 'Send this again?',
+      text: 'The last greetings of this day got no answer, so they may have been sent. Some customers could get two.',
+      again: 'Send again',
+    }),
+  });
   const query = useQuery(MYCONTACTS, {
     variables: { Filters: { Conditions: [`DoB,monthday,${dayjs(day).format('YYYY-MM-DD')}`] } },
     fetchPolicy: 'network-only',
@@ -63,7 +71,8 @@ export default function Greetings() {
     const outcome = await send({ contactIds: selection, templateName });
     if (!outcome.ok || outcome.data.SendBirthdayEmails !== true) {
       const reason = outcome.ok ? t(WENT_WRONG) : GetErrValue(outcome.error, t);
-      return Alert.alert(`${t('Failed to send emails')}: ${reason}`);
+      const isUnsure = !outcome.ok && outcome.unanswered;
+      return Alert.alert(isUnsure ? reason : `${t('Failed to send emails')}: ${reason}`);
     }
     const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));
     setGreeted(reached.flatMap(({ FullName }) => FullName || []).join(', '));

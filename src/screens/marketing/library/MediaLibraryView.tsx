@@ -75,7 +75,10 @@ export function MediaLibraryView<Data>({
   const { Colors, Fonts, Gutters } = useTheme();
   const query = useQuery(fetchQuery, { variables: { Filters: filters ?? null } });
   const items = dataExtractor(query.data);
-  const [insert] = useSave(insertMutation as TypedDocumentNode);
+  const [insert] = useSave(insertMutation as TypedDocumentNode, {
+    // Another file is another upload.
+    subject: ({ Input }) => Input,
+  });
   const [shown, setShown] = useState<Item>();
 
   const upload = async () => {
@@ -88,8 +91,7 @@ export function MediaLibraryView<Data>({
     const outcome = await insert(variablesOf(file, nameOf(asset)));
     if (outcome.ok)
       showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
-    // Where the answer was lost, the list tells whether the file has arrived.
-    if (outcome.ok || outcome.unanswered) void query.refetch();
+    if (outcome.ok) void query.refetch();
   };
 
   const empty = (

@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -7,9 +8,11 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { showMessage } from '@/utils/flash';
 
 import { look } from '../parts/look';
@@ -21,7 +24,12 @@ export default function AddCustomer() {
   const { t } = useTranslation();
   const nav = useNav();
   const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: blank });
-  const [insert, saving] = useSave(INSERT_CONTACT);
+  const client = useApolloClient();
+  const [update] = useSave(UPDATEMYCONTACT);
+  const [insert, saving] = useSave(
+    INSERT_CONTACT,
+    contactRecovery(client, (changed) => update({ Input: changed })),
+  );
 
   const save = handleSubmit(async ({ Pincode: pincode, ...texts }) => {
     const outcome = await insert({ Input: pincode ? { ...texts, Pincode: Number(pincode) } : texts });

@@ -6,8 +6,8 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
-import { MYCONTACTS, PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
-import { isSince, readRows } from '@/graphql/readRows';
+import { contactRecovery } from '@/graphql/contactRecovery';
+import { PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -81,7 +81,6 @@ const words = {
   },
 };
 
-type Input = ReturnType<typeof inputOf> & { InterestedProducts?: unknown };
 type Part = { entries: Entries; change: (changes: Partial<Entries>) => void };
 
 export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
@@ -91,16 +90,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
   const [update, updating] = useSave(UPDATE_CONTACT, { silent: true, repeat: true });
   const [create, creating] = useSave(CREATE_CONTACT, {
     silent: true,
-    subject: ({ Input }) => (Input as Input).Mobile,
-    find: async ({ Input }, sentAt) =>
-      (await readRows(client, MYCONTACTS, { Conditions: [`Mobile,=,${(Input as Input).Mobile}`] }))?.filter(
-        ({ CreatedAt }) => isSince(CreatedAt, sentAt),
-      ),
-    correct: ({ Id }, { Input }) => {
-      // These go only with a new contact.
-      const { InterestedProducts: _products, ...changed } = Input as Input;
-      return update({ Input: { ...changed, Id } });
-    },
+    ...contactRecovery(client, (Input) => update({ Input })),
   });
   const [entries, setEntries] = useState(() => entriesOf(editContact));
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));

@@ -1,4 +1,6 @@
 import type { TypedDocumentNode } from '@apollo/client';
+import { useApolloClient } from '@apollo/client/react';
+import type { DocumentNode } from 'graphql';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -6,6 +8,7 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, Pincode } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { leadRecovery, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
@@ -16,7 +19,7 @@ import { showMessage } from '@/utils/flash';
 type Shared = { Email: string; Pincode: string; ProfessionType?: Picked };
 
 type Product<Own> = {
-  mutation: TypedDocumentNode<unknown, { Input?: unknown }>;
+  mutation: DocumentNode;
   /** Flashed when the lead is made. */
   message: string;
   /** The product's part of the lead; its `Contact` is added to what the frame knows of the customer. */
@@ -36,7 +39,13 @@ export function useLeadForm<Own extends object>({ getState }: LeadStepProps, pro
     mode: 'onChange',
     defaultValues: { Email: Contact?.Email ?? '', Pincode: String(Contact?.Pincode || '') } as never,
   });
-  const [insert, busy] = useSave(product.mutation);
+  const client = useApolloClient();
+  const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
+  const [change] = useSave(mutation, { repeat: true });
+  const [insert, busy] = useSave(
+    mutation,
+    leadRecovery(client, (now, Id) => change({ Input: { ...now, Id } })),
+  );
 
   const onClick = form.handleSubmit(async (values) => {
     const lead = product.leadOf(values);

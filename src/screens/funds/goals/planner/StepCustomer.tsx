@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -10,10 +11,12 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
+import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useSave } from '@/hooks/useSave';
+import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
@@ -178,7 +181,12 @@ type FormProps = { draft: Draft; setDraft: (draft: Draft) => void; onCreated: (c
 
 function CreateForm({ draft, setDraft, onCreated }: FormProps) {
   const { t } = useTranslation();
-  const [create, saving] = useSave(INSERT_CONTACT, { silent: true });
+  const client = useApolloClient();
+  const [update] = useSave(UPDATEMYCONTACT, { silent: true });
+  const [create, saving] = useSave(INSERT_CONTACT, {
+    silent: true,
+    ...contactRecovery(client, (Input) => update({ Input })),
+  });
   const [failure, setFailure] = useState('');
   const { name, mobile, pan, birth } = draft;
   const set = (change: Partial<Draft>) => setDraft({ ...draft, ...change });
