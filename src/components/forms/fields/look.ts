@@ -1,4 +1,4 @@
-import { StyleSheet, type TextStyle } from 'react-native';
+import { Platform, StyleSheet, type TextStyle } from 'react-native';
 
 import { palette } from '@/theme/palette';
 
@@ -16,7 +16,9 @@ export const chosenGround = '#F2FFF8';
  * For the browser alone: no ring of its own, since the box shows the focus, and dots at the end of a placeholder that
  * is too long.
  */
-export const noOutline = { outlineStyle: 'none', textOverflow: 'ellipsis' } as object as TextStyle;
+export const noOutline = (
+  Platform.OS === 'web' ? { outlineStyle: 'none', textOverflow: 'ellipsis' } : {}
+) as TextStyle;
 
 export const look = StyleSheet.create({
   field: { width: '100%', marginBottom: 10 },
