@@ -16,7 +16,7 @@ export type Reading = {
   /** Why the newest request failed, also while an earlier answer is shown. */
   error?: ErrorLike;
   /** Asks again. It never throws: a failure shows here. */
-  reload: () => Promise<void>;
+  reload: () => Promise<unknown>;
 };
 
 type Options = {
@@ -77,8 +77,30 @@ export function useRead<Data, Variables extends OperationVariables>(
       ? 'loading'
       : 'failed';
   const reading: Reading = { state, asking: loading, error, reload };
-  return { ...reading, data, rows };
+  return {
+    ...reading,
+    data,
+    rows,
+    /** What the query's first field holds, where it has only one. */
+    answer: (Object.values(data ?? {})[0] ?? undefined) as NonNullable<Data[keyof Data]> | undefined,
+  };
 }
+
+/** Whether an absence may be read from it. */
+export const isKnown = ({ state }: Pick<Reading, 'state'>) => state === 'content' || state === 'empty';
+
+/** A list of `usePagedList` as a reading. */
+export const readingOf = (list: {
+  rows: readonly unknown[];
+  loading: boolean;
+  error?: ErrorLike;
+  retry: () => unknown;
+}): Reading => ({
+  state: list.rows.length ? 'content' : list.loading ? 'loading' : list.error ? 'failed' : 'empty',
+  asking: list.loading,
+  error: list.error,
+  reload: async () => list.retry(),
+});
 
 const order: ReadState[] = ['failed', 'loading', 'content', 'empty'];
 

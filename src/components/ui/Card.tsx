@@ -6,20 +6,23 @@ import { palette, shadows } from '@/theme/palette';
 
 import { Press } from './Press';
 
-type Props = Pick<ViewProps, 'testID' | 'onLayout'> & {
+type Look = {
   /** Drawn as it is, above the content. */
   title?: string;
   /** A coloured edge at the start, for a state or a kind. */
   edge?: string;
   style?: StyleProp<ViewStyle>;
   children?: ReactNode;
-} & (
-    | { onPress?: undefined; label?: undefined }
-    | { /** Pressed as a whole. */ onPress: () => unknown; label: string }
+};
+
+type Props = Look &
+  (
+    | (Omit<ViewProps, 'style' | 'children'> & { onPress?: undefined; label?: undefined })
+    | { /** Pressed as a whole. */ onPress: () => unknown; label: string; testID?: string }
   );
 
 /** The white card on which a page's content lies. */
-export function Card({ title, edge, onPress, label, style, children, ...view }: Props) {
+export function Card({ title, edge, style, children, ...view }: Props) {
   const { Fonts } = useTheme();
   const look = [cardStyle, edge ? { borderLeftWidth: 4, borderLeftColor: edge } : null, style];
   const content = (
@@ -32,8 +35,8 @@ export function Card({ title, edge, onPress, label, style, children, ...view }: 
       {children}
     </>
   );
-  return onPress ? (
-    <Press {...view} label={label} onPress={onPress} style={look}>
+  return view.onPress ? (
+    <Press {...view} style={look}>
       {content}
     </Press>
   ) : (

@@ -14,7 +14,8 @@ const tones = {
 } as const;
 
 type Props = {
-  tone?: keyof typeof tones;
+  /** One of the four, or the colours of a feature's own states, which have no icon unless it is given. */
+  tone?: keyof typeof tones | { ink: string; ground?: string };
   icon?: IconName;
   /** Both texts are drawn as they are. */
   title?: string;
@@ -25,14 +26,19 @@ type Props = {
 /** A remark inside a page. What happened is told by a flash message, and what could not be read by `Loaded`. */
 export function Notice({ tone = 'info', icon, title, children, style }: Props) {
   const { Fonts } = useTheme();
-  const { ink: color, ground, icon: usual } = tones[tone];
+  const {
+    ink: color,
+    ground,
+    icon: usual,
+  } = typeof tone === 'string' ? tones[tone] : { icon: undefined, ...tone };
+  const shown = icon ?? usual;
   const isText = typeof children === 'string' || Array.isArray(children);
   return (
     <View
       role={tone === 'error' ? 'alert' : undefined}
       style={[styles.notice, { backgroundColor: ground }, style]}
     >
-      <Ionicons name={icon ?? usual} size={20} color={color} aria-hidden />
+      {shown ? <Ionicons name={shown} size={20} color={color} aria-hidden /> : null}
       <View style={styles.words}>
         {title ? <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{title}</Text> : null}
         {isText ? <Text style={[Fonts.ltiny, { color }]}>{children}</Text> : children}

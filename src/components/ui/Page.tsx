@@ -15,6 +15,8 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
   header?: Omit<ComponentProps<typeof ScreenHeader>, 'headerName'>;
   /** Stands under the top bar in every state. */
   top?: ReactNode;
+  /** Lies over the body without taking its taps: a strip of words. */
+  over?: ReactNode;
   /** Stays at the foot once the content is there: a `ScreenFoot`. */
   foot?: ReactNode;
   /** What the page reads. Without it, or with its answer, the children are drawn; a pull asks again. */
@@ -27,7 +29,7 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
 };
 
 /** A screen under its top bar, which stays in every state, so that there is always a way back. */
-export function Page({ title, header, top, foot, read, fixed, style, children, ...states }: Props) {
+export function Page({ title, header, top, over, foot, read, fixed, style, children, ...states }: Props) {
   const { Colors } = useTheme();
   const { refreshing, refresh } = useRefresh(async () => read?.reload());
   const body = fixed ? (
@@ -42,7 +44,7 @@ export function Page({ title, header, top, foot, read, fixed, style, children, .
     </ScrollView>
   );
   return (
-    <View style={[styles.fill, { backgroundColor: Colors.lightblue }]}>
+    <View style={[styles.fill, { backgroundColor: Colors.shadowmediumblue }]}>
       <ScreenHeader {...header} headerName={title} />
       {top}
       <View style={styles.fill}>
@@ -53,6 +55,7 @@ export function Page({ title, header, top, foot, read, fixed, style, children, .
         ) : (
           body
         )}
+        {over ? <View style={styles.over}>{over}</View> : null}
       </View>
       {!read || read.state === 'content' || (read.state === 'empty' && states.empty === undefined)
         ? foot
@@ -63,5 +66,6 @@ export function Page({ title, header, top, foot, read, fixed, style, children, .
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
+  over: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
   content: { flexGrow: 1, gap: 12, padding: 16, paddingBottom: 32 },
 });

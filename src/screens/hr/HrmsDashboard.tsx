@@ -3,6 +3,8 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { useRead } from '@/hooks/useRead';
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -13,8 +15,7 @@ import { joined } from '@/utils/string';
 import { IS_EMPLOYEE, MY_TEAM } from './team/documents';
 import { ProfileImage } from './parts/Avatar';
 import { Page } from './parts/Page';
-import { layout, Words } from './parts/pieces';
-import { useRead } from './requests';
+import { layout, Words } from './parts/words';
 
 const ownCards = [
   {
@@ -91,7 +92,7 @@ export default function HrmsDashboard() {
       </LinearGradient>
       {[...ownCards, ...(team.answer?.Count ? teamCards : [])].map(({ title, text, icon, colors, route }) => (
         <Press key={route} label={`${t(title)}, ${t(text)}`} onPress={() => nav.navigate(route)}>
-          <LinearGradient colors={colors} {...across} style={[layout.card, layout.row]}>
+          <LinearGradient colors={colors} {...across} style={[cardStyle, layout.row]}>
             <View style={[layout.disc, styles.badge]}>
               <Ionicons name={icon} size={22} color={white} />
             </View>

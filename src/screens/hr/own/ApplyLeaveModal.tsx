@@ -2,14 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Chips } from '@/components/ui/Chips';
+import { WideButton } from '@/components/ui/WideButton';
+import { Notice } from '@/components/ui/Notice';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
 import { APPLY_LEAVE, type LeaveBalance } from '../documents';
-import { Caption, Chips, Field, FormSheet, marked, TimeFields, type SheetProps } from '../parts/FormSheet';
+import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../parts/FormSheet';
 import { MonthBar, MonthGrid } from '../parts/MonthGrid';
-import { Action, layout, Notice, Words } from '../parts/pieces';
-import { useSend } from '../requests';
+import { layout, Words } from '../parts/words';
+import { useSend } from '../useSend';
 import { monthOfDay, toISTDate, writtenDay } from '../time';
 import { accents, tones } from '../tones';
 import { availableOf, BalanceBar } from './Balance';
@@ -80,11 +83,16 @@ export function ApplyLeaveModal({
     <FormSheet
       {...sheet}
       title="Apply Leave"
-      foot={<Action text="Submit Request" color={button} busy={sending} onPress={submit} />}
+      foot={<WideButton text="Submit Request" color={button} busy={sending} onClick={submit} />}
     >
       <View>
         <Caption text="Leave Type" capitals={capitals} />
-        <Chips options={allowWfh ? [...TYPES, 'WFH'] : TYPES} value={Type} onChange={setType} accent={chip} />
+        <Chips
+          options={[...TYPES, ...(allowWfh ? ['WFH'] : [])].map((value) => ({ value, label: t(value) }))}
+          value={Type}
+          onChange={setType}
+          color={chip}
+        />
       </View>
       {balance && (
         <Notice tone={tones.note}>

@@ -1,9 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { Action, layout } from '../parts/pieces';
+import { layout } from '../parts/words';
 import { accents } from '../tones';
 
 const SHORTEST_STAY = 300_000;
@@ -18,7 +20,7 @@ function PunchOutButton({ since, onPress }: { since: string; onPress: () => void
     return () => clearTimeout(timer);
   }, [from]);
   return (
-    <Action
+    <SmallButton
       beside
       text="Punch Out"
       icon="log-out-outline"
@@ -44,10 +46,10 @@ export function DayActions({ attendance, known, open }: Props) {
   return (
     <View style={[layout.row, styles.row]}>
       {known && !checkIn && (
-        <Action beside text="Mark Attendance" icon="finger-print" color={accents.blue} onPress={punch} />
+        <SmallButton beside text="Mark Attendance" icon="finger-print" color={accents.blue} onPress={punch} />
       )}
       {checkIn && !checkOut ? <PunchOutButton key={since} since={since} onPress={punch} /> : null}
-      <Action
+      <SmallButton
         beside
         text="Apply Leave"
         icon="calendar-outline"

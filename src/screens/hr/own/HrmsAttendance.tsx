@@ -3,13 +3,15 @@ import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
 import { useOnReturn } from '@/hooks/useOnReturn';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { MonthBar } from '../parts/MonthGrid';
 import { Page, useBanner } from '../parts/Page';
-import { Card, Heading, layout, Loaded, Words } from '../parts/pieces';
+import { Heading, layout, Words } from '../parts/words';
 import { fmtDate, fmtMinutes, isSameMonth, monthOfDay, thisMonth } from '../time';
 import { accents } from '../tones';
 import { useToday } from '../useToday';
@@ -57,7 +59,7 @@ export default function HrmsAttendance() {
     <Page title="Attendance" banner={banner} onRefresh={mine.reload} sheets={sheets}>
       <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
       {isCurrent && <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />}
-      {mine.balances.failed && mine.daysKnown && <Loaded reading={mine.balances} />}
+      {mine.balances.state === 'failed' && mine.daysKnown && <Loaded block read={mine.balances} />}
       {mine.balances.answer?.length ? (
         <View style={layout.wrap}>
           {mine.balances.answer.map((balance) => (

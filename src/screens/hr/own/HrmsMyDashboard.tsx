@@ -3,6 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+import { together } from '@/hooks/useRead';
 import { BelowFold } from '@/components/ui/BelowFold';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
@@ -13,8 +16,7 @@ import { byDay, countDays, punchesOf, statusOf, type Day } from '../days';
 import type { LeaveBalance } from '../documents';
 import { ProfileImage } from '../parts/Avatar';
 import { Page, useBanner } from '../parts/Page';
-import { Card, Counters, Heading, layout, Loaded, Words } from '../parts/pieces';
-import { together } from '../requests';
+import { Counters, Heading, layout, Words } from '../parts/words';
 import { Approvals } from '../team/Approvals';
 import { RejectDialog } from '../team/RejectDialog';
 import { TeamToday, useTeamToday } from '../team/TeamToday';
@@ -51,7 +53,8 @@ export default function HrmsMyDashboard() {
   const counts = mine.daysKnown ? countDays([...byDay(mine.entries).keys()], mine.dayAt, today) : undefined;
   // The answers come one by one: the lower half waits for them, or each would draw it again.
   const [answered, setAnswered] = useState(false);
-  if (!answered && !together(mine.days, mine.balances, approvals.reading).waiting) setAnswered(true);
+  if (!answered && together(mine.days, mine.balances, approvals.reading).state !== 'loading')
+    setAnswered(true);
 
   function refresh(): Promise<unknown> {
     return Promise.all([mine.reload(), approvals.reading.reload(), team.reading.reload()]);
@@ -101,7 +104,7 @@ export default function HrmsMyDashboard() {
       {answered && (
         <BelowFold>
           <TeamToday team={team} />
-          {mine.balances.failed && mine.daysKnown && <Loaded reading={mine.balances} />}
+          {mine.balances.state === 'failed' && mine.daysKnown && <Loaded block read={mine.balances} />}
           <Balances balances={mine.balances.answer ?? []} />
           <OwnRequests
             title="Leave / WFH Requests"

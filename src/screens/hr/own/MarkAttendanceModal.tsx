@@ -3,6 +3,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { WideButton } from '@/components/ui/WideButton';
+import { Notice } from '@/components/ui/Notice';
 import { grey } from '@/components/forms/fields/look';
 import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
@@ -15,8 +17,8 @@ import { generateRNFile } from '@/utils/uploads';
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
-import { Action, layout, Notice, TextLink, Words } from '../parts/pieces';
-import { useSend } from '../requests';
+import { layout, TextLink, Words } from '../parts/words';
+import { useSend } from '../useSend';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
 
@@ -98,6 +100,7 @@ function usePosition() {
 
 function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attendance }) {
   const { t } = useTranslation();
+  const { white } = useTheme().Colors;
   const { position, failure, retry } = usePosition();
   const [selfie, setSelfie] = useState<PickedAsset>();
   const [confirming, setConfirming] = useState(false);
@@ -152,11 +155,11 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
           )}
         />
         {failure ? <FailureBox failure={failure} /> : null}
-        <Action
+        <WideButton
           text={failure ? 'Try Again' : 'Getting Location...'}
           color={accents.blue}
           busy={!failure}
-          onPress={retry}
+          onClick={retry}
         />
       </>
     );
@@ -174,7 +177,7 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
               <Image source={{ uri: selfie.uri }} accessibilityLabel={t('Selfie')} style={styles.selfie} />
               <TextLink text={t('Retake selfie')} onPress={retake} />
             </View>
-            <Action text="Continue →" color={accents.blue} onPress={() => setConfirming(true)} />
+            <WideButton text="Continue →" color={accents.blue} onClick={() => setConfirming(true)} />
           </>
         ) : (
           <>
@@ -183,7 +186,12 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
               title="Selfie Required"
               text={t('Please take a selfie using your front camera to verify your identity.')}
             />
-            <Action text="Open Camera" icon="camera-outline" color={accents.blue} onPress={takeSelfie} />
+            <WideButton
+              text="Open Camera"
+              Icon={<Ionicons name="camera-outline" size={18} color={white} />}
+              color={accents.blue}
+              onClick={takeSelfie}
+            />
           </>
         )}
       </>
@@ -211,11 +219,11 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
         value={Notes}
         onChangeText={setNotes}
       />
-      <Action
+      <WideButton
         text={openRow ? 'Confirm Punch Out' : 'Mark Check-In'}
         color={openRow ? accents.red : accents.blue}
         busy={punchingIn || punchingOut}
-        onPress={send}
+        onClick={send}
       />
     </>
   );

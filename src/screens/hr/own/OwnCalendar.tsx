@@ -1,6 +1,7 @@
+import { Loaded } from '@/components/ui/Loaded';
+
 import { dashboardTone, monthPageTone } from '../days';
 import { Legend, MonthGrid } from '../parts/MonthGrid';
-import { Loaded } from '../parts/pieces';
 import { fmtTime, type Month } from '../time';
 import { tones } from '../tones';
 import type { MyMonth } from './useMyMonth';
@@ -26,7 +27,7 @@ export function OwnCalendar({ version, month, today, mine }: Props) {
     return { tone: toneOf(day, date, today), notes };
   };
   return (
-    <Loaded reading={mine.days}>
+    <Loaded block read={mine.days}>
       <MonthGrid month={month} today={today} cellOf={cellOf} />
       <Legend items={legend} />
     </Loaded>

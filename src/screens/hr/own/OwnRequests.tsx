@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { Alert } from '@/platform/alert';
 
 import { CANCEL_LEAVE_REQUEST, type LeaveRequest } from '../documents';
-import { Heading, TextLink } from '../parts/pieces';
+import { Heading, TextLink } from '../parts/words';
 import { RequestCard, StatusBadge } from '../parts/RequestCard';
-import { useSend } from '../requests';
+import { useSend } from '../useSend';
 import { fmtDate } from '../time';
 import { accents, leaveLabel } from '../tones';
 

@@ -1,6 +1,7 @@
+import { isKnown, together, useRead } from '@/hooks/useRead';
+
 import { daysOf } from '../days';
 import { MY_ATTENDANCES, MY_LEAVE_BALANCES, MY_LEAVE_REQUESTS, MY_WORK_DAY_CALENDAR } from '../documents';
-import { together, useRead } from '../requests';
 import { inMonth, type Month } from '../time';
 
 /** One month of the signed-in employee. */
@@ -23,8 +24,8 @@ export function useMyMonth(month: Month) {
     dayAt: daysOf(attendances, requests, entries),
     /** What a day was can be said only from all three answers. */
     days,
-    daysKnown: !days.waiting && !days.failed,
-    punchesKnown: !punches.waiting && !punches.failed,
+    daysKnown: isKnown(days),
+    punchesKnown: isKnown(punches),
     reload: together(punches, calendar, balances, leaves).reload,
   };
 }

@@ -6,7 +6,7 @@ import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
 import { CloseMark, type SheetProps } from './FormSheet';
-import { layout } from './pieces';
+import { layout } from './words';
 
 type Props = SheetProps & {
   label: string;

@@ -9,7 +9,7 @@ import { Sheet } from '@/components/ui/Sheet';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 
-import { layout, Words } from './pieces';
+import { layout, Words } from './words';
 
 export type SheetProps = { visible: boolean; onClose: () => void };
 
@@ -112,51 +112,10 @@ export function TimeFields({ fields }: { fields: FieldProps[] }) {
   );
 }
 
-type ChipsProps = {
-  options: string[];
-  value: string;
-  onChange: (value: string) => void;
-  accent: string;
-  role?: 'radio' | 'tab';
-};
-
-export function Chips({ options, value, onChange, accent, role = 'radio' }: ChipsProps) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.chips}
-    >
-      {options.map((option) => {
-        const chosen = option === value;
-        return (
-          <Press
-            key={option}
-            role={role}
-            label={t(option)}
-            {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
-            onPress={() => onChange(option)}
-            style={[styles.chip, { backgroundColor: chosen ? accent : grey.ground }]}
-          >
-            <Words kind="label" center color={chosen ? Colors.white : undefined}>
-              {t(option)}
-            </Words>
-          </Press>
-        );
-      })}
-    </ScrollView>
-  );
-}
-
 const styles = StyleSheet.create({
   head: { paddingHorizontal: 16 },
   body: { gap: 14, paddingHorizontal: 16, paddingVertical: 8 },
   foot: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   caption: { marginBottom: 6 },
   lines: { minHeight: 68 },
-  chips: { flexGrow: 1, gap: 4 },
-  chip: { flexGrow: 1, paddingHorizontal: 6, borderRadius: 12 },
 });

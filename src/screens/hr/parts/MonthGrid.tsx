@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 
 import { addMonths, dayOfMonth, fmtDate, monthTitle, WEEKDAYS, type Month } from '../time';
 import { accents, type Tone } from '../tones';
-import { layout, Words } from './pieces';
+import { layout, Words } from './words';
 
 type BarProps = { month: Month; onChange: (month: Month) => void; isLast?: boolean; small?: boolean };
 

@@ -2,12 +2,13 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View, type ViewProps } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
 import { statusTone } from '../tones';
-import { Card, layout, Words } from './pieces';
+import { layout, Words } from './words';
 
 export function StatusBadge({ status }: { status: string | null }) {
   const { t } = useTranslation();

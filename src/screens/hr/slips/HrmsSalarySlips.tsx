@@ -3,6 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Pill } from '@/components/ui/Pill';
@@ -10,9 +13,8 @@ import { Press } from '@/components/ui/Press';
 import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
 
-import { Frame } from '../parts/Page';
-import { Card, layout, Loaded, Words } from '../parts/pieces';
-import { useRead } from '../requests';
+import { Page } from '../parts/Page';
+import { layout, Words } from '../parts/words';
 import { monthTitleOf } from '../time';
 import { tones, type Tone } from '../tones';
 import { MY_SALARY_SLIPS, type SalarySlip } from './documents';
@@ -29,7 +31,8 @@ export default function HrmsSalarySlips() {
   const { refreshing, refresh } = useRefresh(reading.reload);
 
   return (
-    <Frame
+    <Page
+      fixed
       title="Salary Slips"
       sheets={
         detail && <SlipDetailModal {...detail} onClose={() => setDetail({ ...detail, visible: false })} />
@@ -46,12 +49,12 @@ export default function HrmsSalarySlips() {
         onRefresh={refresh}
         contentContainerStyle={styles.list}
         ListEmptyComponent={
-          <Loaded large reading={reading}>
+          <Loaded block read={reading}>
             <EmptyState message={t('No salary slips yet')} des={t('Published slips will appear here')} />
           </Loaded>
         }
       />
-    </Frame>
+    </Page>
   );
 }
 

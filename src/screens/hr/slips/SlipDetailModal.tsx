@@ -1,12 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Notice } from '@/components/ui/Notice';
 import { grey } from '@/components/forms/fields/look';
 import { useTheme } from '@/theme';
 
 import { DetailSheet } from '../parts/DetailSheet';
 import type { SheetProps } from '../parts/FormSheet';
-import { Card, Counters, InfoRow, layout, Notice, Words } from '../parts/pieces';
+import { Counters, InfoRow, layout, Words } from '../parts/words';
 import { monthTitleOf } from '../time';
 import { accents, blueGradient, tones } from '../tones';
 import type { SalarySlip } from './documents';

@@ -1,12 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { Action, Heading, layout, Loaded } from '../parts/pieces';
+import { Heading, layout } from '../parts/words';
 import { RequestCard, StatusBadge } from '../parts/RequestCard';
 import { fmtDate, fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';
@@ -19,13 +21,13 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
 
   function heading(kind: Kind, title: string, ground: string) {
     const { rows, reading } = lists[kind];
-    if (!rows.length && !reading.failed) return null;
+    if (!rows.length && reading.state !== 'failed') return null;
     return (
       <>
         <Heading title={t(title)}>
           {rows.length > 0 && <Pill text={String(rows.length)} ink={Colors.white} ground={ground} />}
         </Heading>
-        <Loaded reading={reading} />
+        <Loaded block read={reading} />
       </>
     );
   }
@@ -39,8 +41,8 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
       ]);
     return (
       <View style={layout.row}>
-        <Action beside text="Approve" color={accents.green} disabled={lists[kind].busy} onPress={ask} />
-        <Action
+        <SmallButton beside text="Approve" color={accents.green} disabled={lists[kind].busy} onPress={ask} />
+        <SmallButton
           beside
           quiet
           text="Reject"

@@ -2,9 +2,13 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Notice } from '@/components/ui/Notice';
+import { Spinner } from '@/components/ui/Spinner';
+
 import type { LeaveRequest } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
-import { Action, layout, Notice, Spinner, Words } from '../parts/pieces';
+import { layout, Words } from '../parts/words';
 import { fmtDate } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import type { usePendingLeave } from './useApprovals';
@@ -28,8 +32,13 @@ export function ApproveRejectModal({ request, pending, onDone, ...sheet }: Props
     <Spinner />
   ) : (
     <View style={layout.row}>
-      <Action beside text="Reject" color={accents.red} onPress={() => decide(pending.reject, 'Rejected!')} />
-      <Action
+      <SmallButton
+        beside
+        text="Reject"
+        color={accents.red}
+        onPress={() => decide(pending.reject, 'Rejected!')}
+      />
+      <SmallButton
         beside
         text="Approve"
         color={accents.green}

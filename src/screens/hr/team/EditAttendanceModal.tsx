@@ -2,14 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Chips } from '@/components/ui/Chips';
+import { Notice } from '@/components/ui/Notice';
 import type { Outcome } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { GetErrValue, joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { Caption, Chips, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
-import { Action, layout, Notice, Words } from '../parts/pieces';
+import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
+import { layout, Words } from '../parts/words';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
 import { APPLY_LEAVE_FOR_EMPLOYEE, CREATE_ATTENDANCE_OVERRIDE_REQUEST } from './documents';
@@ -104,8 +107,10 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
         {form.error}
       </Words>
       <View style={layout.row}>
-        {!busy && <Action beside quiet text="Cancel" color={tones.neutral.ink} onPress={sheet.onClose} />}
-        <Action
+        {!busy && (
+          <SmallButton beside quiet text="Cancel" color={tones.neutral.ink} onPress={sheet.onClose} />
+        )}
+        <SmallButton
           beside
           text={isLeave ? t('Apply {{type}}', { type: t(form.type) }) : 'Submit Request'}
           color={isLeave ? accents.green : accents.blue}
@@ -125,10 +130,10 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     >
       <Chips
         role="tab"
-        options={TABS}
+        options={TABS.map((value) => ({ value, label: t(value) }))}
         value={form.tab}
         onChange={(tab) => change({ tab, error: '' })}
-        accent={accents.blue}
+        color={accents.blue}
       />
       <Notice tone={tones.note} icon="information-circle-outline">
         {t(
@@ -142,10 +147,10 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
           <View>
             <Caption text="Leave Type" />
             <Chips
-              options={TYPES}
+              options={TYPES.map((value) => ({ value, label: t(value) }))}
               value={form.type}
               onChange={(type) => change({ type })}
-              accent={accents.green}
+              color={accents.green}
             />
           </View>
           {isPermission && (

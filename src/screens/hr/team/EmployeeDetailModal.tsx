@@ -1,6 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Notice } from '@/components/ui/Notice';
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -9,7 +11,7 @@ import { staffColor } from '@/utils/avatar';
 import { StaffAvatar } from '../parts/Avatar';
 import { DetailSheet } from '../parts/DetailSheet';
 import type { SheetProps } from '../parts/FormSheet';
-import { Card, Heading, InfoRow, layout, Notice, Words } from '../parts/pieces';
+import { Heading, InfoRow, layout, Words } from '../parts/words';
 import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
 import type { Member } from './documents';

@@ -2,13 +2,14 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { grey } from '@/components/forms/fields/look';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { joined } from '@/utils/string';
 
 import { StaffAvatar } from '../parts/Avatar';
-import { Card, layout, Words } from '../parts/pieces';
+import { layout, Words } from '../parts/words';
 import type { Month } from '../time';
 import { tones } from '../tones';
 import type { Reportee, TeamMonth } from './documents';

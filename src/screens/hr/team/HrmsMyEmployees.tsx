@@ -3,6 +3,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -13,11 +15,12 @@ import { SearchField } from '@/components/ui/SearchField';
 import type { Condition } from '@/graphql/filters';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
+import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
 import { StaffAvatar } from '../parts/Avatar';
-import { Card, Counters, layout, Loaded, Words } from '../parts/pieces';
+import { Counters, layout, Words } from '../parts/words';
 import { accents, tones } from '../tones';
 import { IS_EMPLOYEE, MY_TEAM, type Member } from './documents';
 import { EmployeeDetailModal } from './EmployeeDetailModal';
@@ -37,12 +40,8 @@ export default function HrmsMyEmployees() {
 
   const rows = list.rows.filter(({ EmployeeId }) => EmployeeId);
   const inactive = rows.filter(isInactive).length;
-  const reading = {
-    waiting: list.loading,
-    failed: !list.loading && !rows.length && Boolean(list.error),
-    reload: async () => list.retry(),
-  };
-  const counted = (value: number) => (reading.waiting || reading.failed ? undefined : value);
+  const reading = readingOf({ ...list, rows });
+  const counted = (value: number) => (isKnown(reading) ? value : undefined);
 
   return (
     <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
@@ -61,7 +60,7 @@ export default function HrmsMyEmployees() {
           ]}
         />
       </View>
-      <Loaded large reading={reading}>
+      <Loaded block read={reading}>
         <List
           {...list.listProps}
           data={rows}

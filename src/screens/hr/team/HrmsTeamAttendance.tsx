@@ -2,6 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Loaded } from '@/components/ui/Loaded';
+import { isKnown, together, useRead, type Reading } from '@/hooks/useRead';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { useRefresh } from '@/hooks/useRefresh';
@@ -11,10 +14,9 @@ import { useMe } from '@/utils/me';
 import { isApproved } from '../days';
 import type { LeaveRequest } from '../documents';
 import { MonthBar } from '../parts/MonthGrid';
-import { Frame, useBanner } from '../parts/Page';
-import { Action, Counters, Heading, layout, Loaded } from '../parts/pieces';
+import { Page, useBanner } from '../parts/Page';
+import { Counters, Heading, layout } from '../parts/words';
 import { RequestCard } from '../parts/RequestCard';
-import { together, useRead, type Reading } from '../requests';
 import { fmtDate, thisMonth, type Month } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import { useToday } from '../useToday';
@@ -26,7 +28,7 @@ import { treeChip } from './status';
 import { usePendingLeave } from './useApprovals';
 import { useTree } from './useTree';
 
-const known = <Value,>({ waiting, failed }: Reading, value: Value) => (waiting || failed ? undefined : value);
+const known = <Value,>(reading: Reading, value: Value) => (isKnown(reading) ? value : undefined);
 
 /** The people below a manager: their day, their month, and their requests. */
 export default function HrmsTeamAttendance() {
@@ -123,7 +125,7 @@ export default function HrmsTeamAttendance() {
         ]}
       />
       <MonthBar month={month} onChange={changeMonth} />
-      {figures.failed && !tree.reading.failed && <Loaded reading={figures} />}
+      {figures.state === 'failed' && tree.reading.state !== 'failed' && <Loaded block read={figures} />}
       {pending.rows.length > 0 && <Heading title={`${t('Pending Approvals')} (${pending.rows.length})`} />}
       {pending.rows.map((request) => (
         <RequestCard
@@ -133,18 +135,18 @@ export default function HrmsTeamAttendance() {
           reason={request.Reason}
           reasonLines={1}
           style={styles.pending}
-          side={<Action text="Review" color={accents.amber} onPress={() => review(request)} />}
+          side={<SmallButton text="Review" color={accents.amber} onPress={() => review(request)} />}
         />
       ))}
       <Heading title={t('Team — Today')} />
-      <Loaded large reading={{ ...tree.reading, reload }}>
+      <Loaded block read={{ ...tree.reading, reload }}>
         {!tree.top?.length && <EmptyState message={t('No team members found')} />}
       </Loaded>
     </View>
   );
 
   return (
-    <Frame title="Team Attendance" banner={banner} sheets={sheets}>
+    <Page fixed title="Team Attendance" banner={banner} sheets={sheets}>
       <List
         data={tree.lines}
         keyExtractor={({ key }) => key}
@@ -155,7 +157,7 @@ export default function HrmsTeamAttendance() {
         onRefresh={refresh}
         contentContainerStyle={styles.list}
       />
-    </Frame>
+    </Page>
   );
 }
 

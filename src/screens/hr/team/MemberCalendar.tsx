@@ -2,11 +2,13 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
+
 import { daysOf, isApproved, memberTone } from '../days';
 import type { Attendance } from '../documents';
 import { MonthBar, MonthGrid } from '../parts/MonthGrid';
-import { layout, Loaded, Words } from '../parts/pieces';
-import { useRead } from '../requests';
+import { layout, Words } from '../parts/words';
 import { inMonth, type Month } from '../time';
 import { tones } from '../tones';
 import { TEAM_ATTENDANCES } from './documents';
@@ -45,7 +47,7 @@ export function MemberCalendar({ empId, month, onMonth, today, revision, onDateP
   return (
     <View>
       <MonthBar small month={month} onChange={onMonth} />
-      <Loaded reading={reading}>
+      <Loaded block read={reading}>
         <MonthGrid month={month} today={today} cellOf={cellOf} />
         <View style={layout.wrap}>
           <Words kind="label" color={tones.present.ink}>{`● ${t('Present')}: ${attendances.length}`}</Words>

@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Card } from '@/components/ui/Card';
 import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { palette } from '@/theme/palette';
 
 import { Field } from '../parts/FormSheet';
-import { Action, Card, Heading, layout, Words } from '../parts/pieces';
+import { Heading, layout, Words } from '../parts/words';
 import { accents, tones } from '../tones';
 import type { ApprovalsProps, Rejection } from './useApprovals';
 
@@ -38,8 +40,8 @@ function Dialog({
             onChangeText={setNotes}
           />
           <View style={layout.row}>
-            <Action beside quiet text="Cancel" color={tones.neutral.ink} onPress={close} />
-            <Action
+            <SmallButton beside quiet text="Cancel" color={tones.neutral.ink} onPress={close} />
+            <SmallButton
               beside
               text="Reject"
               color={accents.red}

@@ -1,13 +1,15 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+import { together, useRead } from '@/hooks/useRead';
 import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
 
 import { StaffAvatar } from '../parts/Avatar';
-import { Card, Heading, layout, Loaded, TextLink, Words } from '../parts/pieces';
-import { together, useRead } from '../requests';
+import { Heading, layout, TextLink, Words } from '../parts/words';
 import { IS_EMPLOYEE, MY_TEAM, MY_TEAM_DAY_STATUS } from './documents';
 import { dashboardChip } from './status';
 import { TodayChip } from './TodayChip';
@@ -42,13 +44,13 @@ export function TeamToday({ team: { members, day, reading } }: { team: ReturnTyp
   const nav = useNav();
   const viewAll = () => nav.navigate('HrmsTeamAttendance');
 
-  if (!members.length && !reading.failed) return null;
+  if (!members.length && reading.state !== 'failed') return null;
   return (
     <Card>
       <Heading title={t('Team Attendance Today')}>
         <TextLink text={`${t('View All')} →`} onPress={viewAll} />
       </Heading>
-      <Loaded reading={reading}>
+      <Loaded block read={reading}>
         {members.slice(0, SHOWN).map(({ Id, FullName, EmployeeId, Employee }) => (
           <View key={Id} style={layout.row}>
             <StaffAvatar name={FullName} size={36} />

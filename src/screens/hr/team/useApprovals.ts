@@ -1,6 +1,8 @@
 import { useState } from 'react';
 
-import { together, useRead, useSend } from '../requests';
+import { together, useRead } from '@/hooks/useRead';
+
+import { useSend } from '../useSend';
 import {
   APPROVE_ATTENDANCE_OVERRIDE_REQUEST,
   APPROVE_LEAVE_REQUEST,

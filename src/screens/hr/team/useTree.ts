@@ -62,8 +62,7 @@ export function useTree(rootId: string | null | undefined) {
     top: root.rows,
     lines: rootId ? linesOf(levels, [rootId]) : [],
     reading: {
-      waiting: Boolean(root.loading),
-      failed: !root.loading && !root.rows,
+      state: root.loading ? ('loading' as const) : root.rows ? ('content' as const) : ('failed' as const),
       reload: async () => {
         round.current += 1;
         setLevels({});

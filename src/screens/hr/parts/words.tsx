@@ -1,16 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View, type TextProps, type ViewProps } from 'react-native';
+import { StyleSheet, Text, View, type TextProps } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Card } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
-import { shadows } from '@/theme/palette';
-
-import type { Reading } from '../requests';
-import type { Tone } from '../tones';
 
 const kinds = {
   figure: ['regular', 'bold', 'textblue'],
@@ -32,11 +28,6 @@ export function Words({ kind = 'note', color, center, style, ...text }: WordsPro
   return <Text {...text} style={[look, center && Fonts.center, color ? { color } : null, style]} />;
 }
 
-export function Card({ style, ...view }: ViewProps) {
-  const { Colors } = useTheme();
-  return <View {...view} style={[layout.card, { backgroundColor: Colors.white }, style]} />;
-}
-
 /** A title, with what belongs to it at its right. */
 export function Heading({ title, children }: { title: string; children?: ReactNode }) {
   return (
@@ -45,17 +36,6 @@ export function Heading({ title, children }: { title: string; children?: ReactNo
         {title}
       </Words>
       {children}
-    </View>
-  );
-}
-
-export function Notice({ tone, icon, children }: { tone: Tone; icon?: IconName; children: ReactNode }) {
-  return (
-    <View style={[layout.row, styles.notice, { backgroundColor: tone.ground }]}>
-      {icon ? <Ionicons name={icon} size={18} color={tone.ink} aria-hidden /> : null}
-      <View style={layout.fill}>
-        {typeof children === 'string' ? <Words color={tone.ink}>{children}</Words> : children}
-      </View>
     </View>
   );
 }
@@ -84,41 +64,6 @@ export function Counters({ items }: { items: Counter[] }) {
   );
 }
 
-type ActionProps = {
-  /** Looked up in the translations. */
-  text: string;
-  color: string;
-  onPress: () => unknown;
-  icon?: IconName;
-  /** Coloured words on a pale ground. */
-  quiet?: boolean;
-  /** Shares a row with others. */
-  beside?: boolean;
-  busy?: boolean;
-  disabled?: boolean;
-  style?: ViewProps['style'];
-};
-
-export function Action({ text, color, icon, quiet, beside, busy, disabled, onPress, style }: ActionProps) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const ink = quiet ? color : Colors.white;
-  return (
-    <Press
-      label={t(text)}
-      onPress={onPress}
-      busy={busy}
-      disabled={busy || disabled}
-      style={[styles.action, beside && layout.fill, { backgroundColor: quiet ? `${color}18` : color }, style]}
-    >
-      {busy ? <ActivityIndicator color={ink} /> : icon && <Ionicons name={icon} size={18} color={ink} />}
-      <Words kind="name" center color={ink} style={layout.shrink}>
-        {t(text)}
-      </Words>
-    </Press>
-  );
-}
-
 export function TextLink({ text, color, onPress }: { text: string; color?: string; onPress: () => void }) {
   const { Colors } = useTheme();
   return (
@@ -128,34 +73,6 @@ export function TextLink({ text, color, onPress }: { text: string; color?: strin
       </Words>
     </Press>
   );
-}
-
-export function Spinner({ large }: { large?: boolean }) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const size = large ? 'large' : 'small';
-  return (
-    <ActivityIndicator
-      size={size}
-      color={Colors.primary}
-      accessibilityLabel={t('Loading')}
-      style={styles.spinner}
-    />
-  );
-}
-
-/** Its children once the reading is there; until then a spinner, or the offer of another try. */
-export function Loaded({
-  reading,
-  large,
-  children,
-}: {
-  reading: Reading;
-  large?: boolean;
-  children?: ReactNode;
-}) {
-  if (reading.failed) return <LoadError block onRetry={reading.reload} />;
-  return reading.waiting ? <Spinner large={large} /> : children;
 }
 
 /** A named value; nothing when it is empty. */
@@ -182,25 +99,13 @@ export const layout = StyleSheet.create({
   end: { alignItems: 'flex-end' },
 
   page: { gap: 12, padding: 16, paddingBottom: 40 },
-  card: { gap: 10, padding: 14, borderRadius: 16, boxShadow: shadows.card },
   hero: { gap: 12, padding: 18, borderRadius: 20 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   disc: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center', borderRadius: 23 },
 });
 
 const styles = StyleSheet.create({
-  notice: { padding: 12, borderRadius: 12 },
   counters: { flexDirection: 'row', gap: 2, paddingHorizontal: 6 },
   counter: { flex: 1, alignItems: 'center' },
-  action: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 48,
-    paddingHorizontal: 10,
-    paddingVertical: 4,
-    borderRadius: 14,
-  },
-  spinner: { padding: 28 },
   value: { flex: 1, textAlign: 'right' },
 });
