@@ -1,4 +1,8 @@
+import { cpSync, mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+
 import type { ExpoConfig } from 'expo/config';
+import { AndroidConfig, withAndroidColors, withDangerousMod, type ConfigPlugin } from 'expo/config-plugins';
 
 // Referral links name it too: src/settings reads the same setting.
 const androidAppId = process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth';
@@ -7,6 +11,32 @@ const scheme = process.env.APP_SCHEME || 'quilmora';
 const locationReason =
   'Attendance marking and the evidence of your field work require your GPS location to verify where you are.';
 const cameraReason = 'Scan QR codes, and take your attendance selfie and the photos you send.';
+
+const brandColour = '#0d5b81';
+const notificationIcon = './native/notification_icon.xml';
+
+/** The push library names these two and leaves it to the app to bring them along. */
+const withNotificationIcon: ConfigPlugin = (config) =>
+  withDangerousMod(
+    withAndroidColors(config, (mod) => {
+      const colour = { name: 'notification_icon_color', value: brandColour };
+      mod.modResults = AndroidConfig.Colors.assignColorValue(mod.modResults, colour);
+      return mod;
+    }),
+    [
+      'android',
+      (mod) => {
+        const { projectRoot, platformProjectRoot } = mod.modRequest;
+        const folder = join(platformProjectRoot, 'app/src/main/res/drawable');
+        mkdirSync(folder, { recursive: true });
+        cpSync(join(projectRoot, notificationIcon), join(folder, 'notification_icon.xml'));
+        return mod;
+      },
+    ],
+  );
+
+/** Apple signs an app for push messages only where the account has set them up. */
+const pushConfig = process.env.GOOGLE_SERVICE_INFO_PLIST;
 
 const config: ExpoConfig = {
   name: 'Talvo Wealth',
@@ -20,21 +50,36 @@ const config: ExpoConfig = {
     bundleIdentifier: process.env.IOS_APP_ID || 'example.talvo.wealth',
     buildNumber: '3.0.3',
     supportsTablet: false,
-    googleServicesFile: process.env.GOOGLE_SERVICE_INFO_PLIST || './native/GoogleService-Info.plist',
+    googleServicesFile: pushConfig || './native/GoogleService-Info.plist',
     infoPlist: {
       LSApplicationQueriesSchemes: ['whatsapp', 'tel', 'mailto'],
       NSLocationWhenInUseUsageDescription: locationReason,
       // An iPhone has no downloads folder: saved reports show in the app's folder in "Files".
       UIFileSharingEnabled: true,
       LSSupportsOpeningDocumentsInPlace: true,
+      // "Save Image" in the share sheet.
+      NSPhotoLibraryAddUsageDescription: 'Save the pictures that you share to your photos.',
+      ...(pushConfig && { UIBackgroundModes: ['remote-notification'] }),
     },
+    // Xcode makes it "production" when it packs the app for the store.
+    entitlements: pushConfig ? { 'aps-environment': 'development' } : {},
   },
   android: {
     package: androidAppId,
     versionCode: 39,
     googleServicesFile: process.env.GOOGLE_SERVICES_JSON || './native/google-services.json',
-    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: '#0d5b81' },
+    adaptiveIcon: { foregroundImage: './assets/adaptive-icon.png', backgroundColor: brandColour },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CALL_LOG'],
+    // Libraries bring these along for calls that the app never makes.
+    blockedPermissions: [
+      'android.permission.WRITE_CALL_LOG',
+      'android.permission.READ_PHONE_STATE',
+      'android.permission.READ_PHONE_NUMBERS',
+      'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.VIBRATE',
+    ],
     // The phone's cloud backup would carry the session and the saved forms away.
     allowBackup: false,
   },
@@ -54,13 +99,17 @@ const config: ExpoConfig = {
       },
     ],
     ['@react-native-firebase/app', { ios: { disableSPM: true } }],
-    '@react-native-firebase/messaging',
+    ['@react-native-firebase/messaging', { android: { notificationIcon, notificationColor: brandColour } }],
     'expo-secure-store',
     ['expo-camera', { cameraPermission: cameraReason, recordAudioAndroid: false }],
     [
       'expo-location',
       {
         locationWhenInUsePermission: locationReason,
+        // Never asked for. Apple wants a reason all the same, since the library could ask.
+        locationAlwaysPermission: locationReason,
+        locationAlwaysAndWhenInUsePermission: locationReason,
+        motionUsagePermission: 'The app does not follow your movements.',
       },
     ],
     ['expo-contacts', { contactsPermission: 'Choose contacts to add as prospects and customers.' }],
@@ -69,7 +118,10 @@ const config: ExpoConfig = {
       'expo-image-picker',
       { photosPermission: 'Choose the photos and documents you send.', cameraPermission: cameraReason },
     ],
-    ['expo-audio', { microphonePermission: 'Record voice notes for your chats.' }],
+    [
+      'expo-audio',
+      { microphonePermission: 'Record voice notes for your chats.', enableBackgroundPlayback: false },
+    ],
     'expo-video',
     'expo-font',
     'expo-image',
@@ -79,4 +131,4 @@ const config: ExpoConfig = {
     ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
   ],
 };
-export default config;
+export default withNotificationIcon(config);

@@ -1,93 +1,146 @@
-/** Stand-ins for what an Android phone offers to the app's script: as little as the script asks for. */
+// Stand-ins for the native modules that the app's script calls. Each takes and gives what the named source does.
+import * as cipher from '../src/platform/__fixtures__/crypto';
+import type { Has, System } from './linked';
+
 type Native = Record<string, unknown>;
-export type View = { type: string; props: Native; children: View[]; fiber?: unknown };
-export type Dispatch = (fiber: unknown, name: string, event: object) => void;
 type Motion = { toValue?: number; frames?: number[]; iterations?: number };
-export type Emit = (name: string, event: unknown[]) => void;
 
-/** What the app asks for although a released phone does not have it. */
-const absent = new Set(['EXDevLauncher', 'ExpoUpdates', 'NativeUnimoduleProxy']);
-const screen = { width: 1080, height: 2340, scale: 3, fontScale: 1, densityDpi: 480 };
+/** What stays on a phone when the app ends: the entries of its store, and those of its keystore. */
+export type Memory = { disk: Map<string, string>; keystore: Map<string, string> };
 
-export const systemModules = (
-  stored: Map<string, string>,
-  addressOf: (url: string) => string,
-  emit: Emit,
-  later: (task: () => void, delay: number) => unknown,
-) => ({
-  // A screen that was left goes only when its fade has ended.
-  NativeAnimatedModule: {
-    startAnimatingNode(_id: number, _node: number, motion: Motion, done: (end: object) => void) {
-      if (motion.iterations === -1) return;
-      later(() => done({ finished: true, value: motion.toValue }), (motion.frames?.length ?? 10) * 16);
-    },
-  },
-  PlatformConstants: {
-    getConstants: () => ({
-      reactNativeVersion: { major: 0, minor: 86, patch: 3 },
-      Version: 34,
-      Release: '14',
-    }),
-  },
-  DeviceInfo: {
-    getConstants: () => ({ Dimensions: { windowPhysicalPixels: screen, screenPhysicalPixels: screen } }),
-  },
-  I18nManager: { getConstants: () => ({ isRTL: false, localeIdentifier: 'en_IN' }) },
-  SourceCode: { getConstants: () => ({ scriptURL: 'assets://index.android.bundle' }) },
-  NativeMicrotasksCxx: { queueMicrotask: (task: () => void) => queueMicrotask(task) },
-  NativePerformanceCxx: { now: () => performance.now() },
-  RNCSafeAreaContext: {
-    getConstants: () => ({
-      initialWindowMetrics: {
-        frame: { x: 0, y: 0, width: 360, height: 780 },
-        insets: { top: 24, right: 0, bottom: 24, left: 0 },
+export type Phone = {
+  system: System;
+  memory: Memory;
+  addressOf: (url: string) => string;
+  emit: (name: string, event: unknown[]) => void;
+  later: (task: () => void, delay?: number) => unknown;
+};
+
+const size = { width: 360, height: 780 };
+const pixels = { width: 1080, height: 2340, scale: 3, fontScale: 1, densityDpi: 480 };
+const window = { ...size, scale: 3, fontScale: 1 };
+const reactNativeVersion = { major: 0, minor: 86, patch: 3 };
+
+/** React Native's own modules, and those of packages written for it. */
+export function reactModules({ system, memory, addressOf, emit, later }: Phone): Record<string, Native> {
+  const { disk } = memory;
+  const isAndroid = system === 'android';
+  const send = async (id: number, url: string, init: RequestInit) => {
+    try {
+      const answer = await fetch(addressOf(url), init);
+      emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
+      emit('didReceiveNetworkData', [id, await answer.text()]);
+      emit('didCompleteNetworkResponse', [id, '', false]);
+    } catch (error) {
+      emit('didCompleteNetworkResponse', [id, String(error), false]);
+    }
+  };
+  let requests = 0;
+
+  return {
+    // A screen that was left goes only when its fade has ended.
+    NativeAnimatedModule: {
+      startAnimatingNode(_id: number, _node: number, motion: Motion, done: (end: object) => void) {
+        if (motion.iterations === -1) return;
+        later(() => done({ finished: true, value: motion.toValue }), (motion.frames?.length ?? 10) * 16);
       },
-    }),
-  },
-  ImageLoader: { getSize: async () => ({ width: 1200, height: 900 }) },
-  IntentAndroid: { getInitialURL: async () => null },
-  NativeRNFBTurboApp: {
-    NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
-    FIREBASE_RAW_JSON: '{}',
-  },
-  NativeRNFBTurboMessaging: { getInitialNotification: async () => null, getToken: async () => 'device' },
-  // A phone set to reduced motion shows the splash only shortly.
-  AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
-  PlatformLocalStorage: {
-    getAllKeys: (done: (error: null, keys: string[]) => void) => done(null, [...stored.keys()]),
-    multiGet: (keys: string[], done: (errors: null, pairs: [string, string | null][]) => void) =>
-      done(
-        null,
-        keys.map((key) => [key, stored.get(key) ?? null]),
-      ),
-    multiSet(pairs: [string, string][], done: (errors: null) => void) {
-      for (const [key, value] of pairs) stored.set(key, value);
-      done(null);
     },
-    multiRemove(keys: string[], done: (errors: null) => void) {
-      for (const key of keys) stored.delete(key);
-      done(null);
+    // NativeIdleCallbacks.cpp
+    NativeIdleCallbacksCxx: {
+      requestIdleCallback: (task: (deadline: object) => void) =>
+        later(() => task({ didTimeout: false, timeRemaining: () => 50 }), 1),
+      cancelIdleCallback: clearTimeout,
     },
-  },
-  Networking: {
-    async sendRequest(
-      method: string,
-      url: string,
-      id: number,
-      headers: [string, string][],
-      { string: body }: { string?: string },
-    ) {
-      try {
-        const answer = await fetch(addressOf(url), { method, headers, body });
-        emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
-        emit('didReceiveNetworkData', [id, await answer.text()]);
-        emit('didCompleteNetworkResponse', [id, '', false]);
-      } catch (error) {
-        emit('didCompleteNetworkResponse', [id, String(error), false]);
-      }
+    NativeMicrotasksCxx: { queueMicrotask: (task: () => void) => queueMicrotask(task) },
+    NativePerformanceCxx: { now: () => performance.now() },
+    // AndroidInfoModule.kt, RCTPlatform.mm
+    PlatformConstants: {
+      getConstants: () =>
+        isAndroid
+          ? { reactNativeVersion, Version: 34, Release: '14' }
+          : { reactNativeVersion, osVersion: '26.1', systemName: 'iOS', interfaceIdiom: 'phone' },
     },
-  },
-});
+    // DeviceInfoModule.kt, RCTDeviceInfo.mm
+    DeviceInfo: {
+      getConstants: () => ({
+        Dimensions: isAndroid
+          ? { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels }
+          : { window, screen: window },
+      }),
+    },
+    I18nManager: { getConstants: () => ({ isRTL: false, localeIdentifier: 'en_IN' }) },
+    SourceCode: {
+      getConstants: () => ({
+        scriptURL: isAndroid ? 'assets://index.android.bundle' : 'file:///app/main.jsbundle',
+      }),
+    },
+    RNCSafeAreaContext: {
+      getConstants: () => ({
+        initialWindowMetrics: {
+          frame: { x: 0, y: 0, ...size },
+          insets: isAndroid
+            ? { top: 24, right: 0, bottom: 24, left: 0 }
+            : { top: 47, right: 0, bottom: 34, left: 0 },
+        },
+      }),
+    },
+    // ImageLoaderModule.kt answers an object, RCTImageLoader.mm a pair.
+    ImageLoader: { getSize: async () => (isAndroid ? { width: 1200, height: 900 } : [1200, 900]) },
+    // A phone set to reduced motion shows the splash only shortly.
+    ...(isAndroid
+      ? {
+          IntentAndroid: { getInitialURL: async () => null },
+          AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
+        }
+      : {
+          LinkingManager: { getInitialURL: async () => null },
+          AccessibilityManager: {
+            getCurrentReduceMotionState: (answer: (on: boolean) => void) => answer(true),
+          },
+        }),
+    NativeRNFBTurboApp: {
+      NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
+      FIREBASE_RAW_JSON: '{}',
+    },
+    NativeRNFBTurboMessaging: { getInitialNotification: async () => null, getToken: async () => 'device' },
+    // AsyncStorageModule.java, RNCAsyncStorage.mm
+    RNCAsyncStorage: {
+      getAllKeys: (done: (error: null, keys: string[]) => void) => done(null, [...disk.keys()]),
+      multiGet: (keys: string[], done: (errors: null, pairs: [string, string | null][]) => void) =>
+        done(
+          null,
+          keys.map((key) => [key, disk.get(key) ?? null]),
+        ),
+      multiSet(pairs: [string, string][], done: (errors: null) => void) {
+        for (const [key, value] of pairs) disk.set(key, value);
+        done(null);
+      },
+      multiRemove(keys: string[], done: (errors: null) => void) {
+        for (const key of keys) disk.delete(key);
+        done(null);
+      },
+    },
+    // NetworkingModule.kt gets the request's number, RCTNetworking.mm gives it.
+    Networking: {
+      sendRequest: isAndroid
+        ? (
+            method: string,
+            url: string,
+            id: number,
+            headers: [string, string][],
+            { string: body }: { string?: string },
+          ) => void send(id, url, { method, headers, body })
+        : (
+            { method, url, headers, data }: RequestInit & { url: string; data: { string?: string } },
+            started: (id: number) => void,
+          ) => {
+            requests += 1;
+            started(requests);
+            void send(requests, url, { method, headers, body: data.string });
+          },
+    },
+  };
+}
 
 export class SharedObject {
   addListener = () => ({ remove() {} });
@@ -95,7 +148,8 @@ export class SharedObject {
   release() {}
 }
 
-export function expoModules(addressOf: (url: string) => string): Record<string, Native> {
+/** Expo's modules. */
+export function expoModules({ system, memory: { keystore }, addressOf }: Phone): Record<string, Native> {
   class NativeResponse extends SharedObject {
     answer?: Response;
     get status() {
@@ -115,15 +169,6 @@ export function expoModules(addressOf: (url: string) => string): Record<string, 
     }
     cancel() {}
   }
-  /** Sealing is the phone's business: here a value is its own seal. */
-  class Sealed {
-    constructor(readonly bytes: Uint8Array = new Uint8Array(1)) {}
-    static generate = async () => new Sealed();
-    static import = async () => new Sealed();
-    static fromCombined = (text: string) => new Sealed(Buffer.from(text, 'base64'));
-    encoded = async () => '';
-    combined = async () => Buffer.from(this.bytes).toString('base64');
-  }
   class VideoPlayer extends SharedObject {
     currentTime = 0;
     play() {}
@@ -134,83 +179,67 @@ export function expoModules(addressOf: (url: string) => string): Record<string, 
     ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
     ExponentConstants: { manifest: '{}' },
     ExpoContactsNext: {
-      Contact: SharedObject,
-      Group: SharedObject,
-      Container: SharedObject,
+      [system === 'ios' ? 'ContactNext' : 'Contact']: SharedObject,
+      ...(system === 'ios' && { Group: SharedObject, Container: SharedObject }),
       requestPermissionsAsync: async () => ({ granted: true, status: 'granted' }),
     },
     ExpoFetchModule: { NativeRequest, NativeResponse },
-    ExpoCryptoAES: {
-      EncryptionKey: Sealed,
-      SealedData: Sealed,
-      encryptAsync: async (bytes: Uint8Array) => new Sealed(bytes),
-      decryptAsync: async ({ bytes }: Sealed) => bytes,
-    },
+    ExpoCryptoAES: cipher,
     ExpoCrypto: {
       getRandomValues: (bytes: Uint8Array<ArrayBuffer>) => void crypto.getRandomValues(bytes),
       randomUUID: () => crypto.randomUUID(),
     },
+    // SecureStoreModule.kt, SecureStoreModule.swift
+    ExpoSecureStore: {
+      getValueWithKeyAsync: async (name: string) => keystore.get(name) ?? null,
+      async setValueWithKeyAsync(value: unknown, name: string) {
+        if (typeof value !== 'string') throw new TypeError('The keystore takes texts only');
+        keystore.set(name, value);
+      },
+    },
   };
 }
 
-/** Native modules by name. What is not given above does nothing. */
-export function modulesBy(given: Record<string, Native>, otherwise: (key: string) => unknown) {
+/** What every module has, whatever its source says. */
+const common = new Set([
+  'addListener',
+  'removeListener',
+  'removeListeners',
+  'removeAllListeners',
+  'getConstants',
+]);
+
+/**
+ * The modules that the phone links, by name. Of those, what is not played here does nothing; what their native source
+ * does not name is missing.
+ */
+export function modulesBy(
+  linked: Map<string, Has>,
+  played: Record<string, Native>,
+  otherwise: (key: string) => unknown,
+) {
+  for (const [name, members] of Object.entries(played)) {
+    const has = linked.get(name);
+    const invented = Object.keys(members).find((key) => !has?.(key) && !common.has(key));
+    if (invented) throw new Error(`The phone has no ${name}.${invented}`);
+  }
   const made = new Map<string, Native>();
-  const make = (name: string) =>
-    new Proxy(given[name] ?? {}, {
-      has: () => true,
-      get: (target, key) =>
-        typeof key === 'symbol' || key === 'then' || key in target
-          ? Reflect.get(target, key)
-          : otherwise(key),
-    });
   return (name: string) => {
-    if (absent.has(name)) return null;
-    if (!made.has(name)) made.set(name, make(name));
-    return made.get(name);
+    const has = linked.get(name);
+    if (!has) return null;
+    const known = made.get(name);
+    if (known) return known;
+    const module = new Proxy(played[name] ?? {}, {
+      has: (target, key) => key in target || (typeof key === 'string' && has(key)),
+      get(target, key) {
+        if (typeof key === 'symbol' || key === 'then' || key in target) return Reflect.get(target, key);
+        return common.has(key) || has(key) ? otherwise(key) : undefined;
+      },
+    });
+    made.set(name, module);
+    return module;
   };
 }
 
 export const byName = (find: (name: string) => unknown) =>
   new Proxy({}, { get: (_, name) => (typeof name === 'string' ? (find(name) ?? undefined) : undefined) });
-
-/** The animation library knows a phone's own objects by this: they claim to have every property. */
-const asHosted = (view: View): View => new Proxy(view, { has: () => true });
-
-/** What draws: it only keeps the tree of views. */
-export function surface(onDrawn: (views: View[]) => void, onReady: (dispatch: Dispatch) => void) {
-  const copy = (view: View, props: Native = {}, children: View[] = view.children): View =>
-    asHosted({
-      ...view,
-      props: { ...view.props, ...props },
-      children: [...children],
-    });
-  const known = {
-    createNode: (_tag: number, type: string, _root: number, props: Native | null, fiber: unknown): View =>
-      asHosted({
-        type,
-        fiber,
-        props: props ?? {},
-        children: [],
-      }),
-    cloneNode: (view: View) => copy(view),
-    cloneNodeWithNewProps: (view: View, props: Native) => copy(view, props),
-    cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),
-    cloneNodeWithNewChildrenAndProps: (view: View, ...rest: [View[], Native] | [Native]) =>
-      rest.length === 2 ? copy(view, rest[1], rest[0]) : copy(view, rest[0], []),
-    appendChild(parent: View, child: View) {
-      parent.children.push(child);
-      return parent;
-    },
-    registerEventHandler: onReady,
-    createChildSet: (): View[] => [],
-    appendChildToSet: (views: View[], view: View) => void views.push(view),
-    completeRoot: (_root: number, views: View[]) => onDrawn(views),
-    unstable_DefaultEventPriority: 32,
-    unstable_DiscreteEventPriority: 2,
-    unstable_ContinuousEventPriority: 8,
-    unstable_IdleEventPriority: 268435456,
-    unstable_getCurrentEventPriority: () => 32,
-  };
-  return new Proxy(known, { get: (target, key) => Reflect.get(target, key) ?? (() => null) });
-}

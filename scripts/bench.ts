@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 
-import { openAndroid } from '../e2e/android';
+import { openRelease } from '../e2e/phone';
 import { openRoute, openWorld } from '../e2e/harness';
 import { firstOpenings } from './firstOpenings';
 import { measureSizes, partner, toRow, type Measure } from './sizes';
@@ -71,7 +71,7 @@ async function reopenTime() {
 
 /** Where the modules of the start come from, the largest packages first. */
 async function startPackages() {
-  const phone = await openAndroid({ as: partner });
+  const phone = await openRelease('android', { as: partner });
   await phone.close();
   const counts = new Map<string, number>();
   for (const path of phone.startModules) {

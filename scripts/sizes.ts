@@ -2,7 +2,7 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-import { openAndroid } from '../e2e/android';
+import { openRelease } from '../e2e/phone';
 import { openWorld } from '../e2e/harness';
 import { signIns } from '../local-platform/server';
 import { exportApp, exportForTests } from './build';
@@ -46,7 +46,7 @@ async function weighStart() {
 }
 
 async function countModules(as?: string) {
-  const phone = await openAndroid({ as });
+  const phone = await openRelease('android', { as });
   await phone.close();
   return phone.startModules.length;
 }

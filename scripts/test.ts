@@ -1,4 +1,5 @@
-import { exportApp, exportForTests, run } from './build';
+import { exportApp, exportForTests } from './build';
+import { checkProjects } from './nativeProjects';
 import { quick, schema } from './quick';
 import { checkSizes } from './sizes';
 import { finish, runStep } from './steps';
@@ -13,8 +14,5 @@ const android = await runStep({ name: 'Android build', run: () => exportApp('and
 await runStep({ name: 'iOS build', run: () => exportApp('ios') });
 if (web && android) await runStep({ name: 'size budgets', run: checkSizes });
 if (web) await runStep({ name: 'browser walks', run: runWalks });
-await runStep({
-  name: 'native projects',
-  run: () => run('npx', ['expo', 'prebuild', '--no-install', '--clean'], { CI: '1' }),
-});
+await runStep({ name: 'native projects', run: checkProjects });
 finish();

@@ -5,31 +5,23 @@ import vm from 'node:vm';
 import { startPlatform } from '../local-platform/server';
 import { exportApp, root } from '../scripts/build';
 import { moveClock } from './clock';
-import { control } from './harness';
+import { control, type Platform } from './harness';
+import { linkedModules, type System } from './linked';
 import {
   byName,
   expoModules,
   modulesBy,
+  reactModules,
   SharedObject,
-  surface,
-  systemModules,
-  type Dispatch,
-  type Emit,
-  type View,
+  type Memory,
+  type Phone,
 } from './native';
+import { flatten, surface, type Dispatch, type View } from './surface';
 
 /**
- * Android without a phone: the app's own script runs over stand-ins for everything native. It shows whether a
+ * A phone without a phone: the app's own script runs over stand-ins for everything native. It shows whether a
  * release starts at all, which no browser can tell, and which modules run until a screen stands.
  */
-
-function flatten(views: View[], all: View[] = []): View[] {
-  for (const view of views) {
-    all.push(view);
-    flatten(view.children, all);
-  }
-  return all;
-}
 
 /** Node has more than the phones' engine, whose `Intl` knows collating, numbers and dates only. */
 const withoutWhatHermesLacks = `
@@ -58,9 +50,9 @@ const withIdleThread = `{
 
 const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 
-/** Runs the app of an Android export that was made without bytecode. `stored` lies in the phone's store. */
-function startApp(dist: string, platformUrl: string, stored: Record<string, string>) {
-  const folder = join(dist, '_expo/static/js/android');
+/** Runs the app of an export that was made without bytecode. */
+function startApp(system: System, dist: string, platformUrl: string, memory: Memory) {
+  const folder = join(dist, '_expo/static/js', system);
   const script = readdirSync(folder).find((file) => file.endsWith('.js'));
   if (!script) throw new Error(`no script in ${folder}`);
 
@@ -77,22 +69,28 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
   let views: View[] = [];
   let dispatch: Dispatch | undefined;
 
-  const addressOf = (url: string) => url.replace('http://localhost:4000/', platformUrl);
-  const emit: Emit = (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event);
-  const later = (task: () => void, delay?: number) => started(setTimeout(task, delay));
-  const system = systemModules(new Map(Object.entries(stored)), addressOf, emit, later);
-  const nativeModule = modulesBy(system, (key) => (key === 'getConstants' ? () => ({}) : () => undefined));
-  const expoModule = modulesBy(expoModules(addressOf), (key) =>
+  const phone: Phone = {
+    system,
+    memory,
+    addressOf: (url) => url.replace('http://localhost:4000/', platformUrl),
+    emit: (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event),
+    later: (task, delay) => started(setTimeout(task, delay)),
+  };
+  const linked = linkedModules(system);
+  const reactModule = modulesBy(linked.react, reactModules(phone), (key) =>
+    key === 'getConstants' ? () => ({}) : () => undefined,
+  );
+  const expoModule = modulesBy(linked.expo, expoModules(phone), (key) =>
     key === 'addListener' ? () => ({ remove() {} }) : async () => null,
   );
 
-  const phone = {
+  const engine = {
     console,
     performance,
     queueMicrotask,
     TextEncoder,
     TextDecoder,
-    setTimeout: later,
+    setTimeout: phone.later,
     setInterval: (task: () => void, delay?: number) => started(setInterval(task, delay)),
     clearTimeout,
     clearInterval,
@@ -106,12 +104,14 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     nativeLoggingHook(text: string, level: number) {
       if (level > 2) errors.push(text);
     },
-    __turboModuleProxy: nativeModule,
-    nativeModuleProxy: byName(nativeModule),
-    nativeFabricUIManager: surface(
-      (drawn) => void (views = drawn),
-      (given) => void (dispatch = given),
-    ),
+    __turboModuleProxy: reactModule,
+    nativeModuleProxy: byName(reactModule),
+    nativeFabricUIManager: surface({
+      ...phone,
+      onDrawn: (drawn) => void (views = drawn),
+      onReady: (given) => void (dispatch = given),
+      onFault: (text) => void errors.push(text),
+    }),
     expo: {
       EventEmitter: SharedObject,
       NativeModule: SharedObject,
@@ -122,7 +122,7 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     },
     onModule: (id: number) => void modules.push(id),
   };
-  const context = vm.createContext(phone);
+  const context = vm.createContext(engine);
   vm.runInContext(moveClock + withoutWhatHermesLacks + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
@@ -143,13 +143,24 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
     open(name: string, params?: object) {
       (context as { showRoute?: (name: string, params?: object) => void }).showRoute?.(name, params);
     },
-    /** Presses the last button of that name, as a screen reader does. Says whether there is one. */
+    /** Presses the last button of that name, as a screen reader does. Says whether there is one that can be pressed. */
     tap(name: string | RegExp) {
-      const button = flatten(views).findLast(({ props: { accessibilityLabel: label } }) =>
-        typeof name === 'string' ? label === name : typeof label === 'string' && name.test(label),
+      const button = flatten(views).findLast(
+        ({ props: { accessibilityLabel: label, accessibilityState: state } }) =>
+          (typeof name === 'string' ? label === name : typeof label === 'string' && name.test(label)) &&
+          !(state as { disabled?: boolean } | undefined)?.disabled,
       );
       if (button) dispatch?.(button.fiber, 'topClick', {});
       return !!button;
+    },
+    /** Types a text into the field of that name, as the keyboard does. Says whether there is one. */
+    type(name: string, text: string) {
+      const field = flatten(views).findLast(
+        ({ type, props }) =>
+          /TextInput/.test(type) && [props.accessibilityLabel, props.testID].includes(name),
+      );
+      if (field) dispatch?.(field.fiber, 'topChange', { text, eventCount: 1, target: 1 });
+      return !!field;
     },
     /** Texts outside a `Text`: a browser draws them, a phone does not. */
     bareTexts: () =>
@@ -158,7 +169,9 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
         .flatMap(({ children }) => children.filter(({ type }) => type === 'RCTRawText'))
         .map(({ props }) => String(props.text)),
     isSpinning: () =>
-      flatten(views).some(({ type, props }) => type === 'AndroidProgressBar' || props.testID === 'skeleton'),
+      flatten(views).some(
+        ({ type, props }) => /ProgressBar|ActivityIndicator/.test(type) || props.testID === 'skeleton',
+      ),
     texts: () => flatten(views).flatMap(({ props }) => (typeof props.text === 'string' ? [props.text] : [])),
     /** Texts that grow with the phone's font size. */
     scaled: () =>
@@ -173,19 +186,46 @@ function startApp(dist: string, platformUrl: string, stored: Record<string, stri
   };
 }
 
-/** Starts the newest Android build with a platform of its own, signed in as `as`, and waits for the first screen. */
-export async function openAndroid({ as }: { as?: string } = {}) {
-  const names = join(root, 'dist-script/modules.json');
-  const scripts = ['--no-bytecode', '--no-minify'];
-  const dist = await exportApp(
-    'android',
-    { MODULE_NAMES: names, EXPO_PUBLIC_TEST_HOOKS: 'true' },
-    'script',
-    scripts,
-  );
-  const platform = await startPlatform({ testMode: true });
-  const token = as && (await control<{ token: string }>(platform.url, 'session', { mobile: as })).token;
-  const app = startApp(dist, platform.url, token ? { token } : {});
+export const newMemory = (): Memory => ({ disk: new Map(), keystore: new Map() });
+
+type Options = {
+  /** The number of somebody who is signed in already. */
+  as?: string;
+  /** What an earlier run left on the phone, and the platform that it talked to. */
+  before?: { memory: Memory; platform: Platform };
+};
+
+const names = (system: System) => join(root, `dist-script-${system}/modules.json`);
+const built = new Map<System, Promise<string>>();
+
+/** One build serves a whole file of tests. */
+function build(system: System): Promise<string> {
+  const dist =
+    built.get(system) ??
+    exportApp(system, { MODULE_NAMES: names(system), EXPO_PUBLIC_TEST_HOOKS: 'true' }, `script-${system}`, [
+      '--no-bytecode',
+      '--no-minify',
+    ]);
+  built.set(system, dist);
+  return dist;
+}
+
+/** Starts the newest build with a platform of its own, and waits for the first screen. */
+export async function openRelease(system: System, { as, before }: Options = {}) {
+  const dist = await build(system);
+  const platform = before?.platform ?? (await startPlatform({ testMode: true }));
+  const memory = before?.memory ?? newMemory();
+  if (as) {
+    const { token } = await control<{ token: string }>(platform.url, 'session', { mobile: as });
+    memory.disk.set('token', token);
+  }
+  let app: ReturnType<typeof startApp>;
+  try {
+    app = startApp(system, dist, platform.url, memory);
+  } catch (error) {
+    await platform.close();
+    throw error;
+  }
   const close = () => {
     app.stop();
     return platform.close();
@@ -206,12 +246,13 @@ export async function openAndroid({ as }: { as?: string } = {}) {
     void close();
     throw error;
   });
-  const nameOf = JSON.parse(readFileSync(names, 'utf8')) as Record<number, string>;
+  const nameOf = JSON.parse(readFileSync(names(system), 'utf8')) as Record<number, string>;
   return {
     /** The modules that ran until the first screen stood, in their order. */
     startModules: app.modules.map((id) => nameOf[id] ?? String(id)),
     ...app,
     platform,
+    memory,
     until,
     see: (text: string) => until(`"${text}"`, () => app.texts().includes(text)),
     close,

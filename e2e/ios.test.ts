@@ -1,0 +1,3 @@
+import { walkRelease } from './phoneWalks';
+
+walkRelease('ios');
