@@ -74,8 +74,8 @@ export default function AccountingApprovals() {
       const { Id } = entry;
       const removeNow = async () => {
         const outcome = await remove({ Input: { Id }, Filters: { Conditions: [`Id,=,${Id}`] } });
-        if (outcome.ok) showMessage({ message: t('Approval entry deleted successfully'), type: 'success' });
-        else if (!outcome.unanswered) return;
+        if (!outcome.ok) return;
+        showMessage({ message: t('Approval entry deleted successfully'), type: 'success' });
         booksChanged();
         reload();
       };
@@ -104,11 +104,7 @@ export default function AccountingApprovals() {
     if (subject?.wish === 'bulk') setPicked(undefined);
     reload();
   };
-  const onUnanswered = () => {
-    booksChanged();
-    reload();
-  };
-  const deciding = { open, close, onDecided, onUnanswered };
+  const deciding = { open, close, onDecided };
 
   if (list.loading || (list.error && !rows.length)) {
     return (

@@ -23,8 +23,6 @@ import { actionWord, changesOf, entityOf, steps } from './entry';
 type Shown = { open: boolean; close: () => void };
 type Deciding = Shown & {
   onDecided: () => void;
-  /** The decision may stand, though no answer came. */
-  onUnanswered: () => void;
 };
 
 function Request({ entry }: { entry: Entry }) {
@@ -108,7 +106,6 @@ export function ReviewSheet({
   entry,
   approve,
   onDecided,
-  onUnanswered,
   ...shown
 }: Deciding & { entry: Entry; approve: boolean }) {
   const { t } = useTranslation();
@@ -119,10 +116,7 @@ export function ReviewSheet({
 
   const send = async () => {
     const outcome = await review({ Input: { ApprovalId: entry.Id, Approve: approve, Comment } });
-    if (!outcome.ok) {
-      if (outcome.unanswered) onUnanswered();
-      return;
-    }
+    if (!outcome.ok) return;
     const verdict = outcome.data.ReviewAccountingApproval;
     if (tellVerdict(verdict, 'Approval processed successfully', 'Failed to process approval')) onDecided();
   };
@@ -146,7 +140,7 @@ export function ReviewSheet({
 }
 
 /** The reviewer's step. The button of the present mode sends; the other, paler one only turns the sheet over. */
-export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Deciding & { entry: Entry }) {
+export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: Entry }) {
   const { t } = useTranslation();
   const [Verify, setVerify] = useState(true);
   const [Comment, setComment] = useState('');
@@ -154,10 +148,7 @@ export function VerifySheet({ entry, onDecided, onUnanswered, ...shown }: Decidi
 
   const send = async () => {
     const outcome = await verify({ Input: { ApprovalId: entry.Id, Verify, Comment } });
-    if (!outcome.ok) {
-      if (outcome.unanswered) onUnanswered();
-      return;
-    }
+    if (!outcome.ok) return;
     const verdict = outcome.data.VerifyAccountingApproval;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Failed to process verification'))
       onDecided();
@@ -204,7 +195,6 @@ export function BulkSheet({
   ids,
   verify,
   onDecided,
-  onUnanswered,
   ...shown
 }: Deciding & { ids: string[]; verify: boolean }) {
   const { t } = useTranslation();
@@ -214,10 +204,7 @@ export function BulkSheet({
 
   const send = async () => {
     const outcome = await decide({ Input: { ApprovalIds: ids, Verify: verify, Comment } });
-    if (!outcome.ok) {
-      if (outcome.unanswered) onUnanswered();
-      return;
-    }
+    if (!outcome.ok) return;
     const verdict = outcome.data.BulkVerifyAccountingApprovals;
     if (tellVerdict(verdict, 'Verification processed successfully', 'Bulk verify failed')) onDecided();
   };

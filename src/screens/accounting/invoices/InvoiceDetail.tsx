@@ -20,7 +20,7 @@ import { approvalWord, dayText, money } from '../shared/figures';
 import { edgeOf, look, tones, wash } from '../shared/look';
 import { Absent, Page } from '../shared/Page';
 import { Action, Hint, InfoRow, Passage, Section, StateRow } from '../shared/pieces';
-import { booksChanged, complain, tellVerdict } from '../shared/saving';
+import { complain, tellVerdict } from '../shared/saving';
 import { useRows } from '../shared/useRows';
 import {
   APPROVE_INVOICE,
@@ -188,7 +188,6 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
     const outcome = await approve({ Input: { Id, ApprovalStatus: 'Approved' } });
     if (outcome.ok)
       tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
-    else if (outcome.unanswered) booksChanged();
   };
   const ask = () =>
     Alert.alert(t('Approve Invoice'), t('Are you sure you want to approve this invoice?'), [

@@ -35,12 +35,10 @@ const decisions = {
 
 type Props = {
   payoutId: string;
-  /** The decision may stand, though no answer came. */
-  onUnanswered: () => unknown;
 };
 
 /** An administrator's decision about a waiting payout, without the queue. */
-export function DecisionBar({ payoutId, onUnanswered }: Props) {
+export function DecisionBar({ payoutId }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const [open, setOpen] = useState(false);
@@ -62,7 +60,6 @@ export function DecisionBar({ payoutId, onUnanswered }: Props) {
     if (!Approve && !ApprovalComment) return complain('Please enter a reason for rejection');
     const outcome = await decide({ Input: { PayoutId: payoutId, Approve, ApprovalComment } });
     if (outcome.ok && tellVerdict(outcome.data.ApprovePayout, done, NOT_PROCESSED)) close();
-    if (!outcome.ok && outcome.unanswered) onUnanswered();
   };
 
   const foot = (

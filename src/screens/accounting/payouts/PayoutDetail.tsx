@@ -52,7 +52,6 @@ export default function PayoutDetail({ route: { params } }: ScreenProps<'PayoutD
   const unmapNow = async (Id: string) => {
     const outcome = await unmap({ Input: { Id } });
     if (outcome.ok) tell(outcome.data.DeletePayoutBankMapping, 'Payment mapping deleted');
-    else if (outcome.unanswered) booksChanged();
   };
   const handleRecalculate = () =>
     Alert.alert(
@@ -189,7 +188,7 @@ export default function PayoutDetail({ route: { params } }: ScreenProps<'PayoutD
           onUploadSuccess={answer.retry}
         />
       </ScrollView>
-      {mayDecide && <DecisionBar payoutId={payoutId} onUnanswered={answer.retry} />}
+      {mayDecide && <DecisionBar payoutId={payoutId} />}
       <BankMappingModal
         visible={isMapping}
         payout={payout}

@@ -49,7 +49,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
   const { refreshing, refresh } = useRefresh(refetch);
   useHoldScreen();
   const [toast, setToast] = useState<Toast>();
-  const [press, busy] = useRenewal(setToast, refresh);
+  const [press, busy] = useRenewal(setToast);
   const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];
 
   return (
@@ -87,7 +87,7 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
 }
 
 /** What a tap on a policy does: it opens the renewal lead, or offers to make one. */
-function useRenewal(showToast: (toast: Toast | undefined) => void, reload: () => void) {
+function useRenewal(showToast: (toast: Toast | undefined) => void) {
   const { t } = useTranslation();
   const nav = useNav();
   const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, {
@@ -121,8 +121,6 @@ function useRenewal(showToast: (toast: Toast | undefined) => void, reload: () =>
         } else {
           const message = GetErrValue(outcome.error, t) || t('Failed to create renewal lead');
           showToast({ kind: 'error', title: t('Error'), message });
-          // Only the list can tell whether the lead was made.
-          if (outcome.unanswered) reload();
         }
       }
 
@@ -140,7 +138,7 @@ function useRenewal(showToast: (toast: Toast | undefined) => void, reload: () =>
         { cancelable: true },
       );
     },
-    [insert, nav, reload, showToast, t],
+    [insert, nav, showToast, t],
   );
   return [press, busy] as const;
 }

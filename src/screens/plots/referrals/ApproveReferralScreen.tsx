@@ -48,7 +48,6 @@ export default function ApproveReferralScreen({ route: { params } }: ScreenProps
               person={person}
               marked={person.Id === params?.userId}
               onDecided={drop}
-              onUnanswered={() => void reload(asked)}
             />
           ))}
         </ScrollView>
@@ -72,10 +71,9 @@ type CardProps = {
   marked: boolean;
   onDecided: (person: Referred) => void;
   /** The decision may stand all the same. */
-  onUnanswered: () => void;
 };
 
-function PersonCard({ person, marked, onDecided, onUnanswered }: CardProps) {
+function PersonCard({ person, marked, onDecided }: CardProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [send, sending] = useSave(APPROVE_REFERRAL);
@@ -83,10 +81,7 @@ function PersonCard({ person, marked, onDecided, onUnanswered }: CardProps) {
 
   const decide = async (Status: Decision) => {
     const outcome = await send({ Input: { UserId: person.Id, Status } });
-    if (!outcome.ok) {
-      if (outcome.unanswered) onUnanswered();
-      return flash(reasonOf(outcome, 'Action failed'), 'danger');
-    }
+    if (!outcome.ok) return flash(reasonOf(outcome, 'Action failed'), 'danger');
     const answer = outcome.data.ApproveReferral?.ReferralStatus;
     if (answer === 'Approved') flash('Approved successfully', 'success');
     else if (answer === 'Rejected') flash('Rejected', 'warning');

@@ -52,7 +52,7 @@ export default function SiteVisit() {
     const outcome = await send({ Input: {}, Filters: only(Id) });
     if (outcome.ok) flash('Deleted', 'success');
     else flash(reasonOf(outcome, 'Failed to delete.'), 'danger');
-    if (outcome.ok || outcome.unanswered) await reload(visits);
+    if (outcome.ok) await reload(visits);
   };
   const askToRemove = (visit: Visit) =>
     Alert.alert(t('Delete Site Visit'), t('Delete visit for {{name}}?', { name: visit.CustomerName }), [

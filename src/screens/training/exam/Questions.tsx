@@ -40,7 +40,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const [questions, setQuestions] = useState(qmodel);
   const [position, setPosition] = useState(qmodel[CurQuestion] ? CurQuestion : 0);
   const [submitting, setSubmitting] = useState(false);
-  // A graded attempt refuses every further choice, and an unsaved choice would hold up "Submit" for good.
+  // A graded attempt refuses every further choice, and an unsaved choice would hold up "Submit" for good. So once it
+  // was handed in without an answer, the answers stay as they are.
   const [mayBeGraded, setMayBeGraded] = useState(false);
   const [send] = useSave(UPDATEUSERQUESTIONANSWER, { silent: true, repeat: true });
   const [grade] = useSave(UPDATEMYRESULT, { silent: true });

@@ -72,9 +72,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     else plan();
   };
   const deleteGoal = async (Id: string) => {
-    const outcome = await remove({ Id });
-    const { ok } = outcome;
-    if (!ok && outcome.unanswered) return reload();
+    const { ok } = await remove({ Id });
     showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora deleted' : 'Could not delete') });
     if (ok) reload();
   };
