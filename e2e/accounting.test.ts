@@ -208,10 +208,17 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   for (const name of ['PF/1', 'PF/2']) await page.getByRole('checkbox', { name }).click();
   await text(page, '₹1,029.50').waitFor();
   await lose('SaveInvoice');
+  await hide('MyInvoices');
   await button(page, 'Save Invoice').dblclick();
+  await doubt.waitFor();
+  await page.getByRole('textbox', { name: 'Notes' }).fill('For the oil mill');
+  await button(page, 'Save Invoice').click();
   await text(page, 'Invoice created successfully').waitFor();
   const [invoice, second] = db().where('Invoice', party);
-  assert.deepEqual([invoice!.AdvanceReceived, second], [150.5, undefined]);
+  assert.deepEqual(
+    [invoice!.AdvanceReceived, invoice!.Notes, second],
+    [150.5, 'For the oil mill', undefined],
+  );
 
   const admin = await openQueue('admin');
   await cards(admin, 'Customer: Yamuna').getByRole('button', exactly('View')).click();
@@ -230,6 +237,11 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await hide('MyInvoices');
   await button(page, 'Create Credit Note').click();
   await doubt.waitFor();
+  await page.getByPlaceholder(/^Enter taxable amount/).fill('110');
+  await button(page, 'Create Credit Note').click();
+  await text(page, /^Credit note .* of ₹\d+.\d\d already waits for approval\.$/).waitFor();
+  await button(page, 'Cancel').click();
+  await page.getByPlaceholder(/^Enter taxable amount/).fill('100');
   await button(page, 'Create Credit Note').click();
   await text(page, /^Credit note .* already waits for approval$/).waitFor();
   assert.equal(db().where('Invoice', { OriginalInvoiceId: invoice!.Id }).length, 1);
