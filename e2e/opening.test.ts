@@ -29,8 +29,9 @@ async function faultsOf(as: string, rows: Opening[]) {
   await stage.page.route('**/graphql', (route) => route.fulfill({ json: failure }));
   for (const row of rows) {
     await leftovers.note(row.title);
-    await stage.show(row, { tap: false });
-    faults.push(...(await stage.inspect(row)).map((fault) => `${row.title}, failing: ${fault}`));
+    const waiting = await stage.showWaiting(row);
+    const failing = await stage.inspect(row);
+    faults.push(...[...waiting, ...failing].map((fault) => `${row.title}, failing: ${fault}`));
   }
   await stage.page.unrouteAll();
   for (const row of rows) {

@@ -1,6 +1,6 @@
 // Opens the rows of `screens/` in the browser, and looks at what is drawn.
 /* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 
 import { insets, type World } from './harness';
 import { debris, mobileOf, paramsOf, strayed, type Opening } from './rows';
@@ -9,6 +9,7 @@ type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
 
 const PATIENCE = 20_000;
+const wayBack = /^(go back|back|close|home|cancel)\b/i;
 /** A form of several steps goes back by one each time that it is to be closed. */
 const STEPS = 6;
 
@@ -101,11 +102,40 @@ export async function openStage(world: World, as: string, options: Options = {})
     }
   }
 
+  /** Shows the row's screen, and says what is wrong while its data is still on the way. */
+  async function showWaiting(row: Opening): Promise<string[]> {
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const hold = async (route: Route) => {
+      await answered;
+      await route.fallback();
+    };
+    await page.route('**/graphql', hold);
+    const shown = show(row, { tap: false });
+    // The screen before it has faded out by then.
+    await page.waitForTimeout(250);
+    const leaves = await page
+      .getByRole('button', { name: wayBack })
+      .filter({ visible: true })
+      .first()
+      .waitFor({ timeout: 4000 })
+      .then(
+        () => true,
+        () => false,
+      );
+    answer();
+    await shown;
+    await page.unroute('**/graphql', hold);
+    return leaves || row.noWayBack ? [] : ['no way back while it loads'];
+  }
+
   /** What is wrong with the screen that is shown. */
   async function inspect({ noWayBack, taps }: Opening): Promise<string[]> {
     const { text, names, broken, width } = await page.evaluate(readPage);
     const found = text.split('\n').filter((line) => debris.test(line));
-    const leaves = names.some((name) => /^(go back|back|close|home|cancel)\b/i.test(name));
+    const leaves = names.some((name) => wayBack.test(name));
     return [
       ...errors,
       ...found.map((line) => `on the screen: "${line}"`),
@@ -118,7 +148,7 @@ export async function openStage(world: World, as: string, options: Options = {})
     ];
   }
 
-  return { page, show, inspect, inFront, close: () => page.context().close() };
+  return { page, show, showWaiting, inspect, inFront, close: () => page.context().close() };
 }
 
 /** Gives a function that waits until nothing is on its way and nothing spins, or patience ends. */

@@ -1,5 +1,6 @@
-import { useEffect, useRef, useState, type ComponentType } from 'react';
-import { Animated, Easing, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { use, useEffect, useRef, useState, type ComponentType } from 'react';
+import { Animated, Easing, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { palette } from '@/theme/palette';
 
@@ -10,6 +11,7 @@ const loadContent = () => import('@/screens/shell/DrawerContent');
 /** The full-screen side menu. Its content is fetched while the first screen is at rest, and stays once drawn. */
 export function SideDrawer({ open }: { open: boolean }) {
   const { width } = useWindowDimensions();
+  const paddingTop = use(SafeAreaInsetsContext)?.top;
   const [Content, setContent] = useState<ComponentType>();
   const [shown, setShown] = useState(open);
   const [progress] = useState(() => new Animated.Value(0));
@@ -45,16 +47,17 @@ export function SideDrawer({ open }: { open: boolean }) {
   const translateX = progress.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
   return (
     <Animated.View
-      style={[styles.drawer, !shown && styles.away, { transform: [{ translateX }] }]}
+      style={[styles.drawer, !shown && styles.away, { paddingTop, transform: [{ translateX }] }]}
       aria-hidden={!open}
       pointerEvents={open ? 'auto' : 'none'}
     >
-      {Content && <Content />}
+      <View style={styles.content}>{Content && <Content />}</View>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  drawer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: palette.mist },
+  drawer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: palette.navyDeep },
+  content: { flex: 1, backgroundColor: palette.mist },
   away: { display: 'none' },
 });

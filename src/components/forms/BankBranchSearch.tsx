@@ -3,7 +3,6 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { BankLogo } from '@/components/ui/BankLogo';
@@ -11,6 +10,7 @@ import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { Modal } from '@/components/ui/Modal';
+import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
 import { GETIFSC } from '@/graphql/queries';
@@ -58,7 +58,6 @@ function useBranches(bank: string, branch: string) {
 export function BankBranchSearch({ close }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
   const [bank, setBank] = useState({ text: '', isChosen: false });
   const [branch, setBranch] = useState<{ text: string; chosen?: Branch }>({ text: '' });
   useBackButton(() => close());
@@ -91,7 +90,7 @@ export function BankBranchSearch({ close }: Props) {
 
   const box = { searchBorderColor: grey.border, searchBorderWidth: 1, iconColor: grey.hint, iconSize: 19 };
   return (
-    <View style={[Layout.fill, { paddingTop: top, paddingBottom: bottom, backgroundColor: Colors.white }]}>
+    <ModalPage>
       <View style={styles.head}>
         <View style={styles.titleRow}>
           <Text role="heading" style={[Layout.fill, Fonts.small, Fonts.fw600, Fonts.textblue]}>
@@ -140,7 +139,7 @@ export function BankBranchSearch({ close }: Props) {
         {isEmpty && loading && <ActivityInd />}
       </View>
       {chosen && <Button text="Save" onClick={() => save(chosen)} containerStyle={styles.save} />}
-    </View>
+    </ModalPage>
   );
 }
 

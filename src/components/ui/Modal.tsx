@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useLayoutEffect } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
-import { Modal as BareModal, type ModalProps } from 'react-native';
+import { Modal as BareModal, Platform, type ModalProps } from 'react-native';
 
 import { GroundContext } from '@/hooks/useGround';
 import { PlaceContext, useTurn } from '@/platform/presentations';
@@ -24,12 +24,23 @@ type Props = ModalProps & {
 export function Modal({ children, visible = true, leaving = false, viewer, ...props }: Props) {
   const ground = use(GroundContext);
   const routeKey = use(NavigationRouteContext)?.key;
-  const isAway = Boolean(ground?.covered && (viewer || !routeKey || !isHeld(routeKey)));
-  const { id, isOpen } = useTurn(visible && !isAway, props.animationType ?? 'none', leaving);
+  const isCovered = Boolean(ground?.covered);
+  /** What was typed stays: on an iPhone in sight; Android takes the modal away with its screen, and keeps its views. */
+  const stays = isCovered && !viewer && Boolean(routeKey && isHeld(routeKey));
+  const { id, isOpen } = useTurn(
+    visible && (!isCovered || stays),
+    props.animationType ?? 'none',
+    leaving || (stays && Platform.OS === 'android'),
+  );
   const enter = ground?.enter;
   useLayoutEffect(() => (isOpen ? enter?.() : undefined), [isOpen, enter]);
   return (
-    <BareModal {...props} visible={isOpen}>
+    <BareModal
+      {...props}
+      visible={isOpen}
+      // Android shows a modal again only with a new property, and this one does nothing there.
+      supportedOrientations={stays ? ['portrait'] : undefined}
+    >
       <PlaceContext value={id}>
         <AboveKeyboard>{children}</AboveKeyboard>
       </PlaceContext>

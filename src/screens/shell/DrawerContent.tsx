@@ -2,9 +2,10 @@ import { useQuery, useReactiveVar } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useEffect, useRef, useState } from 'react';
+import { memo, use, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { profilePicture } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
@@ -32,6 +33,7 @@ export const DrawerContent = memo(function DrawerContent() {
   const { t } = useTranslation();
   const { me: held, token } = useAuth();
   const { closeDrawer } = useDrawer();
+  const bottom = use(SafeAreaInsetsContext)?.bottom ?? 0;
   const [leaving, setLeaving] = useState(false);
   const me = useDrawerUser(held);
 
@@ -60,7 +62,10 @@ export const DrawerContent = memo(function DrawerContent() {
       {me === undefined ? (
         <ActivityIndicator size="large" style={styles.spinner} accessibilityLabel={t('Loading')} />
       ) : (
-        <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
+        <ScrollView
+          contentContainerStyle={{ paddingBottom: 32 + bottom }}
+          showsVerticalScrollIndicator={false}
+        >
           {me ? (
             <>
               <UserCard me={me} role={role} verified={verified} onClose={closeDrawer} />
@@ -212,7 +217,6 @@ const ink = palette.textGray800;
 const styles = StyleSheet.create({
   page: { flex: 1 },
   spinner: { flex: 1 },
-  content: { paddingBottom: 32 },
   user: { paddingHorizontal: 16, paddingTop: 20, paddingBottom: 36 },
   person: { flexDirection: 'row', alignItems: 'center', gap: 14 },
   picture: { borderWidth: 3, borderColor: palette.white, backgroundColor: palette.white },

@@ -54,6 +54,7 @@ export function FullScreen({
   return (
     <Modal
       visible={open}
+      viewer
       onRequestClose={close}
       animationType="slide"
       statusBarTranslucent

@@ -3,7 +3,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { palette } from '@/theme/palette';
@@ -54,7 +54,7 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
   return (
     <View style={styles.page}>
       {reportId || (loading && !data) ? (
-        <ActivityInd />
+        <LoadingPage title="Credit Report" />
       ) : (
         <AddCRform
           Id={Id}

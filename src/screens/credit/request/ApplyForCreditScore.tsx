@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AnimatedMultiStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import { ME } from '@/graphql/me';
 import { palette } from '@/theme/palette';
 import type { Me } from '@/utils/me';
@@ -28,7 +28,7 @@ export default function ApplyForCreditScore({ route }: ScreenProps<'ApplyForCred
   return (
     <View style={styles.page}>
       {loading && !data ? (
-        <ActivityInd />
+        <LoadingPage title="Personal Details" />
       ) : (
         <AnimatedMultiStep<Answers, Given>
           steps={steps}

@@ -3,13 +3,13 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { LoadError } from '@/components/ui/LoadError';
 import { Modal } from '@/components/ui/Modal';
+import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { failureOf } from '@/graphql/failure';
@@ -35,7 +35,6 @@ export function BondPickerModal({ visible, ...props }: Props & { visible: boolea
 function BondPicker({ onClose, onSelect }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
   const [search, setSearch] = useState('');
   const { data, loading, error, refetch } = useQuery(AVAILABLE_BONDS, {
     variables: { Filters: { Conditions: [], Pagination: { Skip: 0, Count: 1000 } } },
@@ -51,7 +50,7 @@ function BondPicker({ onClose, onSelect }: Props) {
   };
 
   return (
-    <View style={[Layout.fill, { paddingTop: top, paddingBottom: bottom, backgroundColor: Colors.white }]}>
+    <ModalPage>
       <View style={styles.head}>
         <Press label={t('Go_back')} onPress={onClose} style={Layout.alignItemsCenter}>
           <Ionicons name="arrow-back-sharp" size={22} color={Colors.textGray800} />
@@ -90,7 +89,7 @@ function BondPicker({ onClose, onSelect }: Props) {
           />
         )}
       </View>
-    </View>
+    </ModalPage>
   );
 }
 

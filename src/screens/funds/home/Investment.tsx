@@ -54,7 +54,6 @@ export default function Investment() {
   useBackButton(nav.goBack);
 
   if (!me) return null;
-  if (loading && !data) return <ActivityInd />;
 
   const portfolio = data?.MyMfAum;
   const ink = portfolio ? Colors.white : Colors.primary;
@@ -73,9 +72,21 @@ export default function Investment() {
     </View>
   );
 
+  const ground = portfolio ? Colors.primary : PALE;
+  const header = <Header props={{ bgColor: ground, iconColor: ink, icon: greeting }} />;
+
+  if (loading && !data)
+    return (
+      <View style={[styles.fill, { backgroundColor: ground }]}>
+        {header}
+        <View style={styles.fill}>
+          <ActivityInd />
+        </View>
+      </View>
+    );
   return (
-    <View style={[styles.fill, { backgroundColor: portfolio ? Colors.primary : PALE }]}>
-      <Header props={{ bgColor: portfolio ? Colors.primary : PALE, iconColor: ink, icon: greeting }} />
+    <View style={[styles.fill, { backgroundColor: ground }]}>
+      {header}
       <ScrollView showsVerticalScrollIndicator={false}>
         {portfolio ? (
           <PortfolioCard MyMfAum={portfolio} />

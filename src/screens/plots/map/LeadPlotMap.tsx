@@ -46,7 +46,7 @@ export function LeadPlotMap({
         ground={leadLook.ground}
         hint={t('Pinch to zoom · Drag to pan · Double tap to view fullscreen')}
       />
-      <Modal visible={whole} animationType="fade" onRequestClose={toggle}>
+      <Modal viewer visible={whole} animationType="fade" onRequestClose={toggle}>
         <View style={[styles.screen, { backgroundColor: Colors.black }]}>
           <MapBox
             {...map}

@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { GETUSERQUESTIONS } from './documents';
@@ -20,7 +20,7 @@ export function Exam({ id, qrefetch }: Routes['Test']) {
   });
   const sheet = data?.GetUserQuestions;
 
-  if (!data && !error) return <ActivityInd />;
+  if (!data && !error) return <LoadingPage />;
   if (!sheet?.UserQuestions?.length) return <LoadError onRetry={refetch} />;
   return (
     <Questions

@@ -4,8 +4,8 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -35,7 +35,7 @@ export default function Result({ route }: ScreenProps<'TestResult'>) {
   }, [passed]);
   const toIntro = () => nav.popTo('OnlineTest');
 
-  if (!result) return (data ?? error) ? <LoadError onRetry={refetch} /> : <ActivityInd />;
+  if (!result) return (data ?? error) ? <LoadError onRetry={refetch} /> : <LoadingPage />;
   const { message, subtitle, ring, track, ground } = lookOf(result.Result);
   const { percent, correct, incorrect } = scoreOf(result);
   const [before, stressed, after] = t(message).split(/(You passed)/);

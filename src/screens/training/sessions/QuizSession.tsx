@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import type { Outcome } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { GetErrValue } from '@/utils/string';
@@ -21,7 +21,7 @@ export function QuizSession({ QuizId }: { QuizId: string }) {
     void start({ QuizId }).then(setOutcome);
   }, [start, QuizId]);
 
-  if (!outcome) return <ActivityInd />;
+  if (!outcome) return <LoadingPage />;
   if (outcome.ok && outcome.data.NewMyAttempt) return <Exam id={outcome.data.NewMyAttempt.Id} />;
   return (
     <LoadError

@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { LoadingPage } from '@/components/ui/LoadingPage';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -49,7 +49,7 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
           )}
         />
       ) : asking ? (
-        <ActivityInd />
+        <LoadingPage title={names[0]} />
       ) : (
         <LoadError onRetry={reload} />
       )}
