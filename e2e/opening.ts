@@ -116,15 +116,12 @@ export async function openStage(world: World, as: string, options: Options = {})
     const shown = show(row, { tap: false });
     // The screen before it has faded out by then.
     await page.waitForTimeout(250);
-    const leaves = await page
-      .getByRole('button', { name: wayBack })
-      .filter({ visible: true })
-      .first()
-      .waitFor({ timeout: 4000 })
-      .then(
-        () => true,
-        () => false,
-      );
+    const deadline = Date.now() + PATIENCE / 4;
+    let leaves = false;
+    while (!leaves && Date.now() < deadline) {
+      leaves = (await page.evaluate(readPage)).names.some((name) => wayBack.test(name));
+      if (!leaves) await page.waitForTimeout(80);
+    }
     answer();
     await shown;
     await page.unroute('**/graphql', hold);
