@@ -57,7 +57,7 @@ function useBranches(bank: string, branch: string) {
 /** Finds a bank and one of its branches in the IFSC master. */
 export function BankBranchSearch({ close }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Fonts, Layout } = useTheme();
   const [bank, setBank] = useState({ text: '', isChosen: false });
   const [branch, setBranch] = useState<{ text: string; chosen?: Branch }>({ text: '' });
   useBackButton(() => close());
