@@ -1,6 +1,7 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Platform } from 'react-native';
 
 import { palette } from '@/theme/palette';
 import { getRequestUrl } from '@/utils/uploads';
@@ -40,7 +41,8 @@ export function ImageViewerComponent({
             source={address}
             placeholder={placeholder ? { uri: placeholder } : undefined}
             placeholderContentFit="cover"
-            contentFit={size ? 'cover' : 'fill'}
+            // Android would hold a stretched photo in its full size, and a list of papers has many.
+            contentFit={size || Platform.OS === 'android' ? 'cover' : 'fill'}
             onError={() => setBroken(address)}
             style={[size ?? pictureSize, { borderRadius: 5 }]}
           />

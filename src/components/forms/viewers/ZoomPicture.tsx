@@ -65,6 +65,9 @@ export function ZoomPicture({ address, label }: { address: string; label: string
             <Image
               source={address}
               contentFit="contain"
+              // Phones would keep no more of it than the screen shows, and small print would stay unread.
+              allowDownscaling={false}
+              decodeFormat="rgb"
               accessibilityLabel={label}
               onError={() => setBroken(address)}
               style={styles.fill}

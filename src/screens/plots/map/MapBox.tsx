@@ -177,8 +177,9 @@ export function MapBox({
             <Animated.View style={[StyleSheet.absoluteFill, styles.untouched, moved]}>
               <Image
                 source={address}
-                allowDownscaling={false}
-                contentFit="contain"
+                // Its place has its shape. Stretched, Android keeps as much of it as it can draw; more would end the app.
+                contentFit="fill"
+                allowDownscaling={Platform.OS === 'android'}
                 accessible={false}
                 style={place}
               />
