@@ -79,6 +79,8 @@ const config: ExpoConfig = {
       'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
       'android.permission.SYSTEM_ALERT_WINDOW',
       'android.permission.VIBRATE',
+      // Before each sound the audio library turns the speaker on, on older phones also in the middle of a call.
+      'android.permission.MODIFY_AUDIO_SETTINGS',
     ],
     // The phone's cloud backup would carry the session and the saved forms away.
     allowBackup: false,
