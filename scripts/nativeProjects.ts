@@ -12,7 +12,6 @@ const rights = {
   ACCESS_NETWORK_STATE: 'pictures load again when the network is back',
   CAMERA: 'photos, QR codes',
   INTERNET: 'everything',
-  MODIFY_AUDIO_SETTINGS: 'voice notes',
   POST_NOTIFICATIONS: 'push messages',
   READ_CALL_LOG: 'feedback after a call to a lead',
   READ_CONTACTS: 'prospects from the phone book',
