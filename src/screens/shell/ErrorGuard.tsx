@@ -53,7 +53,8 @@ function CustomFallback({ onReload }: { onReload: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: palette.white, padding: 24 },
+  // Nobody tells it how high the phone's own bars are.
+  page: { flex: 1, backgroundColor: palette.white, paddingHorizontal: 24, paddingVertical: 60 },
   center: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   picture: { width: 250, height: 250 },
   title: {
