@@ -25,7 +25,7 @@ function GroupTermLifeView(props: PageProps) {
 
   return (
     <DetailsPage {...props}>
-      {text('Premium', 'Affordable Premium')}
+      {text('Premium', 'Affordable Premium', true, 'decimal')}
       {text('PremiumTerm', 'Premium Paying Term')}
       {text('PolicyTerm', 'Policy Term')}
       {text('PremiumFrequency', 'Premium Frequency')}

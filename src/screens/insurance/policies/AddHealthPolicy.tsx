@@ -21,7 +21,7 @@ export default function AddHealthPolicy({ route }: ScreenProps<'AddHealthPolicy'
       {(control) => (
         <>
           <Input control={control} name="PolicyNum" label="Policy Number" />
-          <Input control={control} name="Premium" label="Premium" />
+          <Input control={control} name="Premium" type="decimal" label="Premium" />
           <ASelect
             {...policySelect(control, 'Insurer', 'Institution')}
             {...searchedInsurers}

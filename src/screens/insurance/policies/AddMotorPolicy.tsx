@@ -57,8 +57,8 @@ export default function AddMotorPolicy({ route }: ScreenProps<'AddMotorPolicy'>)
             terms
             conditions={['Type,=,Motor Insurance']}
           />
-          <Input control={control} name="TpPremium" label="TP Premium(Without GST)" />
-          <Input control={control} name="OdPremium" label="OD Premium(Without GST)" />
+          <Input control={control} name="TpPremium" type="decimal" label="TP Premium(Without GST)" />
+          <Input control={control} name="OdPremium" type="decimal" label="OD Premium(Without GST)" />
           <ASelect {...policySelect(control, 'Insurer', 'Insurer')} {...searchedInsurers} />
         </>
       )}

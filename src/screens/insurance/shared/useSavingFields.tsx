@@ -36,9 +36,10 @@ export function useSavingFields<Text extends string = never, Choice extends stri
     if (value === undefined || !(await save({ [name]: value, Id }))) restore(name);
   };
 
-  const text = (name: Text, label: string, editable = true) => (
+  const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') => (
     <Input
       control={control}
+      type={type}
       name={name}
       label={label}
       placeholder={editable ? undefined : '—'}

@@ -35,7 +35,7 @@ function TravelView(props: PageProps) {
       {text('ToCountry', 'To Country')}
       {text('Address', 'Address')}
       {text('InsuredPEDexisting', 'Insured PED Existing')}
-      {text('YearsTakingMedicine', 'How many years taking medicine')}
+      {text('YearsTakingMedicine', 'How many years taking medicine', true, 'number')}
       {text('NomineeName', 'Nominee Name')}
       {date('NomineeDOB', 'Nominee DOB')}
       {text('NomineeRelationship', 'Nominee Relationship')}
