@@ -211,7 +211,7 @@ test('a cart goes on after a refused order, and opens its payments one by one', 
   await payInside(page);
   await page.frameLocator('iframe >> nth=-1').getByText(second).waitFor();
   await payInside(page);
-  await text(page, /^Banyan Liquid Fund: The minimum/).waitFor();
+  await text(page, /^Banyan Liquid Fund: This is below the minimum/).waitFor();
   assert.ok(units(Id, first) > 0 && units(Id, second) > 0);
   await tap(page, 'Remove Banyan Liquid Fund');
   await text(page, 'No Funds Chosen').waitFor();

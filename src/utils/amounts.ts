@@ -2,11 +2,14 @@ export const THOUSAND = 1_000;
 export const LAKH = 100_000;
 export const CRORE = 10_000_000;
 
+/** Blanks, and the marks that copied numbers bring along. */
+export const unseen = /[\s\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g;
+
 /** A number's text without what people write around it: "₹ 1,00,000/-" is "100000", and "Rs. 12." is "12.". */
 export const bareNumber = (text: string): string =>
   text
-    // Copied numbers also bring marks along that nobody sees.
-    .replace(/[\s,₹\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g, '')
+    .replace(unseen, '')
+    .replace(/[,₹]/g, '')
     .replace(/^([+-]?)(?:rs\.?|inr)/i, '$1')
     .replace(/\/-$/, '');
 

@@ -3,7 +3,7 @@ import { TextInput, type TextInputProps } from 'react-native';
 
 import { groupTyped } from '@/utils/amounts';
 
-import { afterTyping, kindOf, numberIn } from './typing';
+import { afterTyping, kindOf, valueIn } from './typing';
 
 type Props = TextInputProps & {
   ref?: Ref<TextInput>;
@@ -13,7 +13,7 @@ type Props = TextInputProps & {
 };
 
 /**
- * Every text box of the app. One with a number's keyboard reads what is pasted whole: its owner gets "10000" for
+ * Every text box of the app. One for numbers or codes reads what is pasted whole: its owner gets "10000" for
  * "₹ 10,000" and ten digits for "+91 98765 43210". What the owner makes of it, such as the most that is allowed, shows
  * once the box is left, never under the cursor.
  */
@@ -25,7 +25,9 @@ export function TextBox({ value, grouped, maxLength, onChangeText, onBlur, ...re
     setTyped(typed.held === undefined ? { ...typed, held: value } : undefined);
 
   if (!kind) return <TextInput {...rest} {...{ value, maxLength, onChangeText, onBlur }} />;
-  const shown = typed?.text ?? (grouped ? groupTyped(value) : value);
+  const own = grouped ? groupTyped(value) : value;
+  // An owner may write a code in capitals.
+  const shown = typed && typed.text.toUpperCase() !== value ? typed.text : own;
   return (
     <TextInput
       {...rest}
@@ -33,10 +35,10 @@ export function TextBox({ value, grouped, maxLength, onChangeText, onBlur, ...re
       onChangeText={(entered) => {
         const text = afterTyping(shown, entered, { kind, maxLength, grouped });
         setTyped({ text });
-        onChangeText?.(numberIn(kind, text));
+        onChangeText?.(valueIn(kind, text));
       }}
       onBlur={(event) => {
-        if (typed && numberIn(kind, typed.text) !== value) setTyped(undefined);
+        if (typed && valueIn(kind, typed.text) !== value) setTyped(undefined);
         onBlur?.(event);
       }}
     />

@@ -1,9 +1,10 @@
 import type { TextInputProps } from 'react-native';
 
-import { bareNumber, groupTyped } from '@/utils/amounts';
+import { bareNumber, groupTyped, unseen } from '@/utils/amounts';
 import { mobileIn } from '@/utils/mobile';
 
-export type Kind = 'whole' | 'decimal' | 'mobile';
+/** A code is a PAN, an IFSC or a vehicle's number. */
+type Kind = 'whole' | 'decimal' | 'mobile' | 'code';
 
 const kinds: Record<string, Kind | undefined> = {
   numeric: 'whole',
@@ -15,12 +16,13 @@ const kinds: Record<string, Kind | undefined> = {
 };
 
 /** What a box takes, told by its keyboard. Other texts have no kind. */
-export const kindOf = ({ inputMode, keyboardType }: TextInputProps): Kind | undefined =>
-  kinds[inputMode ?? keyboardType ?? ''];
+export const kindOf = ({ inputMode, keyboardType, autoCapitalize }: TextInputProps): Kind | undefined =>
+  kinds[inputMode ?? keyboardType ?? ''] ?? (autoCapitalize === 'characters' ? 'code' : undefined);
 
 /** What an owner is told of a typed or pasted text. */
-export function numberIn(kind: Kind, text: string): string {
+export function valueIn(kind: Kind, text: string): string {
   if (kind === 'mobile') return mobileIn(text);
+  if (kind === 'code') return text.replace(unseen, '');
   const bare = bareNumber(text);
   if (kind === 'decimal') return bare;
   // "2345-6789-0123" is one number, and a copied amount is whole in spite of its paise: "10,000.00".
@@ -42,7 +44,7 @@ type Limits = { kind: Kind; maxLength?: number; grouped?: boolean };
 
 /** What a box shows after its text `before` has become `text`. The limit counts digits, not what was pasted with them. */
 export function afterTyping(before: string, text: string, { kind, maxLength, grouped }: Limits): string {
-  const digits = (typed: string) => (kind === 'mobile' ? typed.replace(/\D/g, '') : numberIn(kind, typed));
+  const digits = (typed: string) => (kind === 'mobile' ? typed.replace(/\D/g, '') : valueIn(kind, typed));
   const entered = digits(text);
   // The country's or the trunk's prefix comes on top of the ten digits.
   const most = kind === 'mobile' ? (/^(0|91)/.test(entered) ? 14 : 10) : (maxLength ?? Infinity);

@@ -51,7 +51,7 @@ export function MemberDetails({ next, SubType: { health, Insurer, Product } }: P
       setOpen(members[0]?.Id);
       next();
     } else if (outcome.code === 'ERR_BMI_FAILURE') setIsRefused(true);
-    else if (outcome.code) Alert.alert(`${t('Error')}: ${outcome.code}`);
+    else if (outcome.code) Alert.alert(`${t('Error')}: ${GetErrValue(outcome.error, t)}`);
     else showMessage({ message: GetErrValue(outcome.error, t), type: 'danger' });
   });
 
