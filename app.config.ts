@@ -2,7 +2,13 @@ import { cpSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidColors, withDangerousMod, type ConfigPlugin } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidColors,
+  withAppBuildGradle,
+  withDangerousMod,
+  type ConfigPlugin,
+} from 'expo/config-plugins';
 
 // Referral links name it too: src/settings reads the same setting.
 const androidAppId = process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth';
@@ -37,6 +43,17 @@ const withNotificationIcon: ConfigPlugin = (config) =>
 
 /** Apple signs an app for push messages only where the account has set them up. */
 const pushConfig = process.env.GOOGLE_SERVICE_INFO_PLIST;
+
+/** The settings are written into the script. Gradle would keep the old one while only `.env` has changed. */
+const withSettings: ConfigPlugin = (plain) =>
+  withAppBuildGradle(plain, (gradle) => {
+    gradle.modResults.contents += `
+tasks.matching { it.name.startsWith("createBundle") }.configureEach {
+    inputs.files("$rootDir/../.env")
+}
+`;
+    return gradle;
+  });
 
 const config: ExpoConfig = {
   name: 'Talvo Wealth',
@@ -133,4 +150,4 @@ const config: ExpoConfig = {
     ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
   ],
 };
-export default withNotificationIcon(config);
+export default withSettings(withNotificationIcon(config));

@@ -60,7 +60,8 @@ test('and her life points down to the policies', async () => {
   await button(page, /^Policies/)
     .first()
     .click();
-  await text(page, '5 of 5 policies').waitFor();
+  // On the first of a month the latest two credits stand at one moment, in either order.
+  await text(page, /^([57]) of \1 policies$/).waitFor();
 });
 
 test('she searches her certificates and opens one, and a bad address stays closed', async () => {

@@ -119,9 +119,9 @@ export async function openWorld(options: { key?: string; staticDir?: string } = 
       [token, language] as const,
     );
     // The app takes two quick taps on one spot for one. A walk means each of its clicks, however fast they come;
-    // only `dblclick` is a double tap.
+    // only `dblclick` is a double tap. With `byFinger` set on the page the app judges as on a phone.
     await context.addInitScript(
-      `addEventListener('click', (event) => (globalThis.tapIsMeant = event.detail < 2), true)`,
+      `addEventListener('click', ({ detail }) => (globalThis.tapIsMeant = !globalThis.byFinger && detail < 2), true)`,
     );
     if (devServer) {
       await context.route(isAppFile, async (route) => {

@@ -3,15 +3,13 @@
 import type { Page, Route } from 'playwright-core';
 
 import { insets, type World } from './harness';
-import { debris, mobileOf, paramsOf, strayed, type Opening } from './rows';
+import { bringUp, debris, mobileOf, paramsOf, type Opening } from './rows';
 
 type Hooks = { showRoute: (name: string, params?: object) => void; routesInFront: () => string[] };
 type Options = Omit<NonNullable<Parameters<World['openPhone']>[0]>, 'as'>;
 
 const PATIENCE = 20_000;
 const wayBack = /^(go back|back|close|home|cancel)\b/i;
-/** A form of several steps goes back by one each time that it is to be closed. */
-const STEPS = 6;
 
 /** Runs in the page. A bar that tells its value is no spinner. */
 const isSpinning = () =>
@@ -78,28 +76,25 @@ export async function openStage(world: World, as: string, options: Options = {})
 
   const inFront = () => page.evaluate(() => (globalThis as unknown as Hooks).routesInFront());
 
-  /** Shows the row's screen. Without `tap` it stays on what the route opens. */
+  /** Shows the row's screen, or says what is shown instead. Without `tap` it stays on what the route opens. */
   async function show(row: Opening, { tap = true, params = paramsOf(row, world.platform.core.db) } = {}) {
     errors.length = 0;
-    const before = String(await inFront());
-    let stray: string[] = [];
-    for (let step = 0; step < STEPS; step += 1) {
+    const open = async () => {
       await page.evaluate(([name, given]) => (globalThis as unknown as Hooks).showRoute(name, given), [
         row.route,
         params,
       ] as const);
       await settle();
-      const names = await inFront();
-      stray = strayed(row, params, names);
-      if (!stray.length || String(names) !== before) break;
-    }
+    };
+    const stray = await bringUp(row, params, open, inFront);
     errors.push(...stray);
-    if (stray.length) return;
+    if (stray.length) return stray;
     for (const name of tap ? (row.taps ?? []) : []) {
       const label = page.getByLabel(name, { exact: true });
       await label.filter({ visible: true }).last().click();
       await settle();
     }
+    return [];
   }
 
   /** Shows the row's screen, and says what is wrong while its data is still on the way. */

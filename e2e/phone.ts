@@ -143,6 +143,8 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     open(name: string, params?: object) {
       (context as { showRoute?: (name: string, params?: object) => void }).showRoute?.(name, params);
     },
+    /** From the outermost navigator to the innermost, the name of the route in front. */
+    routesInFront: () => (context as { routesInFront?: () => string[] }).routesInFront?.() ?? [],
     /** Presses the last button of that name, as a screen reader does. Says whether there is one that can be pressed. */
     tap(name: string | RegExp) {
       const button = flatten(views).findLast(

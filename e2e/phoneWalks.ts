@@ -6,7 +6,16 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { control } from './harness';
 import type { System } from './linked';
 import { openRelease } from './phone';
-import { byUser, chosenFeatures, debris, mobileOf, openingsOf, paramsOf, type Opening } from './rows';
+import {
+  bringUp,
+  byUser,
+  chosenFeatures,
+  debris,
+  mobileOf,
+  openingsOf,
+  paramsOf,
+  type Opening,
+} from './rows';
 
 type Phone = Awaited<ReturnType<typeof openRelease>>;
 
@@ -40,13 +49,18 @@ async function settle(phone: Phone) {
 }
 
 async function faultsOf(phone: Phone, row: Opening, taps: Opening['taps'] = []) {
-  phone.open(row.route, paramsOf(row, phone.platform.core.db));
-  await settle(phone);
-  for (const name of taps) {
+  const params = paramsOf(row, phone.platform.core.db);
+  const open = () => {
+    phone.open(row.route, params);
+    return settle(phone);
+  };
+  const stray = await bringUp(row, params, open, phone.routesInFront);
+  for (const name of stray.length ? [] : taps) {
     await phone.until(`${row.title}: ${String(name)}`, () => phone.tap(name));
     await settle(phone);
   }
   return [
+    ...stray,
     ...phone.errors.splice(0),
     ...phone.texts().filter((text) => debris.test(text)),
     ...phone.bareTexts().map((text) => `bare text "${text}"`),

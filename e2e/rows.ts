@@ -72,6 +72,27 @@ export function strayed({ route, page, leadsTo }: Opening, params: object | unde
   return wanted.every((name) => inFront.includes(name)) ? [] : [`${inFront.join(' > ')} is in front`];
 }
 
+/** A form of several steps goes back by one each time that it is to be closed. */
+const STEPS = 6;
+
+/** Opens a row until its screen is in front, and says what is shown instead when it does not come. */
+export async function bringUp(
+  row: Opening,
+  params: object | undefined,
+  open: () => Promise<void>,
+  routesInFront: () => string[] | Promise<string[]>,
+): Promise<string[]> {
+  const before = String(await routesInFront());
+  for (let step = 1; ; step += 1) {
+    // oxlint-disable-next-line no-await-in-loop -- one step after the other
+    await open();
+    // oxlint-disable-next-line no-await-in-loop
+    const names = await routesInFront();
+    const stray = strayed(row, params, names);
+    if (!stray.length || step === STEPS || String(names) !== before) return stray;
+  }
+}
+
 /** Openings by their user, so that each signs in once. */
 export const byUser = (openings: Opening[]): [string, Opening[]][] =>
   [...new Set(openings.map(({ as }) => as))].map((as) => [as, openings.filter((row) => row.as === as)]);

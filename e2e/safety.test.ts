@@ -14,22 +14,46 @@ const button = (page: Page, name: string | RegExp) => page.getByRole('button', {
 const flash = (page: Page, text: string | RegExp) => page.getByRole('alert').getByText(text).waitFor();
 const offlineScreen = (page: Page) => page.getByRole('heading', { name: "Oops! You're Offline" });
 
-/** Two taps on one spot. The second comes once `between` has happened, however long a busy machine takes for that. */
-async function doubleTap(target: Locator, between?: () => Promise<unknown>) {
-  const page = target.page();
+type Spot = { x: number; y: number };
+
+async function placeOf(target: Locator) {
   await target.click({ trial: true });
   const box = await target.boundingBox();
   assert.ok(box);
-  const spot = { x: box.x + box.width / 2, y: box.y + box.height / 2, button: 'left' } as const;
+  return { ...box, middle: { x: box.x + box.width / 2, y: box.y + box.height / 2 } };
+}
+
+/** A finger whose taps follow each other after a fifth of a second, however long a busy machine takes for them. */
+async function fingerOn(page: Page) {
   const input = await page.context().newCDPSession(page);
-  const began = Date.now() / 1000;
-  const tap = async (clickCount: number, timestamp: number) => {
-    await input.send('Input.dispatchMouseEvent', { ...spot, type: 'mousePressed', clickCount, timestamp });
-    await input.send('Input.dispatchMouseEvent', { ...spot, type: 'mouseReleased', clickCount, timestamp });
+  let timestamp = Date.now() / 1000;
+  return async (spot: Spot, clickCount = 1) => {
+    timestamp += 0.2;
+    for (const type of ['mousePressed', 'mouseReleased'] as const)
+      await input.send('Input.dispatchMouseEvent', { ...spot, type, clickCount, timestamp, button: 'left' });
   };
-  await tap(1, began);
+}
+
+/** Two taps on one spot. The second comes once `between` has happened. */
+async function doubleTap(target: Locator, between?: () => Promise<unknown>) {
+  const { middle } = await placeOf(target);
+  const tap = await fingerOn(target.page());
+  await tap(middle, 1);
   await between?.();
-  await tap(2, began + 0.2);
+  await tap(middle, 2);
+}
+
+/** Taps two neighbours quickly, each where it is nearest to the other. */
+async function tapBoth(one: Locator, other: Locator) {
+  const places = [await placeOf(one), await placeOf(other)] as const;
+  const tap = await fingerOn(one.page());
+  const edge = (start: number, length: number, towards: number) =>
+    Math.min(Math.max(towards, start + 3), start + length - 3);
+  for (const [{ x, y, width, height }, { middle }] of [
+    places,
+    places.toReversed() as never,
+  ] as (typeof places)[])
+    await tap({ x: edge(x, width, middle.x), y: edge(y, height, middle.y) });
 }
 
 /** The requests that name a field, from now on. */
@@ -81,6 +105,25 @@ test('a double tap deletes one follow-up, and goes one screen back', async () =>
   await lead.click();
   await page.getByText(`${before - 1} Follow-Ups`).waitFor();
   assert.deepEqual([deletions.length, count()], [1, before - 1]);
+});
+
+test('who taps two neighbours quickly gets both', async () => {
+  const page = await world.phoneOf('waiting');
+  const box = (name: string) => page.getByRole('checkbox', { name, exact: true });
+  const areChecked = (...names: string[]) =>
+    Promise.all(names.map((name) => box(name).and(page.locator('[aria-checked=true]')).waitFor()));
+  await openRoute(page, 'UserHealth', { type: 'Health' });
+  await button(page, 'Next').click();
+  await box('Father').scrollIntoViewIfNeeded();
+  await page.evaluate(() => Object.assign(globalThis, { byFinger: true }));
+  await tapBoth(box('Father'), box('Mother'));
+  await tapBoth(button(page, 'Son'), button(page, 'Son: one more'));
+  await tapBoth(button(page, 'Son: one more'), button(page, 'Daughter'));
+  await areChecked('Father', 'Mother');
+  await openRoute(page, 'Gallery', { page: 'Choices' });
+  await tapBoth(box('Insurance'), box('Loan'));
+  await areChecked('Insurance');
+  await box('Loan').and(page.locator('[aria-checked=false]')).waitFor();
 });
 
 test('a double tap changes a password once', async () => {

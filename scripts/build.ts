@@ -4,6 +4,9 @@ import { join } from 'node:path';
 
 export const root = join(import.meta.dirname, '..');
 
+// `.env` is for releases. What is built here talks to the local platform, whatever server stands there.
+process.env.EXPO_NO_DOTENV = '1';
+
 type Env = Record<string, string>;
 
 /** Runs a command of the project; its output is shown only when it fails (or always, with `show`). */
@@ -59,6 +62,7 @@ export async function exportApp(
   const changed = Math.max(...sources.map((path) => newest(join(root, path))));
   if (existsSync(stamp) && statSync(stamp).mtimeMs > changed && readFileSync(stamp, 'utf8') === key)
     return folder;
+  console.error(`Building the app for ${name === 'test' ? 'the browser' : target} …`);
   rmSync(folder, { recursive: true, force: true });
   await run('npx', ['expo', 'export', '--platform', target, '--output-dir', `dist-${name}`, ...options], {
     ...env,

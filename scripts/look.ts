@@ -3,9 +3,9 @@
 /* oxlint-disable no-await-in-loop -- a phone shows one screen after the other */
 import { parseArgs } from 'node:util';
 
-import { openWorld, type phones } from '../e2e/harness';
+import { openWorld, phones } from '../e2e/harness';
 import { openStage } from '../e2e/opening';
-import { byUser, featureNames, openingsOf, type Opening } from '../e2e/rows';
+import { byUser, featureNames, mobileOf, openingsOf, type Opening } from '../e2e/rows';
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -22,31 +22,75 @@ const { values, positionals } = parseArgs({
   },
 });
 const [route, params] = positionals;
-const size = (values.size ?? (values.all ? 'small' : 'usual')) as keyof typeof phones;
-const language = values.language === 'ta' ? 'ta' : undefined;
+
+function leave(problem: string): never {
+  console.error(problem);
+  process.exit(1);
+}
+
+/** A given name, if it is one of these. Otherwise it says which there are, those that begin alike first. */
+function oneOf<Name extends string>(what: string, given: string, names: readonly Name[]): Name {
+  const found = names.find((name) => name === given);
+  if (found) return found;
+  const start = given.slice(0, 4).toLowerCase();
+  const alike = names.filter((name) => name.toLowerCase().startsWith(start));
+  const listed = [...new Set([...alike, ...names.toSorted()])].join(', ');
+  return leave(`There is no ${what} "${given}". There are: ${listed}`);
+}
+
+const size = oneOf(
+  'size',
+  values.size ?? (values.all ? 'small' : 'usual'),
+  Object.keys(phones) as (keyof typeof phones)[],
+);
+const language = oneOf('language', values.language ?? 'en', ['en', 'ta']) === 'ta' ? 'ta' : undefined;
+
+function readParams(text: string) {
+  try {
+    return JSON.parse(text) as object;
+  } catch {
+    return leave(`The parameters are no JSON: ${text}`);
+  }
+}
 
 async function chooseRows(): Promise<Opening[]> {
-  if (values.all)
-    return (await openingsOf(values.all)).filter((row) => !route || (row.page ?? row.route) === route);
-  const name = route ?? (values.as === 'nobody' ? 'Login' : 'CommonDashboard');
-  const known = (await Promise.all(featureNames.map(openingsOf))).flat().filter((row) => row.route === name);
+  if (values.all) {
+    const rows = await openingsOf(oneOf('feature', values.all, featureNames));
+    const nameOf = (row: Opening) => row.page ?? row.route;
+    if (route) oneOf(`screen of "${values.all}"`, route, rows.map(nameOf));
+    return rows.filter((row) => !route || nameOf(row) === route);
+  }
+  const all = (await Promise.all(featureNames.map(openingsOf))).flat();
+  const name = oneOf(
+    'screen',
+    route ?? (values.as === 'nobody' ? 'Login' : 'CommonDashboard'),
+    all.map((row) => row.route),
+  );
+  const known = all.filter((row) => row.route === name);
   const plain = known.filter(({ taps }) => !taps);
   const row = plain.find(({ as }) => as === (values.as ?? 'partner')) ?? plain[0];
-  const given = params ? { params: () => JSON.parse(params) as object } : undefined;
+  const read = params ? readParams(params) : undefined;
+  const given = read && { params: () => read };
   return [{ ...row, ...given, route: name, title: name, as: values.as ?? row?.as ?? 'partner' }];
 }
 
+const chosen = byUser(await chooseRows());
+try {
+  for (const [as] of chosen) mobileOf(as);
+} catch (error) {
+  leave((error as Error).message);
+}
 const world = await openWorld();
 try {
   const pictures: string[] = [];
-  for (const [as, rows] of byUser(await chooseRows())) {
+  for (const [as, rows] of chosen) {
     const stage = await openStage(world, as, { size, language, sharp: !values.all });
     for (const call of values.fail) await world.control('fail', { call, times: 1000 });
     for (const row of rows) {
       // Buttons have other names in Tamil, and may be missing on a screen that failed.
-      await stage
-        .show(row, { tap: !values.fail.length })
-        .catch(() => console.error(`${row.title}: a tap failed`));
+      const stray = await stage.show(row, { tap: !values.fail.length }).catch(() => [`a tap failed`]);
+      for (const fault of stray) console.error(`${row.title}: ${fault}`);
+      if (stray.length) process.exitCode = 1;
       await stage.page.waitForTimeout(Number(values.wait));
       const picture = await stage.page.screenshot({ path: values.all ? undefined : values.out });
       const source = `data:image/png;base64,${picture.toString('base64')}`;

@@ -13,8 +13,10 @@ if (typeof globalThis.crypto?.getRandomValues !== 'function') {
   });
 }
 
-// Errors stay: they are what a phone's log is read for.
-const silent = () => {};
-Object.assign(console, { log: silent, warn: silent, info: silent, debug: silent });
+// Errors stay: they are what the log of a user's phone is read for.
+if (!__DEV__) {
+  const silent = () => {};
+  Object.assign(console, { log: silent, warn: silent, info: silent, debug: silent });
+}
 
 ignoreFontScale();

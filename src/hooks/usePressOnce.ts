@@ -30,8 +30,8 @@ export function usePressOnce(
   };
 
   const onPress = (event: GestureResponderEvent) => {
-    if (!handler || control.current.working || !acceptTap(control, event?.nativeEvent, rapid || toggles))
-      return;
+    if (!handler || control.current.working) return;
+    if (!acceptTap(control, event?.nativeEvent, rapid || toggles, event?.currentTarget)) return;
     markWish();
     const result = handler(event);
     if (!rapid && isPromise(result)) void work(result);

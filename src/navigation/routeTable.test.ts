@@ -1,6 +1,6 @@
 import { features, fetchedAheadFor, identityOf, routeTable } from './routeTable';
 
-/** The names by which screens, links and notifications of this and older servers open each other. */
+/** The names by which links and notifications of this and older servers open screens. New ones need not stand here. */
 const known = `
   WebView AppLock NaviContent Profile PersonalDetails ChangePassword Language AboutUs PrivacyPolicy
   DeleteAcc ApplyForCreditScore AddCreditReport AddCRform ViewReport CreditDashMod Home
@@ -40,11 +40,9 @@ const known = `
   .trim()
   .split(/\s+/);
 
-it('registers each route once, under a name that others open it by', () => {
+it('registers each route once, and keeps every name that links and the server rely on', () => {
   const registered = features.flatMap(({ routes }) => Object.keys(routes));
   expect(registered.filter((name, at) => registered.indexOf(name) !== at)).toEqual([]);
-  // "Gallery" shows the shared components to their makers.
-  expect(registered.filter((name) => !known.includes(name) && name !== 'Gallery')).toEqual([]);
   expect(known.filter((name) => !registered.includes(name))).toEqual([]);
   expect(Object.keys(routeTable)[0]).toBe('CommonDashboard');
 });

@@ -10,14 +10,26 @@ type Touch = { pageX?: number; pageY?: number; timestamp?: number; timeStamp?: n
 
 let last: { control: object; x: number; y: number; at: number; changedAt?: number } | undefined;
 
+type Place = { x: number; y: number };
+type Box = { left: number; right: number; top: number; bottom: number };
+/** What was pressed, as a phone or a browser knows it. */
+type Target = { getBoundingClientRect?: () => Box } | null;
+
+/** Whether a control stands where somebody tapped. One that cannot tell may do so. */
+function covers(target: Target | undefined, { x, y }: Place): boolean {
+  const box = target?.getBoundingClientRect?.();
+  return !box || (box.left <= x && x <= box.right && box.top <= y && y <= box.bottom);
+}
+
 /** A browser walk taps faster than any finger, and says so when it means every tap. */
 const isMeant = () => buildConfig.testHooks && Reflect.get(globalThis, 'tapIsMeant') === true;
 
 /**
  * Whether a tap counts. The second half of a double tap does not, nor one on something that has only just come under
- * the finger. The time is the touch's own: a busy phone may hand over two quick taps a second apart.
+ * the finger; its neighbour, which the first tap missed, does. The time is the touch's own: a busy phone may hand over
+ * two quick taps a second apart.
  */
-export function acceptTap(control: object, touch: Touch = {}, rapid = false): boolean {
+export function acceptTap(control: object, touch: Touch = {}, rapid = false, target?: Target): boolean {
   const { pageX: x, pageY: y } = touch;
   if (x === undefined || y === undefined) return true;
   // A dialog does not tell where it was tapped, and what it covered lies under the finger at once.
@@ -26,7 +38,7 @@ export function acceptTap(control: object, touch: Touch = {}, rapid = false): bo
   if (last && Math.hypot(x - last.x, y - last.y) < FINGERTIP && !isMeant()) {
     const quick = at - last.at < MOMENT;
     const moved = last.changedAt !== undefined && Date.now() - last.changedAt < MOMENT;
-    if (last.control === control ? quick && !rapid : quick || moved) return false;
+    if (last.control === control ? quick && !rapid : (quick || moved) && covers(target, last)) return false;
   }
   last = { control, x, y, at };
   return true;
