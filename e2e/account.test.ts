@@ -164,7 +164,8 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   await page.getByRole('tab', { name: 'Profile' }).click();
   await page.getByTestId('Profile enter.firstname').fill('Kiran Rao');
   await page.getByRole('button', { name: /Date of Birth/ }).click();
-  await page.getByRole('button', { name: /^5 / }).click();
+  // The calendar shows the month of the eighteenth birthday: its first day is always allowed.
+  await page.getByRole('button', { name: /^1 / }).click();
   await page.getByTestId('Profile enter.Address').fill('12, Temple Street');
   await page.getByTestId('Profile enter.Profile').fill('600001');
   await page.getByTestId('Profile tap.save').click();

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
-import { memo } from 'react';
+import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -21,30 +21,25 @@ import { fundKindOf, lifeKindOf, type Entry } from './points';
 
 type Nav = ReturnType<typeof useNav>;
 
-const endDate = new Date();
-const startDate = dayjs(endDate).subtract(1100, 'day').toDate();
+/** Up to the day on which the ledger is opened: the app may have run for days. */
+function fieldsOn(name: string): PanelField[] {
+  const endDate = new Date();
+  const startDate = dayjs(endDate).subtract(1100, 'day').toDate();
+  const date = { type: 'DateRange', label: 'Date', name, minDate: startDate, maxDate: endDate } as const;
+  return [{ ...date, defaultValue: { startDate, endDate } }, kinds];
+}
 
-const fieldsOn = (name: string): PanelField[] => [
-  {
-    type: 'DateRange',
-    label: 'Date',
-    name,
-    defaultValue: { startDate, endDate },
-    minDate: startDate,
-    maxDate: endDate,
-  },
-  {
-    type: 'Select',
-    label: 'Type',
-    name: 'Kind',
-    filName: 'Amount',
-    icon: 'swap-vertical',
-    options: [
-      { value: 'credit', label: 'Credit', op: '>', condValue: 0 },
-      { value: 'debit', label: 'Debit', op: '<=', condValue: 0 },
-    ],
-  },
-];
+const kinds: PanelField = {
+  type: 'Select',
+  label: 'Type',
+  name: 'Kind',
+  filName: 'Amount',
+  icon: 'swap-vertical',
+  options: [
+    { value: 'credit', label: 'Credit', op: '>', condValue: 0 },
+    { value: 'debit', label: 'Debit', op: '<=', condValue: 0 },
+  ],
+};
 
 const lines = {
   funds: {
@@ -52,7 +47,6 @@ const lines = {
     document: MY_MF_LEDGERS,
     /** The first is shown and filtered on. */
     dates: ['AccDate', 'CreatedAt'],
-    fields: fieldsOn('AccDate'),
     kindOf: fundKindOf,
     details: 'Folios',
     open: (nav: Nav, { AccDate, Amount }: Entry) => nav.navigate('MfPayoutFolios', { AccDate, Amount }),
@@ -61,7 +55,6 @@ const lines = {
     title: 'Life Loyalty Ledger',
     document: MY_LIFE_LEDGERS,
     dates: ['CreatedAt'],
-    fields: fieldsOn('CreatedAt'),
     kindOf: lifeKindOf,
     details: 'Policies',
     open: (nav: Nav, { Id, Amount, CreatedAt }: Entry) =>
@@ -78,7 +71,8 @@ export const LifeLoyaltyLedger = () => <Ledger line={lines.life} />;
 function Ledger({ line }: { line: Line }) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const { filters, ready, panel } = useFilters(line.fields);
+  const [fields] = useState(() => fieldsOn(line.dates[0]));
+  const { filters, ready, panel } = useFilters(fields);
   // Both documents answer entries.
   const list = usePagedList(line.document as typeof MY_MF_LEDGERS, {
     filters: {

@@ -1,0 +1,40 @@
+// The people whom the README names get to where it says.
+/* oxlint-disable no-await-in-loop -- one tap after the other */
+import assert from 'node:assert/strict';
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { describe, test } from 'node:test';
+
+import { root } from '../scripts/build';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+const readme = readFileSync(join(root, 'README.md'), 'utf8');
+const people = [...readme.matchAll(/^\| (\d{10}) \|([^|]+)\|[^|]+\|([^|]+)\|$/gm)];
+
+describe('whom to sign in as', () => {
+  for (const [, mobile = '', who = '', way = ''] of people) {
+    test(`${who.trim()}: ${way.trim()}`, async () => {
+      const page = await world.openPhone({ size: 'small' });
+      await page.getByTestId('login.MobileInput').fill(mobile);
+      const { text } = await world.control<{ text?: string }>('captcha');
+      if (text) await page.getByRole('textbox', { name: 'Captcha' }).fill(text);
+      await page.getByTestId('login.SubmitButton').click();
+      await page.getByTestId('otp.OtpInput').fill(await world.lastCode(mobile));
+      await page.getByTestId('otp.SubmitButton').click();
+      // What follows a comma says where a button is; the button may say more than its name.
+      for (const name of way.split(',')[0]!.split('→')) {
+        const words = new RegExp(`^${name.trim()}\\b`);
+        const control = page
+          .getByRole('button', { name: words })
+          .or(page.getByRole('menuitem', { name: words }));
+        await control.last().click();
+      }
+      const inFront = () =>
+        page.evaluate(() => (globalThis as unknown as { routesInFront: () => string[] }).routesInFront());
+      assert.notEqual((await inFront()).at(-1), 'CommonDashboard');
+    });
+  }
+});
+
+test('the table was found', () => assert.ok(people.length > 9));
