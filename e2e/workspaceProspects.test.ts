@@ -64,7 +64,7 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   const known = db().find('Contact', { OwnerId: userOf(db(), 'partner').Id })!;
   await button(page, /^Add Prospect$/).click();
   await field(page, 'Full Name').fill('Kavya Menon');
-  await field(page, 'Mobile Number').fill('+91 98400 77001');
+  await field(page, 'Mobile Number').fill('98400 7700');
   assert.ok(await button(page, 'Save Prospect').isDisabled());
   await field(page, 'Mobile Number').fill(known.Mobile!);
   await field(page, 'Age').fill('35');
@@ -80,7 +80,7 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await page.getByRole('option').first().click();
   await button(page, 'Save Prospect').click();
   await told(page, /already exists/);
-  await field(page, 'Mobile Number').fill('98400-77001');
+  await field(page, 'Mobile Number').fill('+91 98400-77001');
   await button(page, 'Save Prospect').click();
   await told(page, 'Prospect added successfully.');
   await button(page, 'Call Kavya Menon').waitFor();
