@@ -53,6 +53,9 @@ it('shows messages on the screen to which a sheet has led', async () => {
   await wait();
   act(() => showMessage({ message: 'The order was refused' }));
   screen.getByText('The order was refused');
+  act(() => navigation.goBack());
+  await wait();
+  expect(screen.queryByText('Once')).toBeNull();
 });
 
 it('takes a viewer away with its screen, and leaves what was typed in sight', async () => {

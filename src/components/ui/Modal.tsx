@@ -28,7 +28,8 @@ export function Modal({ children, visible = true, leaving = false, viewer, ...pr
   /** What was typed stays: on an iPhone in sight; Android takes the modal away with its screen, and keeps its views. */
   const stays = isCovered && !viewer && Boolean(routeKey && isHeld(routeKey));
   const { id, isOpen } = useTurn(
-    visible && (!isCovered || stays),
+    // One that slides out ends by itself: taken away half-way, it would come back with its screen.
+    visible && (!isCovered || stays || leaving),
     props.animationType ?? 'none',
     leaving || (stays && Platform.OS === 'android'),
   );
