@@ -102,3 +102,152 @@ test('papers of two kinds keep their own files, five at most', async () => {
   await button(page, /Kyc File/).click();
   await button(page, 'Delete scan.jpg').waitFor();
 });
+
+const told = (page: Page, message: string) => page.getByText(message, { exact: true }).last().waitFor();
+
+/** Fills fields by their whole names; a select takes the option. */
+async function enter(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) {
+    const text = page.getByRole('textbox', { name, exact: true }).last();
+    if (await text.count()) await text.fill(value);
+    else {
+      await button(page, new RegExp(`^${name}`))
+        .last()
+        .click();
+      await page
+        .getByRole('radio', { name: value })
+        .or(page.getByRole('option', { name: value }))
+        .last()
+        .click();
+    }
+  }
+}
+
+type Pass = Record<string, string>;
+const wizards: {
+  name: string;
+  as: string;
+  route: [string, object?];
+  passes: [Pass, Pass];
+  /** From the form to the step behind the lead, and back again. */
+  on: (page: Page) => Promise<void>;
+  back: number;
+  end: (page: Page) => Promise<void>;
+  contact: object;
+  product: (Id: string) => unknown;
+  stored: object;
+}[] = [
+  {
+    name: 'a partner, travel',
+    as: '9000000007',
+    route: ['UserTravel'],
+    passes: [
+      {
+        'Full Name': 'Tara Pilai',
+        Mobile: '9876503001',
+        Email: 'tara@mail.in',
+        'From Country *': 'India',
+        'To Country *': 'Japn',
+      },
+      {
+        'Full Name': 'Tara Pillai',
+        Mobile: '9876503002',
+        Email: '',
+        'From Country *': 'Nepal',
+        'To Country *': 'Japan',
+      },
+    ],
+    on: (page) => button(page, 'Next').last().click(),
+    back: 1,
+    end: (page) => button(page, 'Submit').last().click(),
+    contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: '' },
+    product: (Id) => db().get('Travel', Id),
+    stored: { FromCountry: 'Nepal', ToCountry: 'Japan' },
+  },
+  {
+    name: 'a customer for somebody else, other insurance',
+    as: '9000000010',
+    route: ['UserOthers'],
+    passes: [
+      { 'Full Name': 'Hari Iyr', Pincode: '600017', Description: 'Shop', 'Insurance Type': 'Shop' },
+      { 'Full Name': 'Hari Iyer', Pincode: '641001', Description: 'Godown', 'Insurance Type': 'Fire' },
+    ],
+    on: (page) => button(page, 'Next').last().click(),
+    back: 1,
+    end: (page) => button(page, 'Submit').last().click(),
+    contact: { FullName: 'Hari Iyer', Mobile: '9000000010', Pincode: 641_001, District: 'Coimbatore' },
+    product: (Id) => db().get('OtherInsurance', Id),
+    stored: { Type: 'Fire' },
+  },
+  {
+    name: 'a partner, health',
+    as: '9000000007',
+    route: ['Healthform', { type: 'Health' }],
+    passes: [
+      { 'Full Name': 'Arun Prasd', Mobile: '9876503003', Pincode: '600017', 'Marital Status': 'Single' },
+      { 'Full Name': 'Arun Prasad', Mobile: '9876503004', Pincode: '641001', 'Marital Status': 'Married' },
+    ],
+    async on(page) {
+      await button(page, 'Next').last().click();
+      await page.getByRole('checkbox', { name: 'You' }).waitFor();
+      await button(page, 'Next').last().click();
+      if (await button(page, /^You \(Date of Birth\)$/).count()) {
+        await button(page, /^You \(Date/).click();
+        await button(page, /^1 \w+ \d{4}$/)
+          .last()
+          .click();
+      }
+      await button(page, 'Submit').last().click();
+    },
+    back: 3,
+    end: (page) => button(page, 'Submit').last().click(),
+    contact: { FullName: 'Arun Prasad', Mobile: '9876503004', Pincode: 641_001, MaritalStatus: 'Married' },
+    product: (Id) => db().get('Health', Id)?.Members?.[0],
+    stored: { Name: 'Arun Prasad' },
+  },
+];
+
+for (const { name, as, route, passes, on, back, end, contact, product, stored } of wizards) {
+  test(`what is corrected after the lead was made is stored with it: ${name}`, async () => {
+    const before = new Set(
+      db()
+        .all('Lead')
+        .map(({ Id }) => Id),
+    );
+    const page = await world.openPhone({ as, size: 'small' });
+    await openRoute(page, ...route);
+    if (route[0] === 'Healthform') {
+      await button(page, /^Mobile/).click();
+      await page.getByPlaceholder(/^Search Name/).fill('9876503003');
+      await button(page, 'Add "9876503003"').click();
+      await field(page, 'Full Name').fill('Arun Prasd');
+      await button(page, 'Add Customer').click();
+    }
+    await enter(page, passes[0]);
+    await on(page);
+    await told(page, 'Lead added successfully');
+    for (let steps = back; steps > 0; steps--) await button(page, 'Back').last().click();
+    await enter(page, passes[1]);
+    await on(page);
+    await page
+      .getByRole('alert')
+      .filter({ hasText: /^Lead (added|updated) successfully$/ })
+      .waitFor();
+    await end(page);
+    await page
+      .getByText(/submitted|updated|Application Received|Update Status/i)
+      .first()
+      .waitFor();
+
+    const made = db()
+      .all('Lead')
+      .filter(({ Id }) => !before.has(Id));
+    assert.equal(made.length, 1);
+    const { Id, ContactId } = made[0]!;
+    const pick = (record: unknown, like: object) =>
+      Object.fromEntries(Object.keys(like).map((key) => [key, (record as Record<string, unknown>)[key]]));
+    assert.deepEqual(pick(db().get('Contact', ContactId), contact), contact);
+    assert.deepEqual(pick(product(Id), stored), stored);
+    await page.context().close();
+  });
+}

@@ -52,13 +52,14 @@ test('there is enough to work with', () => {
   expect(db().all('LeadPlot').length).toBeGreaterThan(0);
 });
 
-test('a new lead takes a known customer and fills only the blanks', async () => {
+test('a new lead takes a known customer with what is sent about him, and loses nothing else', async () => {
   const contact = db().insert('Contact', {
     FullName: 'Uma Nair',
     Mobile: '9811111111',
+    Email: 'uma@mail.in',
     OwnerId: user(partner!).Id,
   });
-  const input = newLoan({ FullName: 'Somebody Else', Pan: 'ABCPN1234K' }, { ContactId: contact.Id });
+  const input = newLoan({ FullName: 'Uma Nayar', Pan: 'ABCPN1234K' }, { ContactId: contact.Id });
   const lead = await send(
     partner!,
     'InsertMyLead',
@@ -68,7 +69,32 @@ test('a new lead takes a known customer and fills only the blanks', async () => 
   expect(lead).toMatchObject({ ContactId: contact.Id, Finance: { Loan: { RequestedAmt: 300_000 } } });
   const { Id } = lead as { Id: string };
   expect(lead).toMatchObject({ Finance: { Loan: { Id } } });
-  expect(db().get('Contact', contact.Id)).toMatchObject({ FullName: 'Uma Nair', Pan: 'ABCPN1234K' });
+  const kept = { FullName: 'Uma Nayar', Pan: 'ABCPN1234K', Email: 'uma@mail.in' };
+  expect(db().get('Contact', contact.Id)).toMatchObject(kept);
+});
+
+test('a lead that is sent again takes the corrections of its customer, and leaves no first one behind', async () => {
+  const first = { FullName: 'Raj Kumr', Mobile: '9822222221', Email: 'raj@mail.in', Pincode: 600_001 };
+  const made = (await send(partner!, 'InsertMyLead', newLoan(first), 'Id ContactId')) as Record<
+    string,
+    string
+  >;
+  const counts = () => [db().all('Lead').length, db().all('Contact').length];
+  const before = counts();
+  const again = (Contact: object) =>
+    send(partner!, 'InsertMyLead', newLoan(Contact, { Id: made.Id }), 'Id ContactId');
+
+  const corrected = { FullName: 'Raj Kumar', Mobile: '9822222222', Email: '', Pincode: 641_001 };
+  expect(await again(corrected)).toEqual(made);
+  expect(db().get('Contact', made.ContactId)).toMatchObject(corrected);
+  expect(counts()).toEqual(before);
+
+  // Somebody else who is known already stays as he is, and takes the lead over.
+  const other = db().find('Contact', { OwnerId: user(partner!).Id })!;
+  const { FullName, Mobile } = other;
+  expect(await again({ FullName, Mobile, Email: '' })).toEqual({ Id: made.Id, ContactId: other.Id });
+  expect(db().get('Contact', other.Id)).toEqual(other);
+  expect(counts()).toEqual([before[0], before[1]! - 1]);
 });
 
 test('refusals say what the app listens for', async () => {

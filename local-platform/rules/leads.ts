@@ -12,8 +12,6 @@ const peopleOfLead = people.map((column) => `Lead.${column}`);
 const peopleBehind = (product: string) => peopleOfLead.map((path) => `${product}.${path}`);
 const partnerGrades = ['POS', 'BL', 'SBL', 'CBL', 'BP', 'SBP', 'CBP', 'CP', 'ECP'];
 
-const aboutWork = ['MonthlyIncome', 'Employer', 'EmploymentType'];
-
 const isZeroDate = (value: unknown) => typeof value === 'string' && value.startsWith('0001-01-01');
 const isBlank = (value: unknown) =>
   value === null || value === undefined || value === '' || value === 0 || isZeroDate(value);
@@ -40,6 +38,12 @@ export function leadOf(db: Db, id: unknown, call: Call): Rec<'Lead'> {
 export default function leads(api: Api) {
   const { db, files, list, mutation, query, record, remove, save } = api;
   const write = historyOf(api);
+
+  /** A customer whom no lead and no follow-up names any more. */
+  const forget = (ContactId: Rec<'Lead'>['ContactId']) => {
+    if (!ContactId || db.find('Lead', { ContactId }) || db.find('Followup', { ContactId })) return;
+    db.remove('Contact', ContactId);
+  };
 
   record('Lead', {
     owners: [...people],
@@ -76,10 +80,7 @@ export default function leads(api: Api) {
       const { Status, ProductType } = lead;
       return write(lead.Id, 'Insert', { Status, ProductType }, call);
     },
-    removed({ ContactId }) {
-      if (!ContactId || db.find('Lead', { ContactId }) || db.find('Followup', { ContactId })) return;
-      db.remove('Contact', ContactId);
-    },
+    removed: ({ ContactId }) => forget(ContactId),
   });
 
   // Whoever works a lead looks after its customer too.
@@ -173,26 +174,39 @@ export default function leads(api: Api) {
     where: ({ PolicyExpiry }) => since(PolicyExpiry) < 60 * dayMs && since(PolicyExpiry) > -90 * dayMs,
   });
 
-  /** The customer of a new lead: a known one, whose blanks are filled, or a new one. */
-  function customerOf(input: Input, call: Call): Rec<'Contact'> {
-    const entered = asInput(input.Contact);
+  const sameText = (a: unknown, b: unknown) =>
+    asText(a).trim().toLowerCase() === asText(b).trim().toLowerCase();
+
+  /**
+   * The customer of a lead. One who is named by his identifier takes what is sent beside it. Everybody else is known by
+   * number and name, since a family may share a phone. `earlier` is the contact of the lead that is sent again: unless
+   * other leads name him too, a corrected name or number is his.
+   */
+  function customerOf(input: Input, call: Call, earlier?: Rec<'Contact'>): Rec<'Contact'> {
+    const { Id: _id, OwnerId: _owner, ...entered } = asInput(input.Contact);
+    const write = (contact: Rec<'Contact'>, values: Input) => {
+      const news = Object.entries(values).filter(
+        ([name, value]) => !isBlank(value) || !isBlank((contact as Input)[name]),
+      );
+      return news.length ? save('Contact', { ...Object.fromEntries(news), Id: contact.Id }, call) : contact;
+    };
+    if (input.ContactId) return write(save('Contact', { Id: input.ContactId }, call), entered);
+
     const Mobile = asText(entered.Mobile).trim();
-    let known = input.ContactId ? save('Contact', { Id: input.ContactId }, call) : undefined;
-    if (!known) {
-      if (!/^\d{10}$/.test(Mobile)) return refuse('ERR_REQ_MOBILE', 'Mobile number is required');
-      known = db.find('Contact', { Mobile, OwnerId: call.me.Id });
-    }
-    if (!known) {
-      const { Id: _id, OwnerId: _owner, ...values } = entered;
-      return save('Contact', { ...values, Mobile }, call);
-    }
-    const stored = known as Input;
-    // What people say of their own work replaces what they said before.
-    const renewed = !call.reaches('POS') && known.Mobile === call.me.Mobile ? aboutWork : [];
-    const missing = Object.entries(entered).filter(
-      ([name, value]) => isBlank(stored[name]) || (renewed.includes(name) && !isBlank(value)),
-    );
-    return missing.length ? save('Contact', { ...Object.fromEntries(missing), Id: known.Id }, call) : known;
+    if (!/^\d{10}$/.test(Mobile)) return refuse('ERR_REQ_MOBILE', 'Mobile number is required');
+    const OwnerId = earlier?.OwnerId ?? call.me.Id;
+    const known = db
+      .where('Contact', { Mobile, OwnerId })
+      .find(
+        ({ FullName }) =>
+          isBlank(FullName) || isBlank(entered.FullName) || sameText(FullName, entered.FullName),
+      );
+    const isFree = !db.find('Contact', { Mobile, OwnerId }) || Mobile === earlier?.Mobile;
+    if (earlier && !known && isFree && db.where('Lead', { ContactId: earlier.Id }).length === 1)
+      return write(earlier, { ...entered, Mobile });
+    if (!known) return save('Contact', { ...entered, Mobile }, call);
+    if (known.Id === earlier?.Id) return write(known, entered);
+    return write(known, Object.fromEntries(Object.entries(entered).filter(([, value]) => !isBlank(value))));
   }
 
   /** What tells two leads of one product apart: the kind of loan or investment, the vehicle, the risk. */
@@ -206,13 +220,10 @@ export default function leads(api: Api) {
 
   mutation('InsertMyLead', ({ Input: given }, call) => {
     const { Id, Contact: _contact, ...input } = asInput(given);
-    const contact = customerOf(asInput(given), call);
     // A wizard that was taken back a step sends the lead that it has made again.
-    const earlier = db.find('Lead', {
-      Id: asText(Id),
-      ContactId: contact.Id,
-      ProductType: asText(input.ProductType),
-    });
+    const sent = db.get('Lead', Id);
+    const earlier = sent?.ProductType === input.ProductType ? leadOf(db, Id, call) : undefined;
+    const contact = customerOf(asInput(given), call, db.get('Contact', earlier?.ContactId));
     const ReferrerId = asText(input.ReferrerId) || call.me.Id;
     const twin = db.where('Lead', { ContactId: contact.Id, ReferrerId }).some((lead) => {
       const status = db.find('LeadStatus', { Name: lead.Status });
@@ -230,6 +241,11 @@ export default function leads(api: Api) {
     // Customers buy plots again.
     if (twin && input.ProductType !== 'Plots')
       return refuse('ERR_LEAD_ALREADY_EXISTS', 'Lead already exists for the same user');
+    const before = earlier?.ContactId;
+    if (earlier && before !== contact.Id) {
+      db.update('Lead', earlier.Id, { ContactId: contact.Id });
+      forget(before);
+    }
     const kept = earlier && { Id: earlier.Id, Status: earlier.Status };
     return save('Lead', { ...input, ...kept, ContactId: contact.Id }, call);
   });

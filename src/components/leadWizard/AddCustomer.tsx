@@ -89,13 +89,14 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
     setAwaitsName(Boolean(mobileIn(typed)));
   };
 
-  const savedFor = useRef('');
+  const savedFor = useRef<Partial<CustomerAnswers['Contact']> & { Id?: string | null }>({});
   const save = (contact: CustomerAnswers['Contact']) => {
     const known = customer?.Id ? customer : undefined;
-    const who = known?.Id ?? contact.Mobile;
-    // A lead that a later step has made belongs to the customer it was made for.
-    const lead = who === savedFor.current ? undefined : { Id: undefined };
-    savedFor.current = who;
+    const before = savedFor.current;
+    const isCorrected = !known && (contact.Mobile === before.Mobile || contact.FullName === before.FullName);
+    // A lead that a later step has made belongs to the customer it was made for, also once his name or number is mended.
+    const lead = known?.Id === before.Id && (known || isCorrected) ? undefined : { Id: undefined };
+    savedFor.current = { ...contact, Id: known?.Id };
     saveState({ ...lead, Contact: contact, ContactId: known?.Id ?? undefined, SelectedContact: known });
     next();
   };

@@ -1,4 +1,4 @@
-const fields = [
+export const contactFields = [
   'Pan',
   'DoB',
   'Email',
@@ -15,7 +15,7 @@ const fields = [
   'Aadhaar',
 ] as const;
 
-type Field = (typeof fields)[number];
+type Field = (typeof contactFields)[number];
 type Contact = { readonly [Name in Field]?: unknown };
 
 const isBlank = (value: unknown) =>
@@ -30,7 +30,7 @@ export function buildMissingContactFields<Entered extends Contact>(
   entered: Entered | null | undefined,
 ): Pick<Entered, Field & keyof Entered> | null {
   if (!entered) return null;
-  const missing = fields.filter((name) => isBlank(existing?.[name]) && !isBlank(entered[name]));
+  const missing = contactFields.filter((name) => isBlank(existing?.[name]) && !isBlank(entered[name]));
   if (!missing.length) return null;
   return Object.fromEntries(missing.map((name) => [name, entered[name]])) as Pick<
     Entered,

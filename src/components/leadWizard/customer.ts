@@ -4,7 +4,9 @@ import type { RouteName } from '@/utils/navigation';
 type Field = 'FullName' | 'Mobile' | 'Pan' | 'DoB' | 'Email' | 'Pincode';
 
 /** A customer as a wizard's opener or the list hands it over. Without an `Id` it is a new one. */
-export type Customer = { Id?: string | null; District?: string | null; Sex?: string | null } & {
+export type Customer = { Id?: string | null } & {
+  [Name in 'District' | 'Sex' | 'MaritalStatus']?: string | null;
+} & {
   [Name in Field]?: string | number | null;
 };
 

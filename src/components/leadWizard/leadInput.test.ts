@@ -1,4 +1,4 @@
-import { customerPart, leadInput, startingContact } from './leadInput';
+import { customerPart, leadInput, madeLead, startingContact } from './leadInput';
 
 const zero = '0001-01-01T00:00:00Z';
 const picked = '1990-04-02T00:00:00.000Z';
@@ -13,13 +13,22 @@ const customer = {
 const ravi = { Id: 'c1', FullName: 'Ravi Kumar', Email: 'ravi@example.com', DoB: zero, Pincode: 0 };
 const entered = { FullName: 'Ravi K', Email: 'typed@example.com', DoB: picked, Pincode: 600020 };
 
-test('a known customer only has blanks filled, the zero birthday among them, and his record is not sent', () => {
+test('of a known customer only goes what he lacks and what was corrected, back and forth', () => {
   const answers = { ContactId: 'c1', SelectedContact: ravi, Contact: {}, ReferrerId: 'u7', regNo: 'TN09' };
   expect(leadInput(partner, answers, entered)).toStrictEqual({
     regNo: 'TN09',
     ReferrerId: 'u7',
     ContactId: 'c1',
-    Contact: { DoB: picked, Pincode: 600020 },
+    Contact: { ...entered },
+  });
+  const same = { FullName: 'Ravi Kumar', Email: 'ravi@example.com', Pincode: '', DoB: undefined };
+  expect(customerPart(partner, answers, same).Contact).toBeNull();
+  const again = { ...answers, ...madeLead('l1', answers, { Contact: entered }) };
+  expect(customerPart(partner, again, { ...entered, Email: '' })).toMatchObject({ Contact: { Email: '' } });
+  expect(customerPart(partner, again, same).Contact).toEqual({
+    FullName: 'Ravi Kumar',
+    Email: 'ravi@example.com',
+    Pincode: '',
   });
 });
 
@@ -31,13 +40,17 @@ test('a new customer goes whole, the form over the earlier steps', () => {
 });
 
 test.each([
-  [[], 'typed@example.com'],
-  [['Email', 'DoB'], 'meena@example.com'],
-] as const)("a customer's own lead takes %j from the account, but never its zero birthday", (own, Email) => {
-  expect(customerPart(customer, {}, entered, own)).toStrictEqual({
-    Contact: { ...entered, Email, Mobile: '9000000002' },
-  });
-});
+  ['typed@example.com', 'typed@example.com'],
+  [undefined, 'meena@example.com'],
+] as const)(
+  "a customer's own lead has the typed e-mail %j, else the account's, but not its zero birthday",
+  (typed, Email) => {
+    const given = { ...entered, Email: typed, DoB: undefined };
+    expect(customerPart(customer, {}, given, ['Email', 'DoB'])).toEqual({
+      Contact: { ...given, Email, Mobile: '9000000002' },
+    });
+  },
+);
 
 test("a form begins with a customer's own account, and with nothing of a partner's", () => {
   expect(startingContact(customer, {})).toMatchObject({

@@ -1,8 +1,8 @@
-import { toDate } from '@/utils/dates';
+import { dayToServer, toDate } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { buildMissingContactFields } from './buildMissingContactFields';
+import { buildMissingContactFields, contactFields } from './buildMissingContactFields';
 import type { Customer, LeadAnswers } from './customer';
 
 type Values = Record<string, unknown>;
@@ -33,9 +33,28 @@ export function startingContact(me: User, { Contact }: Pick<Answers, 'Contact'>)
   };
 }
 
+const isGiven = (value: unknown) => value !== undefined && value !== null && !Number.isNaN(value);
+/** How two values of a contact are compared: the server writes a day with a time, and a pincode as a number. */
+const plain = (value: unknown) => {
+  const text = String(value || '');
+  return /^\d{4}-\d\d-\d\dT/.test(text) ? dayToServer(toDate(text) ?? new Date(0)) : text;
+};
+
+/** What was entered otherwise than the record of a known customer has it, a text that was cleared included. */
+function correctionsOf(stored: Values, contact: Values): Values {
+  const corrected = ['FullName', 'Mobile', 'Sex', ...contactFields].filter(
+    (name) =>
+      // Blanks are filled by the rule beside this one, which leaves the sex out.
+      (stored[name] || name === 'Sex') &&
+      isGiven(contact[name]) &&
+      plain(stored[name]) !== plain(contact[name]),
+  );
+  return Object.fromEntries(corrected.map((name) => [name, contact[name]]));
+}
+
 /**
- * Whom a lead is for. A known customer is named and only has his blanks filled; a new one goes as entered. A
- * customer's own lead carries the account's mobile number, and of `fromAccount` whatever the account holds.
+ * Whom a lead is for. Of a known customer only goes what his record lacks or was corrected; a new one goes as entered. A
+ * customer's own lead carries the account's mobile number, and of `fromAccount` what the form did not ask.
  */
 export function customerPart(
   me: User,
@@ -46,14 +65,26 @@ export function customerPart(
   const contact: Values = { ...Contact, ...entered };
   if (!isAdvisor(me)) {
     const account = { Email: me?.Email, DoB: birthday(me?.Profile?.DoB), Pan: me?.Kyc?.Pan };
-    const held = fromAccount.filter((name) => account[name]).map((name) => [name, account[name]]);
-    return { Contact: { ...contact, ...Object.fromEntries(held), Mobile: me?.Mobile } };
+    const held = fromAccount.filter((name) => account[name] && !contact[name]);
+    const known = Object.fromEntries(held.map((name) => [name, account[name]]));
+    return { Contact: { ...contact, ...known, Mobile: me?.Mobile } };
   }
   const referrer = ReferrerId ? { ReferrerId } : undefined;
   if (!ContactId) return { ...referrer, Contact: contact };
   const stored = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB) };
-  return { ...referrer, ContactId, Contact: buildMissingContactFields(stored, contact) };
+  const news = { ...buildMissingContactFields(stored, contact), ...correctionsOf(stored, contact) };
+  return { ...referrer, ContactId, Contact: Object.keys(news).length ? news : null };
 }
+
+/** What a wizard keeps of the lead that it has made, so that a second pass corrects it. */
+export const madeLead = (
+  Id: string,
+  { SelectedContact }: Pick<Answers, 'SelectedContact'>,
+  input: { Contact?: unknown },
+) => ({
+  Id,
+  ...(SelectedContact && { SelectedContact: { ...SelectedContact, ...(input.Contact as object | null) } }),
+});
 
 /** The same with all other answers of the wizard beside it, an `Id` that an earlier submission saved included. */
 export function leadInput<Given extends Answers>(

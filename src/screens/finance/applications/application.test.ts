@@ -28,11 +28,11 @@ const entered = {
 };
 const region = { Pincode: 560_001, District: 'Bangalore', State: 'Karnataka' };
 
-test("a customer's loan has the account's e-mail, the picked birthday and the pincode's place", () => {
+test("a customer's loan has the e-mail as typed, the picked birthday and the pincode's place", () => {
   const lead = applicationInput(customer, personal, answers(), entered, region);
   expect(lead).toMatchObject({
     Status: 'Open',
-    Contact: { ...region, Email: 'uma@mail.in', Mobile: '9876543210', DoB: '1990-05-07T00:00:00.000Z' },
+    Contact: { ...region, Email: 'other@mail.in', Mobile: '9876543210', DoB: '1990-05-07T00:00:00.000Z' },
     Finance: { Loan: { SubType: 'Personal', ExistingEMI: 4500, ModeOfSalaryCredit: 'bankAccount' } },
   });
   expect(lead.Contact).not.toHaveProperty('Address');

@@ -97,12 +97,12 @@ export const reportInput = (me: Me | null, entered: Entered, region: Region) =>
   customerInput({
     FirstName: getFistNameFromFullName(entered.FullName),
     SurName: getLastNameFromFullName(entered.FullName),
-    DateOfBirth: dayFromServer(me?.Profile?.DoB) ?? entered.DoB,
+    DateOfBirth: entered.DoB ?? dayFromServer(me?.Profile?.DoB),
     FlatNo: entered.Address,
     Pincode: String(region.Pincode),
     State: region.State,
     City: region.District,
-    Email: me?.Email || entered.Email,
+    Email: entered.Email || (me?.Email ?? undefined),
     Pan: me?.Kyc?.Pan ?? '',
     Mobile: me?.Mobile ?? '',
   });

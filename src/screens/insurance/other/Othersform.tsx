@@ -6,7 +6,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
@@ -50,8 +50,9 @@ function OtherDetails(step: LeadStepProps) {
   const submit = handleSubmit(({ FullName, Mobile, Description, Type }) => {
     const contact = { FullName, Mobile, ...place.values };
     const insurance = { SubType: '', OtherInsurance: { Type: Type?.value ?? '' } };
-    return insert({ ...newLead(me, answers, { type, contact, insurance }), Description }, (Id) => {
-      step.saveState({ Id });
+    const lead = { ...newLead(me, answers, { type, contact, insurance }), Description };
+    return insert(lead, (Id) => {
+      step.saveState(madeLead(Id, answers, lead));
       if (step.getCurrentStep() < step.getTotalSteps() - 1) step.next();
       else end(Id, ending);
     });

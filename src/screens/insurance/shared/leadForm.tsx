@@ -28,6 +28,9 @@ export function MobileField<V extends Person>({ control }: FieldProps<V>) {
   return <Input control={ofPerson(control)} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />;
 }
 
-export function BirthdayField<V extends Person>({ control, maxDate }: FieldProps<V> & { maxDate?: Date }) {
+export function BirthdayField<V extends Person>({
+  control,
+  maxDate = new Date(),
+}: FieldProps<V> & { maxDate?: Date }) {
   return <DatePicker control={ofPerson(control)} name="DoB" label="Date_of_Birth" maxDate={maxDate} />;
 }

@@ -8,7 +8,7 @@ import { useForm } from '@/components/forms/formState/useForm';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -63,8 +63,9 @@ function TravelDetails(step: LeadStepProps) {
       ArrivalDate: trip.ArrivalDate?.toISOString() ?? null,
     };
     const contact = { FullName, Mobile, Email, DoB: birthdayOf(DoB) };
-    return insert(newLead(me, answers, { type, contact, insurance: { SubType: '', Travel } }), (Id) => {
-      step.saveState({ Id });
+    const lead = newLead(me, answers, { type, contact, insurance: { SubType: '', Travel } });
+    return insert(lead, (Id) => {
+      step.saveState(madeLead(Id, answers, lead));
       step.next();
     });
   });

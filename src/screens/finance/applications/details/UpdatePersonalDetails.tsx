@@ -40,7 +40,6 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const { lead, ...reading } = useApplication(Id);
-  // The user is a step further when a save gets lost, and it only sets values.
   const [saveLoan] = useSave(UPDATEMYLOANCUST, { repeat: true });
   const [saveCard] = useSave(UPDATEMYCREDITCARDCUST, { repeat: true });
   const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
@@ -63,9 +62,12 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
       lrefetch: reading.reload,
     },
     async save(CustDetails) {
-      if (!(await product?.send({ Input: { CustDetails, Id: record.Id } }))?.ok) return;
+      // Nothing can be stored for another type: its steps only show the record.
+      if (!product) return true;
+      if (!(await product.send({ Input: { CustDetails, Id: record.Id } })).ok) return false;
       showMessage({ message: t('Details submitted successfully'), type: 'success' });
-      await reading.reload();
+      void reading.reload();
+      return true;
     },
     finish: () => (product ? nav.navigate(product.tracking, { Id }) : nav.navigate('MyApplications')),
   };

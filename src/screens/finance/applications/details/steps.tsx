@@ -36,22 +36,23 @@ export type Submitted = Record<Inner | 'CustDetails', Section>;
 export type Application = {
   stored?: (Section & { [Name in Inner]?: Section | null }) | null;
   papers: OfRecord & { type: 'Loan' | 'CreditCard' };
-  save: (CustDetails: Section) => unknown;
+  /** Whether it is stored. */
+  save: (CustDetails: Section) => Promise<boolean>;
   finish: () => void;
 };
 type Step = StepProps<Submitted, Application>;
 
-/** A step's form. Its button sends the section off and moves on without waiting for the answer. */
+/** A step's form. Its button moves on once the section is stored. */
 function useSection({ saveState, next, SubType: { save } }: Step, name: keyof Submitted, start: Texts) {
   const form = usePlatformForm<Texts>({ mode: 'all', defaultValues: start });
-  const onClick = form.handleSubmit((texts) => {
+  const onClick = form.handleSubmit(async (texts) => {
     const section = sectionOf(texts);
+    if (!(await save(name === 'CustDetails' ? section : { [name]: section }))) return;
     saveState({ [name]: section });
-    save(name === 'CustDetails' ? section : { [name]: section });
     next();
   });
-  const { errors, isValid } = form.formState;
-  return { ...form, values: form.watch(), button: { text: 'Next', errors, waits: !isValid, onClick } };
+  const { errors, isValid, isSubmitting: busy } = form.formState;
+  return { ...form, values: form.watch(), button: { text: 'Next', errors, waits: !isValid, busy, onClick } };
 }
 
 const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'];
@@ -174,7 +175,7 @@ function AddressFields({
   );
 }
 
-/** What was just submitted is newer than the stored record, whose save may be on its way or have failed. */
+/** What was just submitted is newer than the record, which is still being read again. */
 const latest = ({ getState, SubType: { stored } }: Step, name: Inner) => getState()[name] ?? stored?.[name];
 
 export function PresentAddress(step: Step) {

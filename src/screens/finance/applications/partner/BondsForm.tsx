@@ -22,7 +22,7 @@ import { ContactFields, useLeadForm } from './leadForm';
 
 export function BondsForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, values, button } = useLeadForm<{ TypeOfBond: string; Description?: string }>(step, {
+  const { control, place, values, button } = useLeadForm<{ TypeOfBond: string; Description?: string }>(step, {
     mutation: INSERTBONDLEAD,
     message: 'Bond lead added successfully!',
     leadOf: ({ TypeOfBond, Description = '' }) => ({
@@ -48,7 +48,7 @@ export function BondsForm(step: LeadStepProps) {
           <BondField onChange={field.onChange} error={fieldState.error?.message} />
         )}
       />
-      <ContactFields control={control} occupation="required" />
+      <ContactFields control={control} place={place} occupation="required" />
       <Input control={control} name="Description" label="Remarks" multiline minHeight={90} />
     </FormScroll>
   );

@@ -10,7 +10,7 @@ import { ContactFields, useLeadForm } from './leadForm';
 
 export function EquityForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, values, button } = useLeadForm<{ EstimatedAmount: string }>(step, {
+  const { control, place, values, button } = useLeadForm<{ EstimatedAmount: string }>(step, {
     mutation: INSERTEQUITYLEAD,
     message: 'Equity lead added successfully!',
     leadOf: ({ EstimatedAmount }) => ({
@@ -39,7 +39,7 @@ export function EquityForm(step: LeadStepProps) {
           pattern: { value: /^\d+(\.\d+)?$/, message: t('ERR_NUMERIC_ONLY') },
         }}
       />
-      <ContactFields control={control} occupation="optional" />
+      <ContactFields control={control} place={place} occupation="optional" />
     </FormScroll>
   );
 }

@@ -50,7 +50,7 @@ const leadOf = (values: Values) => ({
 
 export function GroupTermLifeForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, values, button, setValue } = useLeadForm(step, {
+  const { control, place, values, button, setValue } = useLeadForm(step, {
     mutation: INSERTGROUPTERMLEAD,
     message: 'Group Term Life lead added successfully!',
     leadOf,
@@ -76,7 +76,7 @@ export function GroupTermLifeForm(step: LeadStepProps) {
         maxDate={adultSince()}
         register={DoB(t)}
       />
-      <ContactFields control={control} occupation="required" />
+      <ContactFields control={control} place={place} occupation="required" />
       <Input
         control={control}
         name="MonthlyIncome"

@@ -6,15 +6,19 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
-import { EmailCheck, Pincode } from '@/components/forms/rules';
+import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { customerPart } from '@/components/leadWizard/leadInput';
 import { leadRecovery, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
+import { usePincode, type Place } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
 import type { Picked } from '@/screens/insurance/shared/leadForm';
 import { showMessage } from '@/utils/flash';
+import { useMe } from '@/utils/me';
 
 type Shared = { Email: string; Pincode: string; ProfessionType?: Picked };
 
@@ -34,10 +38,13 @@ export const searched = { defaultCondition: true, matchSpaces: true };
 export function useLeadForm<Own extends object>({ getState }: LeadStepProps, product: Product<Own>) {
   const { t } = useTranslation();
   const nav = useNav();
-  const { Contact, ContactId } = getState();
+  const me = useMe();
+  const answers = getState();
+  const { Contact } = answers;
+  const place = usePincode(Contact?.Pincode);
   const form = usePlatformForm<Shared & Own>({
     mode: 'onChange',
-    defaultValues: { Email: Contact?.Email ?? '', Pincode: String(Contact?.Pincode || '') } as never,
+    defaultValues: { Email: Contact?.Email ?? '', Pincode: place.start } as never,
   });
   const client = useApolloClient();
   const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
@@ -51,15 +58,14 @@ export function useLeadForm<Own extends object>({ getState }: LeadStepProps, pro
     const lead = product.leadOf(values);
     const entered = {
       Email: values.Email,
-      Pincode: values.Pincode,
-      ProfessionType: values.ProfessionType?.value ?? '',
+      ...place.values,
+      ProfessionType: values.ProfessionType?.value,
     };
     const input = {
       ProductName: '',
       Status: 'Open',
       ...lead,
-      ContactId,
-      Contact: { ...Contact, ...entered, ...lead.Contact },
+      ...customerPart(me, answers, { ...entered, ...lead.Contact }),
     };
     if (!(await insert({ Input: input })).ok) return;
     showMessage({ message: t(product.message), type: 'success' });
@@ -70,29 +76,24 @@ export function useLeadForm<Own extends object>({ getState }: LeadStepProps, pro
   return {
     ...form,
     values: form.watch(),
-    button: { text: 'Submit', errors, waits: !isValid, busy, onClick },
+    place,
+    button: { text: 'Submit', errors, waits: !isValid || place.looking, busy, onClick },
   };
 }
 
 type FieldsProps<Values extends Shared> = {
   control: FormControl<Values>;
   occupation: 'required' | 'optional';
+  place: Place;
 };
 
-export function ContactFields<Values extends Shared>({ occupation, ...form }: FieldsProps<Values>) {
+export function ContactFields<Values extends Shared>({ occupation, place, ...form }: FieldsProps<Values>) {
   const { t } = useTranslation();
   const control = form.control as unknown as FormControl<Shared>;
   return (
     <>
       <Input control={control} name="Email" label="Email" type="email" register={EmailCheck(t, true)} />
-      <Input
-        control={control}
-        name="Pincode"
-        label="Pincode"
-        type="number"
-        maxLength={6}
-        register={Pincode(t)}
-      />
+      <PincodeFields control={control} name="Pincode" place={place} />
       <ASelect
         {...byName}
         {...searched}

@@ -28,7 +28,7 @@ export function MembersWizard({ record: { health, asking, reload }, close }: Pro
     <LeadWizard<HealthAnswers, Opening>
       steps={memberSteps}
       stateData={{ Id: health.Id, ...stateOf(selectionOf(health.Members, health.Lead?.Contact?.Sex)) }}
-      SubType={{ type: 'Health', close }}
+      SubType={{ type: 'Health', stored: health, close }}
       home={false}
       onLeave={close}
     />

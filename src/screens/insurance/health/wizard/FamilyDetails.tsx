@@ -5,23 +5,24 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DoB } from '@/components/forms/rules';
-import { customerPart } from '@/components/leadWizard/leadInput';
+import { customerPart, madeLead } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
+import { equals } from '@/utils/string';
 
 import { Foot } from '../../shared/parts';
 import { birthdayToSend, birthLimits } from '../birthdays';
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
-import { selectionIn, stateOf, type HealthStepProps } from './selection';
+import { selectionIn, selectionOf, stateOf, type HealthStepProps } from './selection';
 
 const product = 'Health Insurance';
 
 /** The birthdays of all who are to be insured. "Submit" makes the lead, or replaces the members of the one there is. */
-export function FamilyDetails({ getState, saveState, next }: HealthStepProps) {
+export function FamilyDetails({ getState, saveState, next, SubType: { stored } }: HealthStepProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const me = useMe();
@@ -32,7 +33,8 @@ export function FamilyDetails({ getState, saveState, next }: HealthStepProps) {
     mode: 'all',
     defaultValues: { people: people.map(({ Dob }) => ({ Dob: toDate(Dob) })) },
   });
-  const { insert, busy } = useInsertLead(INSERTMYLEAD);
+  const message = answers.Id ? 'Lead updated successfully' : 'Lead added successfully';
+  const { insert, busy } = useInsertLead(INSERTMYLEAD, { message });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
 
   // Kept among the answers at once, so that adding a relative afterwards loses no birthday.
@@ -44,12 +46,15 @@ export function FamilyDetails({ getState, saveState, next }: HealthStepProps) {
   };
 
   const submit = handleSubmit(async () => {
-    if (answers.Id) {
-      if (!(await update({ Input: { Id: answers.Id, Members: people }, Flag: 'DeleteAnswers' })).ok) return;
+    if (stored) {
+      // The medical answers are the members': they go with any change of them, and with nothing else.
+      if (equals(people, selectionOf(stored.Members).people)) return next();
+      if (!(await update({ Input: { Id: stored.Id, Members: people }, Flag: 'DeleteAnswers' })).ok) return;
       showMessage({ message: t('Lead updated successfully'), type: 'success' });
       return next();
     }
     const Input = {
+      Id: answers.Id,
       ProductName: '',
       Insurance: { Health: { Members: people }, Type: product, SubType: '' },
       // The customer step starts the contact anew, while the choice of the members step stays.
@@ -59,7 +64,7 @@ export function FamilyDetails({ getState, saveState, next }: HealthStepProps) {
       Vertical: 'Insurance',
     };
     await insert(Input, (Id) => {
-      saveState({ Id });
+      saveState(madeLead(Id, answers, Input));
       next();
     });
   });

@@ -28,12 +28,13 @@ export function HealthContactDetails({ getState, SubType: { type, close } }: Hea
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
   const end = useEnding();
 
-  // The server has no place for the parents' pincode.
   const submit = handleSubmit(async (form) => {
+    const { ParentsPincode, ...reached } = form;
+    const parents = isParentsSelected ? { ParentsPincode } : undefined;
     const Members = people.map((member) =>
       member.Relation === 'You' ? { ...member, Name: Contact?.FullName || member.Name } : member,
     );
-    if (!(await update({ Input: { Id, Pincode: form.Pincode, Mobile: form.Mobile, Members } })).ok) return;
+    if (!(await update({ Input: { Id, ...reached, ...parents, Members } })).ok) return;
     close?.();
     end(Id, { productType: 'Insurance', subType: type });
     showMessage({ message: t('Updated successfully'), type: 'success' });

@@ -11,14 +11,14 @@ const steps: HealthSteps = [{ component: PersonalDetails, title: 'Personal Detai
 
 /** Makes a health lead: a partner's for a customer, or a customer's own. */
 export default function HealthWizard({ route: { name, params } }: ScreenProps<'Healthform' | 'UserHealth'>) {
-  const { type = 'Health', selectedContact } = params ?? {};
+  const { type = 'Health' } = params ?? {};
   const [start] = useState(() => stateOf(selectionOf()));
   return (
     <LeadWizard<HealthAnswers, Opening>
       steps={steps}
       customer={name === 'Healthform' && { type }}
       stateData={start}
-      SubType={{ type, contactId: selectedContact?.Id }}
+      SubType={{ type }}
       home={false}
     />
   );

@@ -23,27 +23,25 @@ const maritalStatuses = ['Single', 'Married', 'Divorced', 'Widow'];
 
 /** Who asks for the cover, and where they live. */
 export function PersonalDetails(step: HealthStepProps) {
-  const { getState, saveState, next, SubType } = step;
+  const { getState, saveState, next } = step;
   const { t } = useTranslation();
   const me = useMe();
-  const { Contact, ContactId } = getState();
+  const { Contact, ContactId, SelectedContact } = getState();
   const [start] = useState(() => ({
     ...startingContact(me, { Contact }),
     ...(!isAdvisor(me) && { Mobile: me?.Mobile ?? '' }),
-    MaritalStatus: (Contact?.MaritalStatus as string | undefined) ?? 'Single',
+    // Of a known customer nothing is assumed: it would replace what is stored.
+    MaritalStatus:
+      (Contact?.MaritalStatus as string) || SelectedContact?.MaritalStatus || (ContactId ? '' : 'Single'),
   }));
   const { control, handleSubmit, formState } = usePlatformForm<Values>({ mode: 'all', defaultValues: start });
   const place = usePincode(start.Pincode);
   useBackButton(useNav().goBack);
 
   const submit = handleSubmit((form) => {
-    // The customer that the wizard was opened for is taken as he is on record; only his place may be news.
-    if (!ContactId || ContactId !== SubType.contactId) {
-      const entered = { FullName: form.FullName, Mobile: form.Mobile, MaritalStatus: form.MaritalStatus };
-      // Another number is another customer, who needs a lead of his own.
-      const isOther = !ContactId && form.Mobile !== Contact?.Mobile;
-      saveState({ Contact: { ...Contact, ...entered, ...place.values }, ...(isOther && { Id: undefined }) });
-    } else saveState({ Contact: { ...Contact, ...place.values } });
+    const { FullName: name, Mobile: mobile, MaritalStatus = '' } = form;
+    const entered = { FullName: name, Mobile: mobile, ...(MaritalStatus && { MaritalStatus }) };
+    saveState({ Contact: { ...Contact, ...entered, ...place.values } });
     saveState(stateOf(selectionFor(getState(), me)));
     next();
   });

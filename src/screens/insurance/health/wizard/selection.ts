@@ -8,7 +8,7 @@ export type Gender = 'MALE' | 'FEMALE';
 export type Child = 'Daughter' | 'Son';
 
 export type HealthMember = Pick<StoredMember, 'Id' | 'Relation' | 'Insure' | 'Gender'> &
-  Partial<Pick<StoredMember, 'Name' | 'Dob'>> & { Priority: number };
+  Partial<StoredMember> & { Priority: number };
 
 /** Who is to be insured, as the wizards collect it. */
 type MemberSelection = Record<Child, number> & {
@@ -24,8 +24,8 @@ type HealthWizardState = Partial<LeadAnswers & HealthAnswers>;
 /** What a wizard tells all its steps. */
 export type Opening = {
   type?: string;
-  /** The known customer that it was opened for. */
-  contactId?: string | null;
+  /** The lead's record, when the wizard changes the members of one that exists. */
+  stored?: { Id: string; Members?: readonly StoredMember[] | null };
   /** Inside a lead: closes the wizard, which has no screen of its own to leave. */
   close?: () => void;
 };
@@ -64,15 +64,11 @@ const genderOf = (sex: unknown): Gender | undefined =>
 
 /** What a wizard begins with: the stored members, or the customer alone. `Sex` is that of the customer's record. */
 export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: string | null): MemberSelection {
-  const people: HealthMember[] = (stored ?? []).map(({ Id, Name, Relation, Insure, Gender, Dob }) => ({
-    Id,
-    Name,
-    Relation,
-    Insure,
-    Gender,
-    Dob,
-    Priority: 1,
-  }));
+  // Whole, for the list replaces the one that is stored.
+  const people = (stored ?? []).map((member) => {
+    const { __typename: _, ...known } = member as StoredMember & { __typename?: string };
+    return { ...known, Priority: 1 } as HealthMember;
+  });
   const all = (relation: Relation) => people.filter(({ Relation }) => Relation === relation);
   const [you] = all('You');
   const gender = genderOf(you?.Gender?.[0]) ?? genderOf(Sex) ?? 'MALE';

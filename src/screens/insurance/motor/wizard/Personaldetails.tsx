@@ -6,7 +6,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { startingContact } from '@/components/leadWizard/leadInput';
+import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -49,8 +49,9 @@ export function Personaldetails(step: MotorStepProps) {
 
   const submit = handleSubmit((form) => {
     const entered = { FullName: form.FullName, Mobile: form.Mobile, ...place.values };
-    return insert(motorLead(me, answers, entered, isRenewal ? form.SubType : answers.SubType), (Id) => {
-      saveState({ Id });
+    const lead = motorLead(me, answers, entered, isRenewal ? form.SubType : answers.SubType);
+    return insert(lead, (Id) => {
+      saveState(madeLead(Id, answers, lead));
       next();
     });
   });

@@ -71,11 +71,11 @@ test('a new vehicle inherits nothing from the one of an earlier pass', () => {
   expect(lead).toMatchObject({ ReferrerId: 'me', Addons: undefined, Contact: { FullName: 'Uma Nair' } });
 });
 
-test('a known customer gets only what he lacks', () => {
+test('a known customer gets what he lacks and what was corrected', () => {
   const answers = { regNo: 'TN09', ContactId: 'c-1', SelectedContact: { FullName: 'Uma Nair' } };
   const lead = motorLead(partner, answers, { FullName: 'Other Name', Pincode: 600_017 });
   expect(lead).toMatchObject({ ContactId: 'c-1', ReferrerId: 'me' });
-  expect(lead.Contact).toEqual({ Pincode: 600_017 });
+  expect(lead.Contact).toEqual({ FullName: 'Other Name', Pincode: 600_017 });
   expect(lead).not.toHaveProperty('regNo');
 });
 
