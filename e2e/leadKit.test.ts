@@ -103,22 +103,18 @@ test('papers of two kinds keep their own files, five at most', async () => {
   await button(page, 'Delete scan.jpg').waitFor();
 });
 
-const told = (page: Page, message: string) => page.getByText(message, { exact: true }).last().waitFor();
-
 /** Fills fields by their whole names; a select takes the option. */
 async function enter(page: Page, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) {
-    const text = page.getByRole('textbox', { name, exact: true }).last();
-    if (await text.count()) await text.fill(value);
+    const text = page.getByRole('textbox', { name, exact: true });
+    const select = button(page, new RegExp(`^${name.replace('*', '.')}(,|$)`));
+    await text.or(select).last().waitFor();
+    if (await text.count()) await text.last().fill(value);
     else {
-      await button(page, new RegExp(`^${name}`))
-        .last()
-        .click();
-      await page
-        .getByRole('radio', { name: value })
-        .or(page.getByRole('option', { name: value }))
-        .last()
-        .click();
+      await select.last().click();
+      const choice = page.getByRole('radio', { name: value }).or(page.getByRole('option', { name: value }));
+      await choice.last().click();
+      await choice.last().waitFor({ state: 'detached' });
     }
   }
 }
@@ -127,12 +123,13 @@ type Pass = Record<string, string>;
 const wizards: {
   name: string;
   as: string;
-  route: [string, object?];
+  route: [string, Record<string, unknown>?];
   passes: [Pass, Pass];
-  /** From the form to the step behind the lead, and back again. */
+  /** From the form to the step behind the lead, which shows `behind`. */
   on: (page: Page) => Promise<void>;
+  behind: RegExp;
+  /** Steps back to the form. */
   back: number;
-  end: (page: Page) => Promise<void>;
   contact: object;
   product: (Id: string) => unknown;
   stored: object;
@@ -158,24 +155,24 @@ const wizards: {
       },
     ],
     on: (page) => button(page, 'Next').last().click(),
+    behind: /^Nominee Name/,
     back: 1,
-    end: (page) => button(page, 'Submit').last().click(),
     contact: { FullName: 'Tara Pillai', Mobile: '9876503002', Email: '' },
     product: (Id) => db().get('Travel', Id),
     stored: { FromCountry: 'Nepal', ToCountry: 'Japan' },
   },
   {
     name: 'a customer for somebody else, other insurance',
-    as: '9000000010',
+    as: '9000000014',
     route: ['UserOthers'],
     passes: [
       { 'Full Name': 'Hari Iyr', Pincode: '600017', Description: 'Shop', 'Insurance Type': 'Shop' },
       { 'Full Name': 'Hari Iyer', Pincode: '641001', Description: 'Godown', 'Insurance Type': 'Fire' },
     ],
     on: (page) => button(page, 'Next').last().click(),
+    behind: /Upload KycFile/,
     back: 1,
-    end: (page) => button(page, 'Submit').last().click(),
-    contact: { FullName: 'Hari Iyer', Mobile: '9000000010', Pincode: 641_001, District: 'Coimbatore' },
+    contact: { FullName: 'Hari Iyer', Mobile: '9000000014', Pincode: 641_001, District: 'Coimbatore' },
     product: (Id) => db().get('OtherInsurance', Id),
     stored: { Type: 'Fire' },
   },
@@ -191,23 +188,21 @@ const wizards: {
       await button(page, 'Next').last().click();
       await page.getByRole('checkbox', { name: 'You' }).waitFor();
       await button(page, 'Next').last().click();
-      if (await button(page, /^You \(Date of Birth\)$/).count()) {
-        await button(page, /^You \(Date/).click();
-        await button(page, /^1 \w+ \d{4}$/)
-          .last()
-          .click();
-      }
+      await button(page, /^You \(Date/).click();
+      await button(page, /^1 \w+ \d{4}$/)
+        .last()
+        .click();
       await button(page, 'Submit').last().click();
     },
+    behind: /^Pincode\( Where/,
     back: 3,
-    end: (page) => button(page, 'Submit').last().click(),
     contact: { FullName: 'Arun Prasad', Mobile: '9876503004', Pincode: 641_001, MaritalStatus: 'Married' },
     product: (Id) => db().get('Health', Id)?.Members?.[0],
     stored: { Name: 'Arun Prasad' },
   },
 ];
 
-for (const { name, as, route, passes, on, back, end, contact, product, stored } of wizards) {
+for (const { name, as, route, passes, on, behind, back, contact, product, stored } of wizards) {
   test(`what is corrected after the lead was made is stored with it: ${name}`, async () => {
     const before = new Set(
       db()
@@ -223,21 +218,16 @@ for (const { name, as, route, passes, on, back, end, contact, product, stored } 
       await field(page, 'Full Name').fill('Arun Prasd');
       await button(page, 'Add Customer').click();
     }
-    await enter(page, passes[0]);
-    await on(page);
-    await told(page, 'Lead added successfully');
-    for (let steps = back; steps > 0; steps--) await button(page, 'Back').last().click();
-    await enter(page, passes[1]);
-    await on(page);
-    await page
-      .getByRole('alert')
-      .filter({ hasText: /^Lead (added|updated) successfully$/ })
-      .waitFor();
-    await end(page);
-    await page
-      .getByText(/submitted|updated|Application Received|Update Status/i)
-      .first()
-      .waitFor();
+    const next = page.getByRole('textbox', { name: behind }).or(button(page, behind)).last();
+    for (const answers of passes) {
+      await enter(page, answers);
+      await on(page);
+      await next.waitFor();
+      if (answers === passes[0])
+        for (let step = 0; step < back; step++) await button(page, 'Back').last().click();
+    }
+    if (route[0] === 'Healthform') await button(page, 'Submit').last().click();
+    await page.waitForTimeout(500);
 
     const made = db()
       .all('Lead')

@@ -54,8 +54,17 @@ test('a vendor of another state is added, approved, given a paper and changed', 
   await button(admin, 'Update Vendor').click();
   await text(admin, 'Vendor Information').waitFor();
   await text(admin, 'Pending Approval').waitFor();
-  const change = db().find('AccountingApproval', { EntityId: vendor.Id, Status: 'Pending' })!;
-  assert.deepEqual(change.PendingData, { ...(change.OriginalData as object), City: 'Kochi' });
+  const change = () => db().find('AccountingApproval', { EntityId: vendor.Id, Status: 'Pending' })!;
+  assert.deepEqual(change().PendingData, { ...(change().OriginalData as object), City: 'Kochi' });
+
+  // A second change goes on from the first, which still waits.
+  await button(admin, 'Edit Vendor').click();
+  await admin.locator('input[value="Kochi"]').waitFor();
+  await admin.getByPlaceholder('Enter account number').fill('1234567890');
+  await button(admin, 'Update Vendor').click();
+  await text(admin, 'Vendor Information').waitFor();
+  const both = { City: 'Kochi', BankAccountNo: '1234567890' };
+  assert.deepEqual(change().PendingData, { ...(change().OriginalData as object), ...both });
   await admin.close();
 });
 

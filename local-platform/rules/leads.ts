@@ -184,13 +184,13 @@ export default function leads(api: Api) {
    */
   function customerOf(input: Input, call: Call, earlier?: Rec<'Contact'>): Rec<'Contact'> {
     const { Id: _id, OwnerId: _owner, ...entered } = asInput(input.Contact);
-    const write = (contact: Rec<'Contact'>, values: Input) => {
+    const take = (contact: Rec<'Contact'>, values: Input) => {
       const news = Object.entries(values).filter(
         ([name, value]) => !isBlank(value) || !isBlank((contact as Input)[name]),
       );
       return news.length ? save('Contact', { ...Object.fromEntries(news), Id: contact.Id }, call) : contact;
     };
-    if (input.ContactId) return write(save('Contact', { Id: input.ContactId }, call), entered);
+    if (input.ContactId) return take(save('Contact', { Id: input.ContactId }, call), entered);
 
     const Mobile = asText(entered.Mobile).trim();
     if (!/^\d{10}$/.test(Mobile)) return refuse('ERR_REQ_MOBILE', 'Mobile number is required');
@@ -203,10 +203,10 @@ export default function leads(api: Api) {
       );
     const isFree = !db.find('Contact', { Mobile, OwnerId }) || Mobile === earlier?.Mobile;
     if (earlier && !known && isFree && db.where('Lead', { ContactId: earlier.Id }).length === 1)
-      return write(earlier, { ...entered, Mobile });
+      return take(earlier, { ...entered, Mobile });
     if (!known) return save('Contact', { ...entered, Mobile }, call);
-    if (known.Id === earlier?.Id) return write(known, entered);
-    return write(known, Object.fromEntries(Object.entries(entered).filter(([, value]) => !isBlank(value))));
+    if (known.Id === earlier?.Id) return take(known, entered);
+    return take(known, Object.fromEntries(Object.entries(entered).filter(([, value]) => !isBlank(value))));
   }
 
   /** What tells two leads of one product apart: the kind of loan or investment, the vehicle, the risk. */

@@ -33,6 +33,17 @@ test('the place follows the field, however late the first look-up answers', asyn
   expect(result.current).toMatchObject({ looking: false, found: false, values: { District: '', State: '' } });
 });
 
+test('a stored place stands for its own pincode only, and without asking', async () => {
+  const { result } = renderHook(() => usePincode('600017', { District: 'Chennai', State: 'Tamil Nadu' }));
+  expect([asked.length, result.current.found, result.current.values.District]).toEqual([0, true, 'Chennai']);
+  act(() => result.current.lookUp('682001'));
+  expect([result.current.found, result.current.values.District]).toEqual([false, '']);
+  await act(async () => asked[0]?.fail());
+  expect([result.current.failed, result.current.values.District]).toEqual([true, '']);
+  act(() => result.current.lookUp('600017'));
+  expect([result.current.failed, result.current.found]).toEqual([false, true]);
+});
+
 test('a failed look-up is no unknown pincode, and can be repeated', async () => {
   const { result } = renderHook(() => usePincode('999999'));
   await act(async () => asked[0]?.fail());

@@ -1,20 +1,25 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 
 type Question = { pincode: string };
+type Stored = { District?: string | null; State?: string | null } | null;
 
 /**
  * District and state of the pincode that is being typed, beginning with `first`; nothing until the directory has
- * answered for the text as it stands now.
+ * answered for the text as it stands now. The place that is `stored` with the first one needs no look-up.
  */
-export function usePincode(first?: string | number | null) {
+export function usePincode(first?: string | number | null, stored?: Stored) {
   // The server keeps a missing pincode as 0.
-  const [start] = useState(first ? String(first) : '');
+  const [{ start, place }] = useState({ start: first ? String(first) : '', place: stored });
   const [asked, ask] = useState<Question>({ pincode: start });
   const [last, setLast] = useState<{ to: Question; region?: Region }>();
   const answer = last?.to === asked ? last : undefined;
-  const looking = !answer && /^\d{6}$/.test(asked.pincode);
+  const known: Region | undefined =
+    place?.District && asked.pincode === start
+      ? { District: place.District, State: place.State ?? '', i: 0, msg: '' }
+      : undefined;
+  const looking = !known && !answer && /^\d{6}$/.test(asked.pincode);
 
   useEffect(() => {
     if (!looking) return;
@@ -28,7 +33,8 @@ export function usePincode(first?: string | number | null) {
     };
   }, [asked, looking]);
 
-  const region = answer?.region;
+  const lookUp = useCallback((pincode: string) => ask({ pincode }), []);
+  const region = known ?? answer?.region;
   return {
     start,
     region,
@@ -43,7 +49,7 @@ export function usePincode(first?: string | number | null) {
       District: region?.District ?? '',
       State: region?.State ?? '',
     },
-    lookUp: (pincode: string) => ask({ pincode }),
+    lookUp,
     retry: () => ask({ ...asked }),
   };
 }

@@ -19,10 +19,12 @@ type Props<V extends FieldValues> = Pick<FieldProps<V>, 'control' | 'name'> & {
   quiet?: boolean;
   placeholder?: string;
   testID?: string;
+  /** Of the two fields that follow from the pincode. */
+  testIDs?: { District?: string; State?: string };
 };
 
 /** A pincode with its district and state. The form holds only the pincode; all three are in `place.values`. */
-export function PincodeFields<V extends FieldValues>({ place, quiet, ...field }: Props<V>) {
+export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ...field }: Props<V>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const unknown = !quiet && place.region?.msg;
@@ -59,6 +61,7 @@ export function PincodeFields<V extends FieldValues>({ place, quiet, ...field }:
           placeholder="—"
           value={place.values[name]}
           disableInput
+          testID={testIDs?.[name]}
         />
       ))}
     </>

@@ -36,7 +36,7 @@ export function startingContact(me: User, { Contact }: Pick<Answers, 'Contact'>)
 const isGiven = (value: unknown) => value !== undefined && value !== null && !Number.isNaN(value);
 /** How two values of a contact are compared: the server writes a day with a time, and a pincode as a number. */
 const plain = (value: unknown) => {
-  const text = String(value || '');
+  const text = typeof value === 'string' ? value : value ? JSON.stringify(value) : '';
   return /^\d{4}-\d\d-\d\dT/.test(text) ? dayToServer(toDate(text) ?? new Date(0)) : text;
 };
 

@@ -4,17 +4,17 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
 import { profile as ids } from '@/components/forms/automationIds';
-import { AddressFields } from '@/components/forms/fields/AddressFields';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { DoB, FullName } from '@/components/forms/rules';
+import { Address, DoB, FullName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
-import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { usePincode } from '@/hooks/usePincode';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -34,35 +34,26 @@ const genders = [
 export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [region, setRegion] = useState<Region | null>(null);
+  const place = usePincode(me.Profile?.Pincode, me.Profile);
   const [saving, setSaving] = useState(false);
   const [update] = useMutation(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
-  const { control, formState, handleSubmit, reset, setValue, watch } = usePlatformForm<ProfileValues>({
+  const { control, formState, getValues, handleSubmit, reset } = usePlatformForm<ProfileValues>({
     mode: 'all',
-    defaultValues: valuesOf(me, null),
+    defaultValues: valuesOf(me),
   });
-  const pincode = watch('Pincode');
-  const unknownPlace = region?.msg && pincode.length === 6 ? region.msg : '';
 
   // A newer record fills in what the user has not touched.
-  useEffect(() => reset(valuesOf(me, null), { keepDirtyValues: true }), [me, reset]);
+  const { lookUp } = place;
   useEffect(() => {
-    if (!region) return;
-    setValue('District', region.District, { shouldDirty: true });
-    setValue('State', region.State, { shouldDirty: true });
-  }, [region, setValue]);
-
-  const onPincode = (text: string) => {
-    setRegion(null);
-    // The look-up also hears of the shorter text, so that a late answer to the former one is dropped.
-    updateRegionInfo(text, region, setRegion).catch(() => {});
-  };
+    reset(valuesOf(me), { keepDirtyValues: true });
+    lookUp(getValues('Pincode'));
+  }, [getValues, lookUp, me, reset]);
 
   const save = handleSubmit(async (values) => {
     setSaving(true);
     Keyboard.dismiss();
     try {
-      await update({ variables: { Input: inputOf(values, region, me) } });
+      await update({ variables: { Input: inputOf(values, place.values) } });
       await onSaved();
       // Every header greets with the name.
       void updateMe();
@@ -75,7 +66,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   });
 
   const { isValid, isDirty } = formState;
-  const ready = isValid && isDirty && !unknownPlace;
+  const ready = isValid && isDirty && place.found;
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Profile Details" onPress={onBack} />
@@ -114,11 +105,21 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
           testID={ids.profiledobSelect}
         />
         <OptionSelect control={control} name="Sex" label="Select_Gender" options={genders} />
-        <AddressFields
+        <Input
           control={control}
-          onPincode={onPincode}
-          pincodeError={unknownPlace}
-          testIDs={{ Address: ids.profileAddress, Pincode: ids.profilePincode }}
+          name="Address"
+          register={Address(t)}
+          label="Address"
+          placeholder="Enter_your_address"
+          autoComplete="street-address"
+          testID={ids.profileAddress}
+        />
+        <PincodeFields
+          control={control}
+          name="Pincode"
+          place={place}
+          placeholder="Enter_your_Pincode"
+          testID={ids.profilePincode}
         />
       </FormScroll>
     </View>

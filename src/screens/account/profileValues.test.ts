@@ -11,15 +11,13 @@ const me = {
     DoB: '1999-11-28T00:00:00Z',
     Sex: null,
     Pincode: '600001',
-    District: 'Chennai',
-    State: 'Tamil Nadu',
   },
 } as Me;
 
 it('sends the chosen day, whatever the time zone', () => {
   expect(dayToServer(new Date(1999, 10, 28, 23, 30))).toBe('1999-11-28T00:00:00.000Z');
-  const { DoB } = valuesOf(me, null);
-  expect(inputOf({ ...valuesOf(me, null), DoB }, null, me).DoB).toBe('1999-11-28T00:00:00.000Z');
+  const place = { Pincode: 600_001, District: 'Chennai', State: 'Tamil Nadu' };
+  expect(inputOf(valuesOf(me), place)).toMatchObject({ DoB: '1999-11-28T00:00:00.000Z', Pincode: '600001' });
 });
 
 it('knows the server’s way to say "no date"', () => {
@@ -29,11 +27,4 @@ it('knows the server’s way to say "no date"', () => {
     '-',
     '28-11-1999',
   ]);
-});
-
-it('sends the place of the new postal code, and the stored one without a new one', () => {
-  const values = valuesOf(me, null);
-  const found = { District: 'Madurai', State: 'Tamil Nadu', i: 2, msg: '' };
-  expect(inputOf(values, found, me).District).toBe('Madurai');
-  expect(inputOf(values, null, me).District).toBe('Chennai');
 });

@@ -1,4 +1,4 @@
-import type { Region } from '@/graphql/pincode';
+import type { Place } from '@/hooks/usePincode';
 import { dayFromServer, dayToServer } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 
@@ -8,11 +8,9 @@ export type ProfileValues = {
   Sex: string;
   Address: string;
   Pincode: string;
-  District: string;
-  State: string;
 };
 
-export function valuesOf(me: Me | null | undefined, region: Region | null): ProfileValues {
+export function valuesOf(me: Me | null | undefined): ProfileValues {
   const profile = me?.Profile;
   return {
     FullName: me?.FullName ?? '',
@@ -20,17 +18,13 @@ export function valuesOf(me: Me | null | undefined, region: Region | null): Prof
     Sex: profile?.Sex || 'M',
     Address: profile?.Address ?? '',
     Pincode: profile?.Pincode ?? '',
-    District: region?.District || profile?.District || '',
-    State: region?.State || profile?.State || '',
   };
 }
 
-/** What is sent: the looked-up place when there is one, else the stored one. */
-export function inputOf(values: ProfileValues, region: Region | null, me: Me | null | undefined) {
-  return {
-    ...values,
-    DoB: values.DoB ? dayToServer(values.DoB) : null,
-    District: region?.District || me?.Profile?.District || '',
-    State: region?.State || me?.Profile?.State || '',
-  };
-}
+/** What is sent, with the place of the pincode. */
+export const inputOf = (values: ProfileValues, { District, State }: Place['values']) => ({
+  ...values,
+  DoB: values.DoB ? dayToServer(values.DoB) : null,
+  District,
+  State,
+});

@@ -16,13 +16,12 @@ test('a file is of the kind that it names, else of its list', () => {
 });
 
 test.each([
-  ['scan.jpg', 'KycFile', 'scan.jpg'],
-  ['scan.jpg', 'RcCopyFront', 'scan (2).jpg'],
-  ['scan.jpg', 'RcCopyBack', 'scan (3).jpg'],
-  ['my.policy.pdf', 'KycFile', 'my.policy (2).pdf'],
-  ['notes', 'RcCopyBack', 'notes (2)'],
-])('"%s" as %s is stored as "%s"', (name, kind, stored) => {
-  expect(freeName(name, kind, papers)).toBe(stored);
+  ['pan.jpg', 'pan.jpg'],
+  ['scan.jpg', 'scan (3).jpg'],
+  ['my.policy.pdf', 'my.policy (2).pdf'],
+  ['notes', 'notes (2)'],
+])('"%s" is stored as "%s"', (name, stored) => {
+  expect(freeName(name, papers)).toBe(stored);
 });
 
 test.each([

@@ -17,9 +17,9 @@ export function papersOf(record: object | null | undefined): Paper[] {
   );
 }
 
-/** The kinds of a record share one folder: a name that another kind holds gets a number, or it would replace that file. */
-export function freeName(name: string, kind: string, papers: readonly Paper[]): string {
-  const taken = new Set(papers.filter(({ DocType }) => DocType !== kind).map(({ FileName }) => FileName));
+/** A record's papers share one folder, and scanners name all files alike: a taken name gets a number, or it would replace that file. */
+export function freeName(name: string, papers: readonly Pick<Paper, 'FileName'>[]): string {
+  const taken = new Set(papers.map(({ FileName }) => FileName));
   const ending = endingOf(name);
   const tail = ending ? `.${ending}` : '';
   const stem = name.slice(0, name.length - tail.length);

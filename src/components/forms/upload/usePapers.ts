@@ -75,7 +75,7 @@ export function usePapers(
       change(
         mutations.upload,
         words?.uploaded ?? 'Files uploaded successfully',
-        freeName(FileName, kind, all),
+        freeName(FileName, all),
         file,
       ),
     refuse: (usual, reason) => {

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,6 +8,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { ActivityInd } from '@/components/ui/ActivityInd';
+import { LoadError } from '@/components/ui/LoadError';
 import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -34,6 +36,7 @@ import {
   type TextField,
   type Values,
 } from './party';
+import { readStanding } from './standing';
 
 const types = optionsOf('Individual', 'Company', 'Partnership', 'Proprietorship');
 const statuses = optionsOf('Pending Approval', 'Active', 'Inactive');
@@ -52,10 +55,30 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
       {id && !stored ? (
         <Absent {...answer} notFound={`${word} not found`} waitingText={`Loading ${word.toLowerCase()}...`} />
       ) : (
-        <Form party={party} stored={stored} />
+        <Standing party={party} stored={stored} />
       )}
     </Page>
   );
+}
+
+/** Opens the form with what a change that still waits for approval makes of the record. */
+function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
+  const client = useApolloClient();
+  const [tries, setTries] = useState(0);
+  const [standing, setStanding] = useState<{ row?: PartyRow; after: number }>();
+  useEffect(() => {
+    let wanted = true;
+    if (stored)
+      void readStanding(client, party, stored).then((row) => wanted && setStanding({ row, after: tries }));
+    return () => {
+      wanted = false;
+    };
+  }, [client, party, stored, tries]);
+
+  if (!stored) return <Form party={party} />;
+  if (standing?.row) return <Form party={party} stored={standing.row} />;
+  if (standing?.after === tries) return <LoadError block onRetry={() => setTries(tries + 1)} />;
+  return <ActivityInd />;
 }
 
 function Form({ party, stored }: { party: Party; stored?: PartyRow }) {

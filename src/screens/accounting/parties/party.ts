@@ -109,14 +109,18 @@ export const leadingLinksOf = ({ links = [] }: Party): Link[] => [
   ...links,
 ];
 
+export const linksOf = (party: Party): Link[] => [...leadingLinksOf(party), ...(party.terms.links ?? [])];
+
 /** What is sent for a form's values. A stored record gives the same, so the two can be compared. */
 export function partyInput(party: Party, values: Values): Values {
-  const links = [...leadingLinksOf(party), ...(party.terms.links ?? [])];
   const fields = [...groupsOf(party).flatMap((group) => group.fields), remarks];
   const text = (name: string) => plainText(values[name]);
   return {
     ...Object.fromEntries(
-      links.map(({ relation }) => [`${relation}Id`, (values[relation] as PartyRow | undefined)?.Id ?? null]),
+      linksOf(party).map(({ relation }) => [
+        `${relation}Id`,
+        (values[relation] as PartyRow | undefined)?.Id ?? null,
+      ]),
     ),
     ...Object.fromEntries([`${party.word}Name`, `${party.word}Type`].map((name) => [name, text(name)])),
     ...Object.fromEntries(fields.map(({ name, read }) => [name, read ? read(values[name]) : text(name)])),

@@ -1,17 +1,16 @@
-import { useCallback, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
-import { AddressFields } from '@/components/forms/fields/AddressFields';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
+import { Address, DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
+import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { updateRegionInfo, type Region } from '@/graphql/pincode';
+import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { adultSince, toDate } from '@/utils/dates';
 import { getFistNameFromFullName, getLastNameFromFullName } from '@/utils/string';
@@ -25,20 +24,20 @@ type Values = {
   Email: string;
   Address: string;
   Pincode: string;
-  District: string;
-  State: string;
 };
 
 /** Who asks for the report. What is known of the user is filled in. */
 export function PersonalDetails({ getState, saveState, next, SubType: { me } }: StepProps<Answers, Given>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [region, setRegion] = useState<Region | null>(null);
   const saved = getState().CreditReport;
   const profile = me?.Profile;
-  const knownPincode = profile?.Pincode ?? '';
+  const place = usePincode(
+    saved?.Pincode || profile?.Pincode,
+    saved?.Pincode ? { District: saved.City, State: saved.State } : profile,
+  );
 
-  const { control, handleSubmit, setValue, watch } = usePlatformForm<Values>({
+  const { control, handleSubmit } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: {
       FirstName: saved?.FirstName || getFistNameFromFullName(me?.FullName ?? ''),
@@ -46,38 +45,9 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
       DoB: toDate(saved?.DateOfBirth ?? profile?.DoB),
       Email: saved?.Email || me?.Email || '',
       Address: saved?.FlatNo || profile?.Address || '',
-      Pincode: saved?.Pincode || knownPincode,
-      District: saved?.City || profile?.District || '',
-      State: saved?.State || profile?.State || '',
+      Pincode: place.start,
     },
   });
-  const typed = watch('Pincode');
-
-  // Back on this step, the place found before stands until another pincode is typed. Where one leads nowhere, the
-  // profile's place counts.
-  const found = region ?? { District: saved?.City, State: saved?.State };
-  const place = {
-    City: found.District || profile?.District || '',
-    State: found.State || profile?.State || '',
-  };
-  useEffect(() => {
-    if (!region) return;
-    setValue('District', place.City);
-    setValue('State', place.State);
-  }, [region, place.City, place.State, setValue]);
-
-  const lookUp = useCallback(
-    (pincode: string) => {
-      // An unfinished pincode says nothing: until it is whole, the one of the profile stands.
-      updateRegionInfo(pincode.length === 6 ? pincode : knownPincode, null, setRegion).catch(() => {});
-    },
-    [knownPincode],
-  );
-  const isFirstTime = !saved;
-  useEffect(() => {
-    if (isFirstTime) lookUp('');
-  }, [isFirstTime, lookUp]);
-
   const save = handleSubmit(
     ({ FirstName: first, LastName: last, DoB: born, Address: address, ...values }) => {
       Keyboard.dismiss();
@@ -90,7 +60,8 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
           FlatNo: address,
           Pincode: values.Pincode,
           Email: values.Email,
-          ...place,
+          City: place.values.District,
+          State: place.values.State,
         },
       });
       next();
@@ -100,10 +71,16 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
   return (
     <FormScroll
       testID={ids.creditScroll}
-      onDone={() => void save()}
+      onDone={() => place.found && void save()}
       footer={
         <ScreenFoot>
-          <WideButton text="Next" color={Colors.altprimary} onClick={save} testID={ids.creditSubmitButton} />
+          <WideButton
+            text="Next"
+            color={Colors.altprimary}
+            onClick={save}
+            disabled={!place.found}
+            testID={ids.creditSubmitButton}
+          />
         </ScreenFoot>
       }
     >
@@ -144,16 +121,22 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
         autoComplete="email"
         testID={ids.creditEnterEmail}
       />
-      <AddressFields
+      <Input
         control={control}
-        onPincode={lookUp}
-        pincodeError={typed.length === 6 ? region?.msg : ''}
-        testIDs={{
-          Address: ids.creditAddress,
-          Pincode: ids.creditPincode,
-          District: ids.creditDistrict,
-          State: ids.creditState,
-        }}
+        name="Address"
+        register={Address(t)}
+        label="Address"
+        placeholder="Enter_your_address"
+        autoComplete="street-address"
+        testID={ids.creditAddress}
+      />
+      <PincodeFields
+        control={control}
+        name="Pincode"
+        place={place}
+        placeholder="Enter_your_Pincode"
+        testID={ids.creditPincode}
+        testIDs={{ District: ids.creditDistrict, State: ids.creditState }}
       />
     </FormScroll>
   );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
@@ -28,9 +29,9 @@ export function MobileField<V extends Person>({ control }: FieldProps<V>) {
   return <Input control={ofPerson(control)} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />;
 }
 
-export function BirthdayField<V extends Person>({
-  control,
-  maxDate = new Date(),
-}: FieldProps<V> & { maxDate?: Date }) {
-  return <DatePicker control={ofPerson(control)} name="DoB" label="Date_of_Birth" maxDate={maxDate} />;
+export function BirthdayField<V extends Person>({ control, maxDate }: FieldProps<V> & { maxDate?: Date }) {
+  const [today] = useState(() => new Date());
+  return (
+    <DatePicker control={ofPerson(control)} name="DoB" label="Date_of_Birth" maxDate={maxDate ?? today} />
+  );
 }

@@ -110,10 +110,9 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
     State: region?.State || (contact.State ?? ''),
   });
 
-  const send = (name: Stored, value: unknown) =>
-    save(
-      leadId ? { Id: leadId, Contact: { [name]: value, Id: contact.Id } } : { [name]: value, Id: contact.Id },
-    );
+  const sendAll = (values: { [Name in Stored]?: unknown }) =>
+    save(leadId ? { Id: leadId, Contact: { ...values, Id: contact.Id } } : { ...values, Id: contact.Id });
+  const send = (name: Stored, value: unknown) => sendAll({ [name]: value });
   /** A refused choice gives way to what is stored; a refused text stays to be corrected. */
   const choose = async (name: Stored, value: unknown) => {
     if (value !== undefined && !(await send(name, value))) restore(name);
@@ -193,12 +192,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           errorMessage={region?.msg}
           isEditing={Boolean(region)}
           onChange={lookUp}
-          onSave={(value) => {
-            // Three changes of their own, in this order.
-            void send('Pincode', value);
-            void send('District', region?.District);
-            void send('State', region?.State);
-          }}
+          // Together, or a lost one would leave the pincode in another district.
+          onSave={(Pin) => void sendAll({ Pincode: Pin, District: region?.District, State: region?.State })}
         />
         <Input control={control} name="District" label="District" placeholder="—" disableInput />
         <Input control={control} name="State" label="State" placeholder="—" disableInput />

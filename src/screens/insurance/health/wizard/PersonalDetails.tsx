@@ -39,7 +39,7 @@ export function PersonalDetails(step: HealthStepProps) {
   useBackButton(useNav().goBack);
 
   const submit = handleSubmit((form) => {
-    const { FullName: name, Mobile: mobile, MaritalStatus = '' } = form;
+    const { FullName: name, Mobile: mobile, MaritalStatus } = form;
     const entered = { FullName: name, Mobile: mobile, ...(MaritalStatus && { MaritalStatus }) };
     saveState({ Contact: { ...Contact, ...entered, ...place.values } });
     saveState(stateOf(selectionFor(getState(), me)));

@@ -65,9 +65,9 @@ const genderOf = (sex: unknown): Gender | undefined =>
 /** What a wizard begins with: the stored members, or the customer alone. `Sex` is that of the customer's record. */
 export function selectionOf(stored?: readonly StoredMember[] | null, Sex?: string | null): MemberSelection {
   // Whole, for the list replaces the one that is stored.
-  const people = (stored ?? []).map((member) => {
+  const people: HealthMember[] = (stored ?? []).map((member) => {
     const { __typename: _, ...known } = member as StoredMember & { __typename?: string };
-    return { ...known, Priority: 1 } as HealthMember;
+    return { ...known, Priority: 1 };
   });
   const all = (relation: Relation) => people.filter(({ Relation }) => Relation === relation);
   const [you] = all('You');

@@ -1,0 +1,45 @@
+import type { ApolloClient } from '@apollo/client';
+
+import { readRows } from '@/graphql/readRows';
+import { graphql } from '@/graphql/tada';
+
+import { linksOf, type Party, type PartyRow } from './party';
+
+const WAITING_CHANGE = graphql(`
+  query MyAccountingApprovals($Filters: Filters) {
+    MyAccountingApprovals(Filters: $Filters) {
+      Count
+      AccountingApprovals {
+        Id
+        PendingData
+      }
+    }
+  }
+`);
+
+/**
+ * A record with the change that waits for its approval: the next one takes that one's place, and would undo it. Nothing
+ * when the server cannot be asked.
+ */
+export async function readStanding(
+  client: ApolloClient,
+  party: Party,
+  stored: PartyRow,
+): Promise<PartyRow | undefined> {
+  if (stored.ApprovalStatus !== 'Pending') return stored;
+  const changes = await readRows(client, WAITING_CHANGE, {
+    Conditions: [`EntityId,=,${stored.Id}`, 'and', 'Status,=,Pending'],
+  });
+  if (!changes) return undefined;
+  const change = (changes[0]?.PendingData ?? {}) as Record<string, unknown>;
+  const links = linksOf(party).map(async ({ relation, select }) => {
+    const now = stored[relation] as PartyRow | null | undefined;
+    const Id = change[`${relation}Id`] as string | null | undefined;
+    if (Id === undefined || (Id || null) === (now?.Id ?? null)) return [relation, now];
+    const rows = Id ? await readRows(client, select.query!, { Conditions: [`Id,=,${Id}`] }) : [];
+    return rows && [relation, rows[0]];
+  });
+  const found = await Promise.all(links);
+  if (!found.every((link) => link !== undefined)) return undefined;
+  return { ...stored, ...change, ...(Object.fromEntries(found) as object), Id: stored.Id };
+}
