@@ -210,7 +210,12 @@ test('a cart goes on after a refused order, and opens its payments one by one', 
   await text(page, 'Submitted 2, failed 1').waitFor();
   await payInside(page);
   await page.frameLocator('iframe >> nth=-1').getByText(second).waitFor();
+  // Left unpaid, its page is found again in the cart.
+  await button(page, 'Back').last().click();
+  await text(page, second).waitFor();
+  await tap(page, 'Open its payment');
   await payInside(page);
+  await text(page, 'Not paid yet').waitFor({ state: 'hidden' });
   await text(page, /^Banyan Liquid Fund: This is below the minimum/).waitFor();
   assert.ok(units(Id, first) > 0 && units(Id, second) > 0);
   await tap(page, 'Remove Banyan Liquid Fund');

@@ -161,11 +161,15 @@ test('of two partners who book one plot one is refused, and books another on the
   await button(slow, `Remove Plot ${wanted}`).click();
   await pick(slow, other);
   await button(slow, 'Next →').click();
+  await slow.getByRole('textbox', { name: /Name/ }).last().fill('Meena Raman');
   await button(slow, 'Book Plots').click();
   await text(slow, 'Plots booked successfully!').waitFor();
   assert.deepEqual(
-    leadsOf('9811100002').map(({ Id }) => db().where('LeadPlot', { LeadId: Id }).length),
-    [1],
+    leadsOf('9811100002').map(({ Id, ContactId }) => [
+      db().where('LeadPlot', { LeadId: Id }).length,
+      db().get('Contact', ContactId)?.FullName,
+    ]),
+    [[1, 'Meena Raman']],
   );
   await Promise.all([quick.close(), slow.close()]);
 });

@@ -196,6 +196,7 @@ export const fundOrders: Record<string, string> = {
   'The last order got no answer, so it may have been placed.':
     'கடைசி ஆர்டருக்குப் பதில் வரவில்லை; அது பதிவாகியிருக்கலாம்.',
   'Order again': 'மீண்டும் ஆர்டர் செய்',
+  'Not paid yet': 'இன்னும் செலுத்தப்படவில்லை',
   'Open its payment': 'அதன் கட்டணத்தைத் திற',
   max: 'அதிகபட்சம்',
   'No SIP or Purchase variant of this scheme is currently accepting fresh investment.':

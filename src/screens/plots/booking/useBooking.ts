@@ -11,6 +11,7 @@ import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
+import { equals } from '@/utils/string';
 
 import { flash, reasonOf } from '../parts/requests';
 import { BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
@@ -23,6 +24,19 @@ type Buyer = { Id: string; Mobile?: string | null } | (NewContact & { Id?: undef
 /** A typed customer is the same one when picked from the suggestions later. */
 const isSame = (one: Buyer, other: Buyer) =>
   one.Id && other.Id ? one.Id === other.Id : one.Mobile === other.Mobile;
+
+/** The same one with another spelling or number. */
+const isCorrected = (one: Buyer, other: Buyer) =>
+  one.Id === undefined &&
+  other.Id === undefined &&
+  (one.Mobile === other.Mobile || one.FullName === other.FullName);
+
+const leadInput = (buyer: Buyer) => ({
+  ProductType: 'Plots',
+  Vertical: 'Real Estate',
+  Status: 'Open',
+  ...(buyer.Id ? { ContactId: buyer.Id } : { Contact: buyer }),
+});
 
 type Booking = { LeadId: string; Plots: { PlotId: string }[] };
 
@@ -66,6 +80,7 @@ export function useBooking() {
     correct: ({ Contact }, { Input }) =>
       updateContact({ Input: { ...(Input as { Contact?: object }).Contact, Id: Contact?.Id } }),
   });
+  const [correctLead] = useSave(INSERTMYLEAD, { repeat: true });
   const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD, {
     subject: ({ Input }) => (Input as Booking).LeadId,
     find: async ({ Input }) => {
@@ -82,17 +97,20 @@ export function useBooking() {
 
   async function makeLead(buyer: Buyer): Promise<string | void> {
     asked.current = buyer;
-    const customer = buyer.Id ? { ContactId: buyer.Id } : { Contact: buyer };
-    const outcome = await insertLead({
-      Input: { ProductType: 'Plots', Vertical: 'Real Estate', Status: 'Open', ...customer },
-    });
+    const outcome = await insertLead({ Input: leadInput(buyer) });
     if (outcome.ok) return outcome.data.InsertMyLead?.Id || flash('Failed to create lead.', 'danger');
     return tell(outcome);
   }
 
   async function leadFor(buyer: Buyer): Promise<string | void> {
-    const made = leads.current.find((lead) => isSame(lead.buyer, buyer));
-    if (made) return made.Id;
+    const made = leads.current.find((lead) => isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer));
+    if (made) {
+      if (equals(made.buyer, buyer)) return made.Id;
+      const outcome = await correctLead({ Input: { Id: made.Id, ...leadInput(buyer) } });
+      if (!outcome.ok) return tell(outcome);
+      made.buyer = buyer;
+      return made.Id;
+    }
     const Id = await makeLead(buyer);
     if (Id) leads.current.push({ buyer, Id });
     return Id;

@@ -12,6 +12,7 @@ import { openLink } from '@/platform/openLink';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
+import { forgetPayment } from '@/utils/payments';
 
 import { scriptAfter, scriptBefore } from '../pageScript';
 import { addressToLoad, isOwnSite, isWebAddress } from '../webAddress';
@@ -53,8 +54,10 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
 
   const onMessage = (message: string) => {
     const type = typeOf(message);
-    if (type === 'paymentSuccess') setPaid(true);
-    else if (type === 'closeWebView') nav.goBack();
+    if (type === 'paymentSuccess') {
+      setPaid(true);
+      void forgetPayment(url);
+    } else if (type === 'closeWebView') nav.goBack();
     else if (type === 'openChat' && leadId) {
       nav.goBack();
       nav.navigate('Chat', { leadId, type: 'lead' });

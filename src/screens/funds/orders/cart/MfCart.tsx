@@ -26,6 +26,7 @@ import { useOrder } from '../parts/useOrder';
 import { useStay } from '../parts/useStay';
 import { batchesOf, groupsOf, type Batch } from './batches';
 import { CartCompleteForm } from './CartCompleteForm';
+import { Unpaid } from './Unpaid';
 
 const tabs = {
   Purchase: { label: 'One-Time', empty: 'No one-time funds in your cart.', buy: 'Buy Now' },
@@ -128,13 +129,19 @@ export default function MfCart() {
   };
 
   if (!stored || !Object.keys(cart).length)
-    return <FundPage title="Cart">{stored ? <EmptyCart /> : <ActivityInd />}</FundPage>;
+    return (
+      <FundPage title="Cart">
+        <Unpaid />
+        {stored ? <EmptyCart /> : <ActivityInd />}
+      </FundPage>
+    );
   return (
     <>
       <View style={layout.fill} aria-hidden={Boolean(handed)}>
         <FundPage title="Cart">
           <Tabs cart={cart} kind={kind} onChange={setKind} />
           <ScrollView key={kind} contentContainerStyle={layout.page}>
+            <Unpaid />
             {failures.map((failure) => (
               <Notice key={failure} tone="error">
                 {failure}
