@@ -149,7 +149,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
             control={control}
             name={`${Id}.Weight`}
             label="Weight in Kgs"
-            type="decimal"
+            type="number"
             register={Weight(t)}
           />
         </View>
