@@ -71,7 +71,7 @@ export function useTurn(wanted: boolean, motion: Motion, leaving: boolean) {
     };
   }, [wanted, id, place, motion]);
   useLayoutEffect(() => {
-    const turn = turns.find((other) => other.id === id);
+    const turn = turns.findLast((other) => other.id === id);
     if (!turn || Boolean(turn.leaving) === leaving) return;
     turn.leaving = leaving;
     change(turns);
