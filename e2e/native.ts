@@ -1,6 +1,7 @@
 // Stand-ins for the native modules that the app's script calls. Each takes and gives what the named source does.
 import * as cipher from '../src/platform/__fixtures__/crypto';
 import type { Has, System } from './linked';
+import { flatten, type View } from './surface';
 
 type Native = Record<string, unknown>;
 type Motion = { toValue?: number; frames?: number[]; iterations?: number };
@@ -14,12 +15,22 @@ export type Phone = {
   addressOf: (url: string) => string;
   emit: (name: string, event: unknown[]) => void;
   later: (task: () => void, delay?: number) => unknown;
+  /** Until when a modal still closes, by `performance.now()`. */
+  closing: { until: number };
+  /** The text messages that the user sent. */
+  messages: string[];
 };
 
 const size = { width: 360, height: 780 };
 const pixels = { width: 1080, height: 2340, scale: 3, fontScale: 1, densityDpi: 480 };
 const window = { ...size, scale: 3, fontScale: 1 };
 const reactNativeVersion = { major: 0, minor: 86, patch: 3 };
+
+function heightOf(view: View) {
+  const types = flatten([view]).map(({ type }) => type);
+  if (types.some((type) => type.endsWith('ScrollView'))) return 600;
+  return 24 + 24 * types.filter((type) => type === 'RCTRawText').length;
+}
 
 /** React Native's own modules, and those of packages written for it. */
 export function reactModules({ system, memory, addressOf, emit, later }: Phone): Record<string, Native> {
@@ -50,6 +61,11 @@ export function reactModules({ system, memory, addressOf, emit, later }: Phone):
       requestIdleCallback: (task: (deadline: object) => void) =>
         later(() => task({ didTimeout: false, timeRemaining: () => 50 }), 1),
       cancelIdleCallback: clearTimeout,
+    },
+    // NativeDOM.cpp answers at once. What scrolls fills the page, anything else is as high as its lines.
+    NativeDOMCxx: {
+      measureLayout: (view: View, _from: View, _failed: () => void, done: (...layout: number[]) => void) =>
+        done(0, 0, size.width, heightOf(view)),
     },
     NativeMicrotasksCxx: { queueMicrotask: (task: () => void) => queueMicrotask(task) },
     NativePerformanceCxx: { now: () => performance.now() },
@@ -149,7 +165,13 @@ export class SharedObject {
 }
 
 /** Expo's modules. */
-export function expoModules({ system, memory: { keystore }, addressOf }: Phone): Record<string, Native> {
+export function expoModules({
+  system,
+  memory: { keystore },
+  addressOf,
+  closing,
+  messages,
+}: Phone): Record<string, Native> {
   class NativeResponse extends SharedObject {
     answer?: Response;
     get status() {
@@ -175,7 +197,20 @@ export function expoModules({ system, memory: { keystore }, addressOf }: Phone):
     pause() {}
     replace() {}
   }
+  let isComposing = false;
   return {
+    // ExpoSMSModule.swift opens the composer over what is in front. If that closes just then, the composer never
+    // shows, and every later message is refused.
+    ExpoSMS: {
+      isAvailableAsync: async () => true,
+      async sendSMSAsync(_numbers: string[], text: string) {
+        if (isComposing) throw new Error('A message is pending already');
+        isComposing = system === 'ios' && closing.until > performance.now();
+        if (isComposing) return new Promise(() => {});
+        messages.push(text);
+        return { result: 'sent' };
+      },
+    },
     ExpoVideo: { VideoPlayer, VideoThumbnail: SharedObject },
     ExponentConstants: { manifest: '{}' },
     ExpoContactsNext: {

@@ -75,6 +75,8 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     addressOf: (url) => url.replace('http://localhost:4000/', platformUrl),
     emit: (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event),
     later: (task, delay) => started(setTimeout(task, delay)),
+    closing: { until: 0 },
+    messages: [],
   };
   const linked = linkedModules(system);
   const reactModule = modulesBy(linked.react, reactModules(phone), (key) =>
@@ -139,6 +141,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
   return {
     modules,
     errors,
+    messages: phone.messages,
     /** Shows a fresh screen of the route. */
     open(name: string, params?: object) {
       (context as { showRoute?: (name: string, params?: object) => void }).showRoute?.(name, params);

@@ -48,13 +48,17 @@ async function settle(phone: Phone) {
   }
 }
 
-async function faultsOf(phone: Phone, row: Opening, taps: Opening['taps'] = []) {
+function open(phone: Phone, row: Opening) {
   const params = paramsOf(row, phone.platform.core.db);
-  const open = () => {
+  const show = () => {
     phone.open(row.route, params);
     return settle(phone);
   };
-  const stray = await bringUp(row, params, open, phone.routesInFront);
+  return bringUp(row, params, show, phone.routesInFront);
+}
+
+async function faultsOf(phone: Phone, row: Opening, taps: Opening['taps'] = []) {
+  const stray = await open(phone, row);
   for (const name of stray.length ? [] : taps) {
     await phone.until(`${row.title}: ${String(name)}`, () => phone.tap(name));
     await settle(phone);
@@ -66,6 +70,27 @@ async function faultsOf(phone: Phone, row: Opening, taps: Opening['taps'] = []) 
     ...phone.bareTexts().map((text) => `bare text "${text}"`),
   ].map((fault) => `${row.title}: ${fault}`);
 }
+
+/** Roads that once broke on phones only, each from a screen that its user has just opened. */
+const roads: Record<string, { from: string; walk: (phone: Phone) => Promise<void> }> = {
+  tc: {
+    from: 'LeadFeedback',
+    async walk(phone) {
+      for (const count of [1, 2]) {
+        await phone.until('the templates', () => phone.tap('SMS'));
+        await phone.until('a template', () => phone.tap('Choose'));
+        await phone.until(`text message ${count}`, () => phone.messages.length === count);
+      }
+    },
+  },
+  accountant: {
+    from: 'ViewBankLedger',
+    async walk(phone) {
+      const drawn = phone.texts().filter((text) => text.startsWith('Balance: ')).length;
+      assert.ok(drawn > 0 && drawn < 60, `${drawn} entries are drawn where some ten are in sight`);
+    },
+  },
+};
 
 const openings = (await Promise.all(chosenFeatures.map(openingsOf))).flat();
 
@@ -95,10 +120,17 @@ export function walkRelease(system: System) {
         for (const row of rows.filter(({ taps }) => !taps)) faults.push(...(await faultsOf(phone, row)));
         await control(phone.platform.url, 'reset');
         for (const row of rows) faults.push(...(await faultsOf(phone, row, row.taps)));
+        const road = roads[as];
+        const start = rows.find(({ route }) => route === road?.from);
+        if (road && start) {
+          await open(phone, start);
+          await road.walk(phone);
+          faults.push(...phone.errors);
+        }
+        assert.deepEqual(faults, []);
       } finally {
         await phone.close();
       }
-      assert.deepEqual(faults, []);
     });
   }
 }

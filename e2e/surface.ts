@@ -15,10 +15,13 @@ type Watch = {
   onFault: (text: string) => void;
   addressOf: (url: string) => string;
   later: (task: () => void, delay?: number) => unknown;
+  closing: { until: number };
 };
 
+/** All views but those of screens that are covered. */
 export function flatten(views: View[], all: View[] = []): View[] {
   for (const view of views) {
+    if (view.props.display === 'none') continue;
     all.push(view);
     flatten(view.children, all);
   }
@@ -45,7 +48,7 @@ function watchPictures({ onFault, addressOf }: Watch) {
 }
 
 /** Milliseconds until a modal that closes is gone from an iPhone's screen. */
-const closing: Record<string, number> = { fade: 350, slide: 500 };
+const durations: Record<string, number> = { fade: 350, slide: 500 };
 
 type Modal = { place: string; motion: string; fiber: unknown };
 
@@ -53,7 +56,7 @@ type Modal = { place: string; motion: string; fiber: unknown };
  * A modal that opens says so, and on an iPhone one that has closed. There a second one never shows while another
  * stands or closes at the same place, and nobody is told: RCTModalHostViewComponentView.mm.
  */
-function watchModals({ system, onFault, later }: Watch, dispatch: Dispatch) {
+function watchModals({ system, onFault, later, closing }: Watch, dispatch: Dispatch) {
   const isStrict = system === 'ios';
   const goneAt = new Map<string, number>();
   let open = new Map<string, Modal>();
@@ -74,8 +77,9 @@ function watchModals({ system, onFault, later }: Watch, dispatch: Dispatch) {
     const next = find(views);
     for (const [name, { place, motion, fiber }] of open) {
       if (next.has(name)) continue;
-      const duration = closing[motion] ?? 0;
-      goneAt.set(place, now + duration);
+      const duration = durations[motion] ?? 0;
+      closing.until = now + duration;
+      goneAt.set(place, closing.until);
       if (isStrict) later(() => dispatch(fiber, 'topDismiss', {}), duration);
     }
     const taken = new Set([...next].flatMap(([name, { place }]) => (open.has(name) ? [place] : [])));
