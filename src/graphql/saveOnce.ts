@@ -47,7 +47,7 @@ type Wishes = Recovery<Record<string, unknown>, object> & {
 
 /** These set what is there to the values that they carry, or change nothing the second time. */
 const SETS_VALUES =
-  /^(Update|Modify|Upload|Delete|Remove|Approve|Reject|Review|Verify|BulkVerify|Accept|Recalculate|Generate|Get)/;
+  /^(Update|Modify|Upload|Delete|Remove|Approve|Reject|Review|Verify|BulkVerify|Accept|Convert|CancelLeave|Mark|PunchOut|Recalculate|Generate|Get)/;
 const LONGEST_LOOK = 20_000;
 
 const SEND_AGAIN: Question = {

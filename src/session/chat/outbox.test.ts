@@ -1,3 +1,5 @@
+import { client } from '@/graphql/client';
+import { TransportError } from '@/graphql/transport';
 import { getItem, setItem } from '@/platform/deviceStore';
 import { logout } from '../session';
 import { Socket, type Connection } from '../socket';
@@ -171,4 +173,23 @@ test('the words to a file that the phone has lost return once, however often the
     // oxlint-disable-next-line no-await-in-loop -- as above
     await logout();
   }
+});
+
+test('a file whose answer was lost is looked for in the conversation before it is sent again', async () => {
+  const { socket, server } = openLine();
+  connectOutbox(socket);
+  const upload = generateRNFile({ uri: 'file:///a.pdf', name: 'a.pdf' })!;
+  const lose = jest.spyOn(client, 'mutate').mockRejectedValue(new TransportError('Network Error'));
+  const arrived = { ...write('one'), file: 'x_a.pdf' };
+  server.kept.unshift(arrived);
+  send(arrived, upload);
+  await settled();
+  expect(states()).toEqual([]);
+  expect(lose).toHaveBeenCalledTimes(1);
+
+  send({ ...write('two'), file: 'y_a.pdf' }, upload);
+  await settled();
+  expect(lose).toHaveBeenCalledTimes(3);
+  expect(states()).toEqual([['two', 'failed']]);
+  lose.mockRestore();
 });

@@ -2,6 +2,7 @@ import { makeVar } from '@apollo/client';
 
 import { getMutationFromObj } from '@/graphql/builder';
 import { client } from '@/graphql/client';
+import { isUnanswered } from '@/graphql/transport';
 import { getSessionNumber, whenSessionEnds } from '../session';
 import type { Socket } from '../socket';
 import { i18n } from '@/translations';
@@ -141,7 +142,13 @@ async function uploadDoc(message: Unsent, File: UploadFile) {
     // At the top neither message covers what was sent.
     showMessage({ message: 'Document Uploaded Successfully!!', type: 'success', position: 'top' });
   } catch (error) {
-    if (find(message)) change(message, { state: 'failed' });
+    const item = find(message);
+    if (item && isUnanswered(error) && item.tries < TRIES) {
+      // It may have arrived: the conversation tells, before a second try.
+      change(message, { state: 'waiting' });
+      return void sendAll(message);
+    }
+    if (item) change(message, { state: 'failed' });
     showMessage({ message: GetErrValue(error, i18n.t), type: 'danger', position: 'top' });
   }
 }

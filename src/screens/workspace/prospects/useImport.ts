@@ -44,13 +44,9 @@ export async function syncPhoneContacts(): Promise<BookRow[] | void> {
 
 /** The two ways to add many prospects. Either ends in a `result`, or in a dialog. */
 export function useImport() {
-  const [create] = useSave(CREATE_CONTACT, {
-    silent: true,
-    fetchPolicy: 'no-cache',
-    // The server takes each number only once.
-    repeat: 'by hand',
-  });
-  const [upload, uploading] = useSave(IMPORT_CONTACTS, { silent: true });
+  // The server takes each number only once.
+  const [create] = useSave(CREATE_CONTACT, { silent: true, fetchPolicy: 'no-cache', repeat: 'by hand' });
+  const [upload, uploading] = useSave(IMPORT_CONTACTS, { silent: true, repeat: 'by hand' });
   const [progress, setProgress] = useState<string>();
   const [result, setResult] = useState<ImportResult>();
 
