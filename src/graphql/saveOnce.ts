@@ -1,5 +1,5 @@
 import { ApolloLink } from '@apollo/client';
-import { OperationTypeNode, type FieldNode, type OperationDefinitionNode } from 'graphql';
+import { Kind, OperationTypeNode, type FieldNode, type OperationDefinitionNode } from 'graphql';
 import { from, lastValueFrom, tap } from 'rxjs';
 
 import { Alert } from '@/platform/alert';
@@ -73,7 +73,7 @@ const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
 /** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
-export function identifiersIn(variables: Record<string, unknown>) {
+function identifiersIn(variables: Record<string, unknown>) {
   const input = variables.Input ?? variables.input;
   const values = { ...variables, ...(isRecord(input) && input) };
   if (values.Id) return values.Id;
@@ -107,8 +107,8 @@ async function lookUp({ find }: Wishes, { sent = {}, noted }: Doubt) {
 
 /** The name of a mutation, and the one that its answer comes under. */
 function namesOf({ query }: ApolloLink.Operation) {
-  const { selectionSet } = query.definitions[0] as OperationDefinitionNode;
-  const { name, alias } = selectionSet.selections[0] as FieldNode;
+  const mutation = query.definitions.find(({ kind }) => kind === Kind.OPERATION_DEFINITION);
+  const { name, alias } = (mutation as OperationDefinitionNode).selectionSet.selections[0] as FieldNode;
   return { name: name.value, answered: (alias ?? name).value };
 }
 
