@@ -15,20 +15,36 @@ export async function inPlace<Result>(task: () => Promise<Result>): Promise<Resu
   return task().finally(release);
 }
 
+/** Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. */
+async function readOne(client: ApolloClient, shown: ObservableQuery) {
+  const { query, fetchPolicy } = shown.options;
+  const isCached = fetchPolicy !== 'no-cache';
+  const error: unknown = await client
+    .query({
+      query,
+      variables: shown.variables,
+      fetchPolicy: isCached ? 'network-only' : 'no-cache',
+      context: { silent: true },
+    })
+    .then(
+      (answer) => answer.error,
+      (failure: unknown) => failure,
+    );
+  if (isUnanswered(error)) return false;
+  // The others draw from the cache, which has the answer.
+  if (error || !isCached) await shown.refetch().catch(() => undefined);
+  return true;
+}
+
 /** Goes on with what the screens still have to ask again, now that the server can be reached. */
-export async function goOnReading() {
+export async function goOnReading(client: ApolloClient) {
   if (reading || !unread.length) return;
   reading = true;
   await inPlace(async () => {
-    for (let query = unread.pop(); query; query = unread.pop()) {
-      if (!query.hasObservers()) continue;
+    for (let shown = unread.pop(); shown; shown = unread.pop()) {
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      const error: unknown = await query.refetch().then(
-        (answer) => answer.error,
-        (failure: unknown) => failure,
-      );
-      if (!isUnanswered(error)) continue;
-      unread.push(query);
+      if (!shown.hasObservers() || (await readOne(client, shown))) continue;
+      unread.push(shown);
       break;
     }
   });
@@ -41,5 +57,5 @@ export async function goOnReading() {
  */
 export function readAgain(client: ApolloClient) {
   unread = [...client.getObservableQueries('active')];
-  void goOnReading();
+  void goOnReading(client);
 }

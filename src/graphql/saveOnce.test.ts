@@ -175,17 +175,36 @@ describe('a save that can be looked for', () => {
   });
 });
 
-test('what the open screens show is read again', async () => {
-  const seen: number[] = [];
-  const list = client
-    .watchQuery({ query: NOTES, variables: { Filters: {} } })
-    .subscribe(({ data }) => data && seen.push((data as { Notes: { Notes: Note[] } }).Notes.Notes.length));
+test('what the open screens show is read again, and stays when that fails', async () => {
+  const seen: unknown[] = [];
+  const watch = (fetchPolicy: 'cache-and-network' | 'no-cache') =>
+    client
+      .watchQuery({ query: NOTES, variables: { Filters: {} }, fetchPolicy, errorPolicy: 'all' })
+      .subscribe(({ data, loading }) => {
+        if (!loading) seen.push((data as { Notes: { Notes: Note[] } } | undefined)?.Notes.Notes.length);
+      });
+  const lists = [watch('cache-and-network'), watch('no-cache')];
   await settled();
   next = 'lost';
   await save('Call');
   await settled();
-  list.unsubscribe();
-  expect(seen.at(-1)).toBe(1);
+  expect(seen).toEqual([0, 0, 1, 1]);
+
+  // Five attempts, as far apart as at the least.
+  const random = jest.spyOn(Math, 'random').mockReturnValue(0);
+  const online = globalThis.fetch;
+  globalThis.fetch = () => Promise.reject(new TypeError('offline'));
+  void save('Write', {}, INSERT, 'other');
+  await new Promise((resolve) => setTimeout(resolve, 3000));
+  random.mockRestore();
+  expect(seen).toHaveLength(4);
+
+  globalThis.fetch = online;
+  notes.push({ Id: 'n2', LeadId: 'other', Text: 'Write' });
+  await client.query({ query: NOTES, variables: { Filters: { Limit: 1 } } });
+  await settled();
+  lists.forEach((list) => list.unsubscribe());
+  expect(seen.slice(4)).toEqual([2, 2]);
 });
 
 test('a doubt about money outlives the app, also when it ended before the answer; none outlives a session', async () => {

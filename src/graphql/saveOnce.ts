@@ -199,7 +199,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
  */
 export const saveOnceLink = new ApolloLink((operation, forward) => {
   if (operation.operationType !== OperationTypeNode.MUTATION)
-    return forward(operation).pipe(tap(() => void goOnReading()));
+    return forward(operation).pipe(tap(() => void goOnReading(operation.client)));
   const wishes = operation.getContext() as Wishes;
   if (!(wishes.repeat ?? SETS_VALUES.test(namesOf(operation).name)))
     return from(carryOut(operation, forward));
