@@ -15,7 +15,7 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { cards, FundPage } from '../shared/cards';
-import { fundDate, percentText } from '../shared/figures';
+import { dayText, fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { ChoiceChip } from '../shared/ChoiceChip';
 import { useRefresh } from '@/hooks/useRefresh';
@@ -61,7 +61,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
     nav.push('MfContent', {
       activeButton: 'aum',
       option: 'aum',
-      selectedDate: new Date().toISOString().slice(0, 10),
+      selectedDate: dayText(),
       selectedFolio: {
         LiveFoliosOnly: true,
         SearchType: 'dash',
