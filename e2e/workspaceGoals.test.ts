@@ -59,7 +59,7 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await failOnce('SubmitMonthlyGoals');
   await submit.click();
   await text(partner, 'Could not submit goals. Please try again.').waitFor();
-  assert.equal(await income.inputValue(), '150000');
+  assert.equal(await income.inputValue(), '1,50,000');
   await commit();
 
   const leader = await openMore('bl', 'Goal Approvals');

@@ -1,3 +1,4 @@
+import { today } from '../engine/clock';
 import type { Draft, Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 import { photoOf } from './chat';
@@ -30,7 +31,7 @@ const bondKinds: [string, number, string[], string[]][] = [
 ];
 
 function addBonds(seeds: Seeds) {
-  const year = new Date().getFullYear();
+  const year = Number(today().slice(0, 4));
   for (let round = 0; round < 250; round += 1) {
     for (const [Category, lowest, ratings, issuers] of bondKinds) {
       const coupon = seeds.amount(lowest, lowest + 150, 5);
