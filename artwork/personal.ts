@@ -4,14 +4,16 @@ import { brochure, poster, slide, text } from './prints';
 import { paint } from './render';
 import { box, dot, group, page, resetIds } from './svg';
 
-type Sender = { name: string; mobile: string; registration: string };
+export type Sender = { name: string; mobile: string; registration: string };
 
-const FOOT = 62;
+export const FOOT = 62;
 const TAMIL = /<text[^>]*>[^<]*\p{Script=Tamil}[^<]*<\/text>/gu;
-const plain = (words: string) => words.replace(/[&<>\p{Cc}]/gu, (sign) => (sign === '&' ? '&amp;' : ' '));
+/** What people entered, fit to stand in a drawing. */
+export const plain = (words: string) =>
+  words.replace(/[&<>\p{Cc}]/gu, (sign) => (sign === '&' ? '&amp;' : ' '));
 
 /** Who sends the picture, and how to reach them. */
-function foot(top: number, width: number, { name, mobile, registration }: Sender) {
+export function foot(top: number, width: number, { name, mobile, registration }: Sender) {
   const initials = name
     .split(/\s+/)
     .map((word) => word.charAt(0))
@@ -36,6 +38,15 @@ const SHEETS = {
   brochure: [420, 594, brochure],
 } as const;
 
+/** Our painter lets Tamil syllables overlap; the library that packs the picture sets them properly. */
+export async function paintWords(drawing: string, width: number, height: number, scale: number) {
+  const tamil = drawing.match(TAMIL)?.join('');
+  const pixels = await paint(drawing.replace(TAMIL, ''), scale);
+  if (!tamil) return pixels;
+  const words = page(width * scale, height * scale, group(`scale(${scale})`, tamil));
+  return pixels.composite([{ input: Buffer.from(words), top: 0, left: 0 }]);
+}
+
 type Wishes = { language?: string; sender?: Sender };
 
 /** The motif of the thumbnail at a path, large enough to be sent on; with a sender, signed by them. */
@@ -46,18 +57,7 @@ export async function print(kind: keyof typeof SHEETS, thumbnail: string, { lang
   const whole = sender
     ? page(width, height + FOOT, drawing + foot(height, width, sender))
     : page(width, height, drawing);
-  const scale = kind === 'poster' ? 3 : 2;
-  // Our painter lets Tamil syllables overlap; the library that packs the picture sets them properly.
-  const tamil = whole.match(TAMIL)?.join('');
-  const pixels = await paint(whole.replace(TAMIL, ''), scale);
-  if (tamil) {
-    const words = page(
-      width * scale,
-      (height + (sender ? FOOT : 0)) * scale,
-      group(`scale(${scale})`, tamil),
-    );
-    pixels.composite([{ input: Buffer.from(words), top: 0, left: 0 }]);
-  }
+  const pixels = await paintWords(whole, width, height + (sender ? FOOT : 0), kind === 'poster' ? 3 : 2);
   return kind === 'poster'
     ? { body: await pixels.jpeg({ quality: 90 }).toBuffer(), type: 'image/jpeg' }
     : { body: await pixels.png().toBuffer(), type: 'image/png' };

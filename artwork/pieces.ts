@@ -31,5 +31,6 @@ export const ART = {
   poster: prints.poster,
   slide: prints.slide,
   slogan: prints.slogan,
+  welcome: prints.welcome,
 } satisfies Record<string, (frame: Frame) => string>;
 export const isArt = (name: string): name is keyof typeof ART => Object.hasOwn(ART, name);

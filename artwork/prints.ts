@@ -106,6 +106,7 @@ const SLOGANS: Record<string, readonly [string, string]> = {
   sell: ['Start selling', 'from day one'],
   cover: ['One health cover', 'for all at home'],
   score: ['Varomax lifts', 'your credit score'],
+  refer: ['Refer a friend', 'and earn with them'],
 };
 /** A banner that speaks for itself: two lines at the left, objects at the right. The first object names the lines. */
 export const slogan = ({ objects: [key = '', ...objects], ...frame }: Frame) => {
@@ -125,8 +126,34 @@ export const slogan = ({ objects: [key = '', ...objects], ...frame }: Frame) => 
   );
 };
 
-/** A printed advertisement: title above, picture below, the firm's name at the foot. */
-const advert = ({ width, height, number }: Frame, language?: string, pale?: boolean) => {
+const WELCOMES: Record<string, readonly [first: string, second: string, below: readonly string[]]> = {
+  hello: ['Welcome to', BRAND.name, ['Your customers, their policies', 'and your earnings in one place.']],
+  renewals: ['Renewals', 'pay twice', ['Call the customers whose', 'policies end this month.']],
+  together: ['Bring a partner,', 'earn together', ['Everybody whom you bring', 'adds to your own income.']],
+};
+/** A card over the whole app. The first object names its words. */
+export const welcome = ({ objects: [key = '', ...objects], ...frame }: Frame) => {
+  const { width, height } = frame;
+  const [first, second, below] = WELCOMES[key] ?? ['', '', []];
+  const [middle, size] = [height * 0.72, height * 0.42];
+  return (
+    backdrop({ ...frame, objects: [] }) +
+    dot(width / 2, middle, size * 0.62, '#fff', 0.12) +
+    dot(width / 2, middle, size * 0.47, '#fff', 0.14) +
+    text(28, 72, first, { size: 25, colour: '#fff' }) +
+    text(28, 109, second, { size: 34, colour: '#EAF48A', weight: 700 }) +
+    lines(28, 141, below, { size: 15, colour: '#fff', weight: 500 }) +
+    arrange(width / 2, middle, size, objects) +
+    spark(width * 0.15, middle - size * 0.3, 9, '#FFF3B8') +
+    spark(width * 0.87, middle - size * 0.42, 7, '#fff')
+  );
+};
+
+/** A printed advertisement: title above, picture below, the firm's name at the foot. Films move its parts. */
+export const advertParts = (
+  { width, height, number }: Frame,
+  { language, pale, words }: { language?: string; pale?: boolean; words?: readonly [string, string] } = {},
+) => {
   const { tint, objects, variant, tamil, ...english } = motifOf(number);
   const { title, sub } = language === 'Tamil' ? tamil : english;
   const deep = !(pale ?? variant === 1);
@@ -136,32 +163,37 @@ const advert = ({ width, height, number }: Frame, language?: string, pale?: bool
   const [x, anchor] = centred ? ([width / 2, 'middle'] as const) : ([unit * 0.07, 'start'] as const);
   const ink = deep ? '#fff' : mix(TINT[tint][1], '#0A2E45', 0.6);
   const large = { size: unit * (language === 'Tamil' ? 0.072 : 0.096), weight: 700, anchor } as const;
-  return (
-    backdrop({ width, height, tint, deep, left: false, objects: [], number }) +
-    dot(width / 2, middle, size * 0.6, '#fff', deep ? 0.14 : 0.5) +
-    dot(width / 2, middle, size * 0.46, '#fff', deep ? 0.16 : 0.6) +
-    spark(width * 0.14, middle - size * 0.22, unit * 0.03, deep ? '#FFF3B8' : '#F3A11F') +
-    spark(width * 0.88, middle - size * 0.38, unit * 0.022, deep ? '#fff' : TINT[tint][1]) +
-    text(x, unit * 0.15, title[0], { ...large, colour: ink }) +
-    text(x, unit * 0.265, title[1], {
+  const [first, second] = words ?? title;
+  return {
+    ground:
+      backdrop({ width, height, tint, deep, left: false, objects: [], number }) +
+      dot(width / 2, middle, size * 0.6, '#fff', deep ? 0.14 : 0.5) +
+      dot(width / 2, middle, size * 0.46, '#fff', deep ? 0.16 : 0.6),
+    sparks:
+      spark(width * 0.14, middle - size * 0.22, unit * 0.03, deep ? '#FFF3B8' : '#F3A11F') +
+      spark(width * 0.88, middle - size * 0.38, unit * 0.022, deep ? '#fff' : TINT[tint][1]),
+    first: text(x, unit * 0.15, first, { ...large, colour: ink }),
+    second: text(x, unit * 0.265, second, {
       ...large,
       colour: deep ? '#FFF3B8' : mix(TINT[tint][1], '#0A2E45', 0.2),
-    }) +
-    text(x, unit * 0.35, sub, { size: unit * 0.046, colour: ink, weight: 500, anchor }) +
-    arrange(width / 2, middle, size, objects) +
-    box(0, height - unit * 0.12, width, unit * 0.12, 0, '#fff') +
-    signature(unit * 0.06, height - unit * 0.06, unit * 0.08, false) +
-    text(width * 0.95, height - unit * 0.05, 'Terms apply', {
-      size: unit * 0.026,
-      colour: '#5E7287',
-      weight: 500,
-      anchor: 'end',
-    })
-  );
+    }),
+    sub: text(x, unit * 0.35, sub, { size: unit * 0.046, colour: ink, weight: 500, anchor }),
+    objects: arrange(width / 2, middle, size, objects),
+    foot:
+      box(0, height - unit * 0.12, width, unit * 0.12, 0, '#fff') +
+      signature(unit * 0.06, height - unit * 0.06, unit * 0.08, false) +
+      text(width * 0.95, height - unit * 0.05, 'Terms apply', {
+        size: unit * 0.026,
+        colour: '#5E7287',
+        weight: 500,
+        anchor: 'end',
+      }),
+  };
 };
-export const poster = (frame: Frame, language?: string) => advert(frame, language);
+const advert = (...given: Parameters<typeof advertParts>) => Object.values(advertParts(...given)).join('');
+export const poster = (frame: Frame, language?: string) => advert(frame, { language });
 /** The cover of a presentation. */
-export const deck = (frame: Frame) => advert(frame, undefined, true);
+export const deck = (frame: Frame) => advert(frame, { pale: true });
 
 /** Stands for a brochure in tiles of any shape: all that matters lies in the middle. */
 export const leaflet = (frame: Frame) => {

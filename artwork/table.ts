@@ -11,6 +11,12 @@ export const TABLE: Record<string, Record<string, string>> = {
   'auth/otp': { otpbg: 'art:360x780 ice hills phone lock chat' },
   // What the app shows for a lender without a logo.
   'static/financelogos/banklogos': { empty: 'icon:80x80 bank' },
+  'static/welcome': {
+    hello: 'art:366x400 sky deep welcome hello agent-list coins safe:gold',
+    renewals: 'art:366x400 leaf deep welcome renewals calendar car:coral coins',
+    together: 'art:366x400 violet deep welcome together people gift coins',
+    refer: 'art:366x140 ice deep slogan refer people - gift',
+  },
   noresult: { empty: 'spot ice box lens' },
   'static/blog': {
     'five-smart-ways-to-save-money-on-your-home-loan-emi-every-month':

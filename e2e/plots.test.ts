@@ -154,11 +154,12 @@ test('of two partners who book one plot one is refused, and books another on the
   await button(quick, 'Book Plots').click();
   await text(quick, 'Plots booked successfully!').waitFor();
   await button(slow, 'Book Plots').click();
-  await text(slow, 'This plot is already taken').waitFor();
+  await text(slow, `Somebody else has just booked: ${wanted}. Please choose again.`).waitFor();
+  await text(slow, 'Go back and select plots from the map first.').waitFor();
 
   await button(slow, /^Back$/).click();
   await map(slow).getByText('BOOKED').nth(stamps).waitFor();
-  await button(slow, `Remove Plot ${wanted}`).click();
+  assert.equal(await button(slow, `Remove Plot ${wanted}`).count(), 0);
   await pick(slow, other);
   await button(slow, 'Next →').click();
   await slow.getByRole('textbox', { name: /Name/ }).last().fill('Meena Raman');
@@ -193,7 +194,7 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await page.close();
 });
 
-test('the back key asks before a visit is dropped, and an unanswered one shows in the list', async () => {
+test('the back key and the arrow ask before a visit is dropped, and an unanswered one shows in the list', async () => {
   const page = await phoneOf('bl');
   await button(page, /^Site Visit,/).click();
   await button(page, /^Book Site Visit/).click();
@@ -209,7 +210,7 @@ test('the back key asks before a visit is dropped, and an unanswered one shows i
   await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
   await button(page, 'Schedule Site Visit').click();
   await text(page, /may or may not/).waitFor();
-  await page.keyboard.press('Escape');
+  await button(page, /^Back$/).click();
   await answer(page, 'Discard');
   await button(page, /^View All, See/).click();
   await button(page, /^Edit Mala Roy/).waitFor();

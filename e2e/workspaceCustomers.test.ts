@@ -49,14 +49,21 @@ async function openCustomer(page: Page, name: unknown) {
   await button(page, starting(name)).click();
 }
 
-test('a highlight leads to a customer without health cover, the policy, folios, a goal and a health lead', async () => {
+test('on a quiet day the home offers health cover for as many customers as its list holds', async () => {
+  const page = await open(undefined, 'quietpartner');
+  await button(page, /^Offer Health Cover, 4$/)
+    .last()
+    .click();
+  await page.getByLabel('4 Customers').waitFor();
+});
+
+test('a daily action leads to a customer without health cover, the policy, folios, a goal and a health lead', async () => {
   const contact = crossSellCustomer(db());
   const { user, investor, life } = customers().find(({ contacts }) => contacts.includes(contact))!;
 
-  const page = await open();
-  await button(page, /Offer Health Cover/)
-    .last()
-    .click();
+  const page = await open('More');
+  await button(page, 'Daily Actions').click();
+  await button(page, /Lumora Care – Health/).click();
   await text(page, /^Cross-sell · customers without health insurance/).waitFor();
   await page.getByLabel(`${customers().filter((one) => !one.health.length).length} Customers`).waitFor();
   await openCustomer(page, user.FullName);
@@ -98,9 +105,7 @@ test('a highlight leads to a customer without health cover, the policy, folios, 
   await back(page);
   await text(page, '1 result').waitFor();
   await back(page);
-  await button(page, /^Offer Health Cover/)
-    .last()
-    .waitFor();
+  await button(page, /Lumora Care – Health/).waitFor();
 });
 
 test('a customer with every product shows each policy, and a mapped or deleted goal on return', async () => {

@@ -9,6 +9,9 @@ export const after = ['users', 'reference', 'contacts', 'leads'];
 export const submissionStatuses = ['New', 'Viewed', 'Contacted', 'Converted', 'Rejected'];
 export const thumbnailOf = (kind: string, id: string) => `resources/${kind}/${id}/Thumbnail`;
 
+/** Which of the firm's themes the thumbnail at a path shows. */
+export const themeOf = (thumbnail: string) => seed(thumbnail) % THEMES.length;
+
 const subjects = {
   Insurance: ['Health', 'Motor', 'Child', 'Travel', 'Two-wheeler', 'Pension'],
   Loans: ['Home', 'Personal'],

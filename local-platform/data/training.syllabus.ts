@@ -1,5 +1,5 @@
-/** The platform has one film, of four seconds: that is how long every video lasts. */
-const film = 4;
+/** The platform has one lesson on film, of eight seconds: that is how long every video lasts. */
+const film = 8;
 
 export type Lesson = { title: string; type: 'Video' | 'PDF' | 'Quiz'; seconds: number; text?: string[] };
 

@@ -91,4 +91,16 @@ export default function workspaceCustomers(seeds: Seeds) {
   db.insert('Contact', { ...known, Pincode: Number(known.Pincode), OwnerId: partner.Id, CreatedAt });
   const stranger = { ...seeds.person('M'), FullName: freshCustomers.withoutContact, Email: '' };
   for (const person of [known, stranger, ...contacts.slice(41, 45)]) openAccount(seeds, partner.Id, person);
+
+  const quiet = userOf(db, 'quietpartner');
+  for (let count = 0; count < 4; count += 1) {
+    const person = seeds.person();
+    db.insert('Contact', {
+      ...person,
+      Pincode: Number(person.Pincode),
+      OwnerId: quiet.Id,
+      CreatedAt: seeds.daysAgo(60 + count),
+    });
+    openAccount(seeds, quiet.Id, person);
+  }
 }

@@ -9,10 +9,7 @@ const languages = 'Bengali English Gujarati Hindi Kannada Malayalam Marathi Punj
 
 type Plan = [Type: string, days: number | null, hour: number, Status?: string, Feedback?: string];
 
-/**
- * Done, overdue, today, ahead, and one without a day. The home shows five highlights: the partner has no meeting
- * that is due, so that an offer to her customers is among them.
- */
+/** Done, overdue, today, ahead, and one without a day. */
 const diaries: Record<string, Plan[]> = {
   partner: [
     ['Call', 0, 10.25],

@@ -128,7 +128,7 @@ export class FileShelf {
     const title = path.basename(name, extension).replaceAll(/[_-]+/g, ' ');
     if (extension === '.pdf') return this.pdf(title, ['A sample document of the local platform.']);
     if (extension === '.mp3') return { body: silentMp3(4), type: 'audio/mpeg' };
-    if (extension === '.mp4') return { body: videoFile(), type: 'video/mp4' };
+    if (extension === '.mp4') return { body: videoFile(name), type: 'video/mp4' };
     return undefined;
   }
 

@@ -253,6 +253,61 @@ function bind({ pages, width, height }: Layout): Buffer {
   );
 }
 
+/** A document of A4 pages, each a JPEG picture that fills it. */
+export function bindPictures(pages: readonly Buffer[]): Buffer {
+  const numbers = pages.map((_, index) => 3 + index * 3);
+  const pieces: Buffer[] = [];
+  const places: number[] = [];
+  let length = 0;
+  const write = (...parts: (string | Buffer)[]) => {
+    for (const part of parts) {
+      const piece = typeof part === 'string' ? Buffer.from(part, 'latin1') : part;
+      pieces.push(piece);
+      length += piece.length;
+    }
+  };
+  write('%PDF-1.4\n');
+  const object = (...parts: (string | Buffer)[]) => {
+    places.push(length);
+    write(`${places.length} 0 obj\n`, ...parts, '\nendobj\n');
+  };
+  object('<< /Type /Catalog /Pages 2 0 R >>');
+  object(
+    `<< /Type /Pages /Kids [${numbers.map((number) => `${number} 0 R`).join(' ')}] /Count ${pages.length} >>`,
+  );
+  for (const [index, picture] of pages.entries()) {
+    const [number = 0, content] = [numbers[index], 'q 595 0 0 842 0 0 cm /P Do Q'];
+    const { width, height } = sizeOfJpeg(picture);
+    object(
+      `<< /Type /Page /Parent 2 0 R /MediaBox [0 0 595 842] /Resources << /XObject << /P ${number + 1} 0 R >> >> /Contents ${number + 2} 0 R >>`,
+    );
+    object(
+      `<< /Type /XObject /Subtype /Image /Width ${width} /Height ${height} /ColorSpace /DeviceRGB /BitsPerComponent 8 /Filter /DCTDecode /Length ${picture.length} >>\nstream\n`,
+      picture,
+      '\nendstream',
+    );
+    object(`<< /Length ${content.length} >>\nstream\n${content}\nendstream`);
+  }
+  const start = length;
+  const table = places.map((place) => `${String(place).padStart(10, '0')} 00000 n \n`).join('');
+  write(
+    `xref\n0 ${places.length + 1}\n0000000000 65535 f \n${table}trailer\n<< /Size ${places.length + 1} /Root 1 0 R >>\nstartxref\n${start}\n%%EOF\n`,
+  );
+  return Buffer.concat(pieces);
+}
+
+/** Its frame header says how large a JPEG picture is. */
+function sizeOfJpeg(picture: Buffer) {
+  let at = 2;
+  while (at < picture.length - 9) {
+    const marker = picture.readUInt16BE(at);
+    if (marker >= 0xffc0 && marker <= 0xffc3)
+      return { height: picture.readUInt16BE(at + 5), width: picture.readUInt16BE(at + 7) };
+    at += 2 + picture.readUInt16BE(at + 2);
+  }
+  throw new Error('This is no JPEG picture');
+}
+
 /** A report on as many numbered pages as it needs; a table repeats its head on each. */
 export function writePdf(title: string, blocks: PdfBlock[], { wide = false }: PdfOptions = {}): Buffer {
   const layout = new Layout(wide);

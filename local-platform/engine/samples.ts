@@ -8,10 +8,13 @@ export function silentMp3(seconds: number): Buffer {
   return Buffer.concat(Array.from({ length: Math.ceil(seconds * 38.28) }, () => frame));
 }
 
-let video: Buffer | undefined;
+const films = new Map<string, Buffer>();
 
-/** Four seconds of a ball that jumps. */
-export function videoFile(): Buffer {
-  video ??= fs.readFileSync(path.join(__dirname, '..', 'samples', 'sample.mp4'));
-  return video;
+/** The film for a path of the store: "adverts/3.mp4" is the fourth advertisement, any other one a short lesson. */
+export function videoFile(name: string): Buffer {
+  const [, advert] = /(?:^|\/)adverts\/(\d)\.mp4$/i.exec(name) ?? [];
+  const file = advert ? `advert-${advert}.mp4` : 'lesson.mp4';
+  const film = films.get(file) ?? fs.readFileSync(path.join(__dirname, '..', 'samples', file));
+  films.set(file, film);
+  return film;
 }

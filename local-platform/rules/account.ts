@@ -1,3 +1,4 @@
+import { STORE } from '../data/banners';
 import { hashPassword, isPassword } from '../engine/passwords';
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
@@ -66,9 +67,11 @@ export default function account({ db, files, list, query, mutation, record, save
     CustomRoleName: me.CustomRoleName,
     CustomRoleDispName: me.CustomRoleDispName,
   }));
-  query('GetCarouselBannerAll', ({ CarouselName }) =>
-    db.find('Carousel', { CarouselName: asText(CarouselName) }),
-  );
+  query('GetCarouselBannerAll', ({ CarouselName }) => {
+    const cards = db.find('Carousel', { CarouselName: asText(CarouselName) });
+    const withStore = (html: string) => html.replaceAll(STORE, files.addressOf('store/'));
+    return cards && { ...cards, Html: withStore(cards.Html ?? ''), HtmlList: cards.HtmlList?.map(withStore) };
+  });
 
   mutation('UpdateMyProfile', ({ Input: given, ProfileImg }, call) => {
     const { Id: _id, UserId: _userId, FullName, Email, ...profile } = asInput(given);

@@ -1,7 +1,9 @@
-import { thumbnailOf } from '../data/marketing';
+import type { Part } from '../../artwork/booklet';
+import type { Sender } from '../../artwork/personal';
+import { themeOf, thumbnailOf } from '../data/marketing';
 import type { StoredFile } from '../engine/files';
 import { markup, page } from '../engine/pages';
-import type { PdfBlock } from '../engine/pdf';
+import { bindPictures } from '../engine/pdf';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
@@ -9,6 +11,11 @@ import { html, Reply } from '../engine/web';
 
 // Loaded with the first picture: the platform itself starts without the drawing libraries.
 const artwork = () => require('../../artwork/personal') as typeof import('../../artwork/personal');
+
+async function booklet(thumbnail: string, parts: Part[], sender?: Sender) {
+  const { booklet: draw } = require('../../artwork/booklet') as typeof import('../../artwork/booklet');
+  return served({ body: bindPictures(await draw(thumbnail, parts, sender)), type: 'application/pdf' });
+}
 
 const refused = (status: number, reason: string) => new Reply(status, { result: 'FAILURE', reason });
 const served = ({ body, type }: StoredFile) => new Reply(200, body, { 'content-type': type });
@@ -19,11 +26,11 @@ const senderOf = ({ FullName, Mobile, PosId }: Rec<'User'>) => ({
   registration: PosId ? `Regn. No. ${PosId}` : 'Your adviser',
 });
 
-/** The pages of the wealth report, from the figures that the phone has worked out. */
-function wealthPages(values: Input): PdfBlock[] {
+/** The wealth report, from the figures that the phone has worked out. */
+function wealthPages(values: Input): Part[] {
   const figure = (key: string) => asText(values[key]);
   return [
-    { heading: 'How your money is put to work', newPage: true },
+    { heading: 'How your money is put to work' },
     {
       facts: {
         'Total investment': figure('totalInvestment'),
@@ -39,6 +46,7 @@ function wealthPages(values: Input): PdfBlock[] {
       rows: asList(values.breakdown)
         .map(asInput)
         .map((row) => [row.year, row.mfReturn, row.insuranceMaturity, row.sipReturn].map(asText)),
+      bars: 'Wealth, year by year',
     },
   ];
 }
@@ -70,15 +78,19 @@ export function prints({ db, files, call, enter }: Api) {
     const entered = asked
       .filter((name) => name in values)
       .map((name) => [name, asText(values[name])] as const);
-    return served(
-      files.pdf(presentation.Title ?? '', [
+    return booklet(
+      thumbnailOf('presentation', PresentationId),
+      [
+        { heading: presentation.Title ?? '' },
         presentation.Text ?? '',
-        { facts: { ...Object.fromEntries(entered), 'Prepared by': sender.name, Language } },
+        { selling: true },
+        ...(entered.length ? [{ heading: 'Made for you' }, { facts: Object.fromEntries(entered) }] : []),
         ...(values.breakdown ? wealthPages(values) : []),
-        { heading: 'The next step', newPage: true },
+        { heading: 'The next step' },
         'These figures are an illustration and no promise. Your adviser will gladly go through them with you.',
-        { facts: { Adviser: sender.name, Mobile: sender.mobile, 'E-mail': me.Email } },
-      ]),
+        { facts: { Adviser: sender.name, Mobile: sender.mobile, 'E-mail': me.Email ?? '', Language } },
+      ],
+      sender,
     );
   });
 
@@ -91,7 +103,8 @@ export function prints({ db, files, call, enter }: Api) {
       return page({ site, title: 'This video is not there', outcome: 'failure', status: 404 });
 
     const uploaded = asText(film.$file);
-    const source = `/store/${/\.mp4$/i.test(uploaded) ? uploaded : 'resources/videoposter/sample.mp4'}`;
+    const advert = `adverts/${themeOf(thumbnailOf('videoposter', film.Id))}.mp4`;
+    const source = `/store/${/\.mp4$/i.test(uploaded) ? uploaded : advert}`;
     if (query.get('autoDownload') === 'true') {
       const content = markup`<a class="button" id="save" href="${source}" download="${film.Name}.mp4">Save the video</a>
 <script>document.getElementById('save').click()</script>`;
@@ -114,7 +127,20 @@ export function prints({ db, files, call, enter }: Api) {
     if (!content || !brochure) return refused(404, 'ERR_NO_RECORDS');
     if (!content.FileType?.includes('pdf'))
       return served(await artwork().print('brochure', thumbnailOf('brochure', brochure.Id), {}));
-    const facts = { Insurer: brochure.Insurer, Type: brochure.Type, Language: content.Language };
-    return served(files.pdf(brochure.Name ?? '', [brochure.Description ?? '', { facts }]));
+    return booklet(thumbnailOf('brochure', brochure.Id), [
+      { heading: brochure.Name ?? '' },
+      brochure.Description ?? '',
+      { selling: true },
+      { heading: 'At a glance' },
+      {
+        facts: {
+          Insurer: brochure.Insurer ?? '',
+          Type: brochure.Type ?? '',
+          Language: content.Language ?? '',
+          'How to get it': 'Ask your adviser for a quote',
+        },
+      },
+      'The policy wording decides. Please read what is covered and what is not before you sign.',
+    ]);
   });
 }

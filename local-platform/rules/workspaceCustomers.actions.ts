@@ -12,15 +12,10 @@ const actions = {
   life_eligible: [6, 'crosssell:life', 'Offer Life Cover', 'Customers who have no life policy yet.'],
   shield_eligible: [6, 'crosssell:motor', 'Offer Motor Cover', 'Customers who have no motor policy yet.'],
   referral_pending: [5, 'prospects', 'Referrals Pending', 'Named by your customers, and not met so far.'],
-  service_meetings: [
-    3,
-    'meetings:Meeting',
-    'Service Meetings Due',
-    'Their day has come, and they are still open.',
-  ],
+  service_meetings: [3, 'meetings:Meeting', 'Service Meetings', 'What you have planned with your customers.'],
   ftd: [1, 'followups', 'Follow-ups Due Today', 'These people expect to hear from you today.'],
-  lumora_review: [3, 'meetings:Lumora Review', 'Lumora Reviews Pending', 'Goal reviews whose day has come.'],
-  prospects_to_meet: [4, 'prospects', 'Prospects to Meet', 'They are interested. Fix a meeting.'],
+  lumora_review: [3, 'meetings:Lumora Review', 'Lumora Reviews', 'Go through their goals with them.'],
+  prospects_to_meet: [4, 'prospects', 'Prospects to Meet', 'Everybody in your list. Fix a meeting.'],
   sip_lapse: [1, 'closedsips', 'SIPs That Have Stopped', 'A call now may bring these investors back.'],
   renewals_this_month: [2, 'renewals', 'Renewals This Month', 'Policies that end before the month does.'],
   renewals_next_month: [4, 'renewals', 'Renewals Next Month', 'Send a quote before somebody else does.'],
@@ -30,8 +25,6 @@ const actions = {
 
 type Key = keyof typeof actions;
 
-const isOpen = ({ Status }: Rec<'Followup'>) => Status !== 'Completed' && Status !== 'Cancelled';
-
 function countsOf(db: Db, call: Call): Record<Key, number> {
   const customers = customersOf(db, call);
   const among = (test: (customer: Holdings) => boolean) => customers.filter(test).length;
@@ -39,21 +32,19 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
   const withGoals = (count: number) =>
     among(({ goals }) => goals.filter(({ Status }) => Status !== 'Cancelled').length === count);
 
-  // The follow-ups of leads are counted on the app's own home.
-  const open = db
+  // Each of these opens a list, and counts what stands in it.
+  const listed = db
     .all('Followup')
-    .filter((followup) => !followup.LeadId && isOpen(followup))
+    .filter(({ ContactId, UserId }) => ContactId || UserId)
     .filter(({ OwnerId, ReferrerId, CreatedById }) => [OwnerId, ReferrerId, CreatedById].some(call.isMine));
+  const meetings = (type: string) => listed.filter(({ Type }) => Type === type).length;
+  const isOfToday = ({ Type, StartDate }: Rec<'Followup'>) =>
+    Type !== 'Lumora Review' && dayOf(StartDate) === today();
   const followupsWith = ({ Id }: Rec<'Contact'>) => db.where('Followup', { ContactId: Id });
-  const due = (type: string) =>
-    open.filter(({ Type, StartDate }) => Type === type && (dayOf(StartDate) ?? '') <= today()).length;
-  const isReadyToMeet = (followups: readonly Rec<'Followup'>[]) =>
-    !followups.some(isOpen) && followups.some(({ LeadId, Feedback }) => !LeadId && Feedback === 'Interested');
   const isRecentReview = ({ Type, Status, StartDate }: Rec<'Followup'>) =>
     Type === 'Lumora Review' && Status === 'Completed' && (dayOf(StartDate) ?? '') >= firstOfMonth(today());
 
-  const won = new Set(customers.flatMap(({ contacts }) => contacts));
-  const prospects = db.all('Contact').filter((contact) => call.isMine(contact.OwnerId) && !won.has(contact));
+  const prospects = db.all('Contact').filter(({ OwnerId }) => call.isMine(OwnerId));
 
   function renewals(monthsAhead: number) {
     const month = addMonths(firstOfMonth(today()), monthsAhead).slice(0, 7);
@@ -81,10 +72,10 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
       (contact) =>
         contact.ReferredById && followupsWith(contact).every(({ Status }) => Status !== 'Completed'),
     ).length,
-    service_meetings: due('Meeting'),
-    ftd: open.filter(({ StartDate }) => dayOf(StartDate) === today()).length,
-    lumora_review: due('Lumora Review'),
-    prospects_to_meet: prospects.map(followupsWith).filter(isReadyToMeet).length,
+    service_meetings: meetings('Meeting'),
+    ftd: listed.filter(isOfToday).length,
+    lumora_review: meetings('Lumora Review'),
+    prospects_to_meet: prospects.length,
     sip_lapse: lapsedSipsOf(db, call).length,
     renewals_this_month: renewals(0),
     renewals_next_month: renewals(1),

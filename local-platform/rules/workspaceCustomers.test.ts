@@ -1,6 +1,7 @@
 import { planningCustomer } from '../data/goals';
 import { userOf } from '../data/users';
 import { freshCustomers } from '../data/workspaceCustomers';
+import { today } from '../engine/clock';
 import { db, platform, sharePlatform } from '../testing';
 
 sharePlatform();
@@ -111,39 +112,47 @@ test('daily actions count what their lists hold', async () => {
   expect(sips).toContainEqual(expect.objectContaining({ CustomerId: null }));
 });
 
-test('a follow-up counts on its day while it is open', async () => {
-  const before = (await counts()).get('ftd')!;
-  const planned = {
-    OwnerId: userOf(db(), 'partner').Id,
-    StartDate: new Date().toISOString(),
-    Status: 'Open',
-  };
-  const { Id } = db().insert('Followup', planned);
-  expect((await counts()).get('ftd')).toBe(before + 1);
-  db().update('Followup', Id, { Status: 'Completed' });
-  expect((await counts()).get('ftd')).toBe(before);
+test('follow-ups, meetings and prospects are counted as their lists show them', async () => {
+  const countOf = async (field: string, Filters: object) =>
+    (
+      await ask<{ Count: number }>(`query ($Filters: Filters) { ${field}(Filters: $Filters) { Count } }`, {
+        Filters,
+      })
+    ).Count;
+  const followups = (...Conditions: string[]) =>
+    countOf('MyFollowups', {
+      Conditions: [
+        '(',
+        'ContactId,!=,',
+        'or',
+        'UserId,!=,',
+        ')',
+        ...Conditions.flatMap((one) => ['and', one]),
+      ],
+      Hierarchy: { QType: 'Under', Fields: ['ReferrerId', 'OwnerId', 'CreatedById'] },
+    });
+  const counted = await counts();
+  expect(Object.fromEntries(counted)).toMatchObject({
+    ftd: await followups('Type,!=,Lumora Review', `StartDate,>=,${today()}`, `StartDate,<=,${today()}`),
+    service_meetings: await followups('Type,=,Meeting'),
+    lumora_review: await followups('Type,=,Lumora Review'),
+    prospects_to_meet: await countOf('MyContacts', {}),
+  });
+  expect(counted.get('ftd')).toBeGreaterThan(0);
 });
 
-test.each([
-  ['service_meetings', { Type: 'Meeting', Status: 'Open' }, { StartDate: '2099-01-01T05:00:00Z' }],
-  ['lumora_review', { Type: 'Lumora Review', Status: 'Open' }, { Status: 'Cancelled' }],
-  ['referral_meeting', { Type: 'Lumora Review', Status: 'Completed' }, { StartDate: '2020-01-01T05:00:00Z' }],
-  ['prospects_to_meet', { Status: 'Completed', Feedback: 'Interested' }, { Status: 'Open' }],
-])('%s counts a follow-up with %j, but not with %j', async (key, counted, uncounted) => {
-  const OwnerId = userOf(db(), 'partner').Id;
-  const prospect = db().insert('Contact', { OwnerId });
-  const { Id: ContactId } = key === 'prospects_to_meet' ? prospect : planningCustomer(db()).contact;
+test('a goal review of this month is an occasion to ask for referrals', async () => {
   const { Id } = db().insert('Followup', {
-    OwnerId,
-    ContactId,
+    OwnerId: userOf(db(), 'partner').Id,
+    ContactId: planningCustomer(db()).contact.Id,
     StartDate: new Date().toISOString(),
-    ...counted,
+    Type: 'Lumora Review',
+    Status: 'Completed',
   });
-  expect((await counts()).get(key)).toBe(1);
-  db().update('Followup', Id, uncounted);
-  expect((await counts()).get(key)).toBe(0);
+  expect((await counts()).get('referral_meeting')).toBe(1);
+  db().update('Followup', Id, { StartDate: '2020-01-01T05:00:00Z' });
+  expect((await counts()).get('referral_meeting')).toBe(0);
   db().remove('Followup', Id);
-  db().remove('Contact', prospect.Id);
 });
 
 test('highlights are the counts above 0, the most pressing first', async () => {
@@ -152,7 +161,8 @@ test('highlights are the counts above 0, the most pressing first', async () => {
   const keys = [...highlights.keys()];
   expect([keys[0], keys.at(-1)]).toEqual(['sip_lapse', 'inactive']);
   expect(keys.indexOf('life_eligible')).toBeLessThan(keys.indexOf('shield_eligible'));
-  // The home shows five.
-  expect(keys.slice(0, 5)).toContain('health_eligible');
+  // The home shows five. Who has nothing more pressing to do is offered cover for the customers.
+  const quiet = [...(await counts('MyDailyActionHighlights', 'quietpartner')).keys()];
+  expect(quiet.slice(0, 5)).toContain('health_eligible');
   expect((await counts('MyDailyActionHighlights', 'newpartner')).has('sip_lapse')).toBe(false);
 });

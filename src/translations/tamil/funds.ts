@@ -17,6 +17,7 @@ export const funds: Record<string, string> = {
   'Loading…': 'ஏற்றுகிறது…',
   'Searching…': 'தேடுகிறது…',
   'No schemes found': 'திட்டங்கள் எதுவும் இல்லை',
+  'No clients found': 'வாடிக்கையாளர்கள் எவரும் இல்லை',
   'Select an Investor': 'முதலீட்டாளரைத் தேர்ந்தெடுக்கவும்',
   'Search Investors': 'முதலீட்டாளர்களைத் தேடு',
   'Type at least {{count}} characters to search': 'தேட குறைந்தது {{count}} எழுத்துகளை உள்ளிடவும்',

@@ -52,6 +52,8 @@ export const plots: Record<string, string> = {
     'பரிந்துரைத்தவர் உங்கள் கணக்கை நிராகரித்துள்ளார். மனை பதிவு செய்ய இயலாது.',
   'Your referral has not approved your account yet.': 'பரிந்துரைத்தவர் உங்கள் கணக்கை இன்னும் ஏற்கவில்லை.',
   'Plots booked successfully!': 'மனைகள் பதிவாகிவிட்டன!',
+  'Somebody else has just booked: {{names}}. Please choose again.':
+    'வேறொருவர் இப்போதுதான் பதிவு செய்தார்: {{names}}. மீண்டும் தேர்ந்தெடுக்கவும்.',
   'Failed to create lead.': 'லீடை உருவாக்க முடியவில்லை.',
   'Booking failed.': 'பதிவு செய்ய முடியவில்லை.',
   'Plot Details': 'மனை விவரங்கள்',

@@ -4,7 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';
@@ -48,6 +50,8 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
   );
   const source = useNavSeries(isins[0], days);
   const target = useNavSeries(isins[1], days);
+  const lost = [source, target].filter(({ failed }) => failed);
+  const { refreshing, refresh } = useRefresh(() => Promise.all(lost.map(({ refetch }) => refetch())));
   // The typed digit stands in its box before five years of days are worked through.
   const settled = useDeferredValue(amounts);
   const outcome = useMemo(
@@ -69,6 +73,8 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
     </Text>
   ) : twice ? null : source.loading || target.loading ? (
     <ActivityIndicator size="large" color={Colors.primary} style={styles.wait} />
+  ) : lost.length > 0 ? (
+    <LoadError block busy={refreshing} onRetry={refresh} />
   ) : (
     outcome && <Results outcome={outcome} span={outcome.span ?? span} />
   );

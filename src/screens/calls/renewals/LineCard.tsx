@@ -10,7 +10,7 @@ import { getImage } from '@/utils/images';
 
 import type { Line } from './content';
 
-type Props = { line: Line; count: number; loading: boolean };
+type Props = { line: Line /** Nothing while it is not known. */; count?: number; loading: boolean };
 
 /** How many policies of one line of insurance wait to be renewed. */
 export function LineCard({ line: { title, icon, ground, color, screen }, count, loading }: Props) {
@@ -18,10 +18,10 @@ export function LineCard({ line: { title, icon, ground, color, screen }, count, 
   const { Colors, Fonts, Layout } = useTheme();
   const { width } = useWindowDimensions();
   const nav = useNav();
-  const due = !!screen && count > 0;
+  const due = !!screen && count !== 0;
   return (
     <Press
-      label={`${t(title)}, ${screen ? count : t('Coming Soon')}`}
+      label={`${t(title)}, ${screen ? (count ?? '—') : t('Coming Soon')}`}
       disabled={!screen}
       onPress={() => screen && nav.navigate(screen)}
       style={[Layout.rowHCenter, styles.card, { width: width * 0.72 }]}
@@ -32,7 +32,7 @@ export function LineCard({ line: { title, icon, ground, color, screen }, count, 
           {loading ? (
             <ActivityIndicator color={color} accessibilityLabel={t('Loading')} />
           ) : (
-            <Text style={[Fonts.lregular, Fonts.bold, { color }]}>{count}</Text>
+            <Text style={[Fonts.lregular, Fonts.bold, { color }]}>{count ?? '—'}</Text>
           )}
         </View>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>

@@ -7,7 +7,9 @@ import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { Imageurl } from '@/components/ui/Imageurl';
+import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
 import { useRefresh } from '@/hooks/useRefresh';
 import { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
@@ -32,12 +34,15 @@ const counting: Filters = {
 export default function RenewalsDashboard() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { data, loading, refetch } = useQuery(MYEXPIRINGMOTORPOLICIES, {
+  const { data, error, loading, refetch } = useQuery(MYEXPIRINGMOTORPOLICIES, {
     variables: { Filters: counting },
     notifyOnNetworkStatusChange: true,
   });
   const { refreshing, refresh } = useRefresh(refetch);
-  const count = data?.MyExpiringMotorPolicies?.MotorPolicys?.[0]?.Count ?? 0;
+  const counted = data?.MyExpiringMotorPolicies;
+  // A count that failed is not known, which is not none.
+  const failed = !counted && !!failureOf(error);
+  const count = failed ? undefined : (counted?.MotorPolicys?.[0]?.Count ?? 0);
   const waiting = loading && !data && !refreshing;
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue];
 
@@ -62,6 +67,7 @@ export default function RenewalsDashboard() {
           <Text role="heading" style={[heading, styles.heading]}>
             {t('Pending Renewals')}
           </Text>
+          {failed && <LoadError block busy={refreshing} onRetry={refresh} />}
           <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
             {lines.map((line) => (
               <LineCard
@@ -90,7 +96,7 @@ export default function RenewalsDashboard() {
   );
 }
 
-function Hero({ total }: { total: number }) {
+function Hero({ total = '—' }: { total?: number | string }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Images, Layout } = useTheme();
   return (

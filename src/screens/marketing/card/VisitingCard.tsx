@@ -146,17 +146,21 @@ function Card({ ref, me, design, address }: CardProps) {
         {design !== 3 && <Image source={getAvatarUrl(me)} accessible={false} style={styles.avatar} />}
         <View style={Layout.fill}>
           <Text style={[Fonts.small, Fonts.semibold, { color }]}>{me?.FullName || t('Loading...')}</Text>
-          <Text
-            style={[Fonts.microB, Fonts.fw600, design === 2 ? Fonts.textgreen : { color: Colors.gain }]}
-          >{`Regn. No. ${me?.PosId ?? ''}`}</Text>
+          {me?.PosId ? (
+            <Text
+              style={[Fonts.microB, Fonts.fw600, design === 2 ? Fonts.textgreen : { color: Colors.gain }]}
+            >{`Regn. No. ${me.PosId}`}</Text>
+          ) : null}
         </View>
       </View>
-      {lines.map(([icon, words]) => (
-        <View key={icon} style={look.row}>
-          <MaterialCommunityIcons name={icon} size={15} color={color} />
-          <Text style={[Fonts.microB, Fonts.fw500, Layout.fill, { color }]}>{words}</Text>
-        </View>
-      ))}
+      {lines.map(([icon, words]) =>
+        words ? (
+          <View key={icon} style={look.row}>
+            <MaterialCommunityIcons name={icon} size={15} color={color} />
+            <Text style={[Fonts.microB, Fonts.fw500, Layout.fill, { color }]}>{words}</Text>
+          </View>
+        ) : null,
+      )}
     </View>
   );
 }

@@ -25,10 +25,10 @@ import { useContactLookUp, type Contact } from './useContactLookUp';
 
 const blank: NewContact = { Mobile: '', FullName: '', Email: '', Pincode: '' };
 
-export function ContactDetails({ getState }: BookingStep) {
+export function ContactDetails({ getState, saveState }: BookingStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { ProjectName, selectedPlots = [] } = getState();
+  const { RealEstateProjectId, ProjectName, selectedPlots = [] } = getState();
   const stop = referralStop(useMe());
   const { control, handleSubmit, formState } = usePlatformForm<{ Contact: NewContact }>({
     mode: 'onChange',
@@ -36,7 +36,9 @@ export function ContactDetails({ getState }: BookingStep) {
   });
   const lookUp = useContactLookUp();
   const [contact, setContact] = useState<Contact>();
-  const { book, running } = useBooking();
+  const { book, running } = useBooking(RealEstateProjectId, (taken) =>
+    saveState({ selectedPlots: selectedPlots.filter((plot) => !taken.includes(plot)) }),
+  );
 
   const choose = (chosen: Contact) => {
     Keyboard.dismiss();

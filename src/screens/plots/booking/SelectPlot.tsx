@@ -1,5 +1,5 @@
 import { skipToken, useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -8,6 +8,7 @@ import { ScreenFoot } from '@/components/ui/WideButton';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
 
+import { isAvailable } from '../map/geometry';
 import { MapLoading } from '../map/MapBox';
 import { offerLook, PlotMap } from '../map/PlotMap';
 import { paints } from '../map/shapes';
@@ -35,7 +36,13 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
       ? { variables: { Filters: { Conditions: [`RealEstateProjId,=,${project}`] } }, fetchPolicy }
       : skipToken,
   );
-  const [selectedPlots, setSelected] = useState(none);
+  const [chosen, setSelected] = useState(none);
+  const onMap = plots.data?.Plots?.Plots;
+  // Somebody else may have booked one meanwhile.
+  const selectedPlots = useMemo(() => {
+    const free = onMap?.filter(isAvailable).map(({ Id }) => Id);
+    return free ? chosen.filter(({ Id }) => free.includes(Id)) : chosen;
+  }, [chosen, onMap]);
   const [toggle] = useState(
     () => (plot: Plot) =>
       setSelected((held) => {
@@ -56,7 +63,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
       ) : (
         <PlotMap
           layoutImageUrl={mapPictureOf(layouts.data?.RealEstateLayouts?.Layouts, project)}
-          plots={plots.data?.Plots?.Plots ?? none}
+          plots={onMap ?? none}
           selectedPlots={selectedPlots}
           onTogglePlot={toggle}
         />

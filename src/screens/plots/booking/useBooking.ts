@@ -13,8 +13,9 @@ import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { equals } from '@/utils/string';
 
+import { isAvailable } from '../map/geometry';
 import { flash, reasonOf } from '../parts/requests';
-import { BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
+import { ALL_PLOTS_FOR_MAP, BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';
 
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
@@ -48,8 +49,11 @@ function tell(failure: Failure) {
   else showMessage({ message: reasonOf(failure, 'Booking failed.'), type: 'danger' });
 }
 
-/** Makes the lead, then books on it. A new try for the same customer takes the lead of the first. */
-export function useBooking() {
+/**
+ * Makes the lead, then books on it. A new try for the same customer takes the lead of the first. `onTaken` learns
+ * which plots somebody else was quicker to book.
+ */
+export function useBooking(project: string | undefined, onTaken: (plots: readonly Plot[]) => void) {
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
@@ -95,6 +99,24 @@ export function useBooking() {
     }),
   });
 
+  /** Reads the project's plots as the map does, which shows them anew, and says which of these are gone. */
+  async function tellTaken(plots: readonly Plot[]) {
+    const answer = await client
+      .query({
+        query: ALL_PLOTS_FOR_MAP,
+        variables: { Filters: { Conditions: [`RealEstateProjId,=,${project}`] } },
+        context: { silent: true },
+      })
+      .catch(() => undefined);
+    const free = answer?.data?.Plots?.Plots?.filter(isAvailable).map(({ Id }) => Id);
+    const taken = free ? plots.filter(({ Id }) => !free.includes(Id)) : [];
+    if (!taken.length) return false;
+    onTaken(taken);
+    const names = taken.map(({ PlotNo }) => PlotNo).join(', ');
+    flash(t('Somebody else has just booked: {{names}}. Please choose again.', { names }), 'danger');
+    return true;
+  }
+
   async function makeLead(buyer: Buyer): Promise<string | void> {
     asked.current = buyer;
     const outcome = await insertLead({ Input: leadInput(buyer) });
@@ -124,7 +146,10 @@ export function useBooking() {
     const missing = plots.filter(({ Id }) => !booked.includes(Id));
     const Plots = (missing.length ? missing : plots).map(({ Id, PlotNo }) => ({ PlotId: Id, PlotNo }));
     const outcome = await bookPlots({ Input: { LeadId, Plots } });
-    if (!outcome.ok) return tell(outcome);
+    if (!outcome.ok) {
+      const isTaken = outcome.code === 'ERR_PLOT_NOT_AVAILABLE' && (await tellTaken(missing));
+      return isTaken ? undefined : tell(outcome);
+    }
     deleteQueryFromCache(/^(MyLeads|MyPlotUserCommissions|Plots)\b/, client.cache);
     showMessage({ message: t('Plots booked successfully!'), type: 'success' });
     nav.popTo('MyLeads', { refreshKey: Date.now() });

@@ -2,7 +2,7 @@ import { NetworkStatus } from '@apollo/client';
 import { skipToken, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -23,7 +23,7 @@ import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
 import { only, ownVisits } from './visit';
 import { VisitCard } from './VisitCard';
-import { VisitForm } from './VisitForm';
+import { VisitForm, type FormHandle } from './VisitForm';
 
 const heads = {
   landing: ['Site Visits', 'Manage site visits', undefined],
@@ -43,6 +43,8 @@ export default function SiteVisit() {
   );
   const [send] = useSave(DELETE_SITE_VISIT);
   const [title, subtitle, before] = heads[mode];
+  const form = useRef<FormHandle>(null);
+  const goBack = () => (form.current ? form.current.leave() : before && setMode(before));
   // The forms answer the key themselves.
   useBackButton(() => mode === 'viewAll' && setMode('landing'));
   // The server's "no records" is newer than a list that is still held.
@@ -66,7 +68,7 @@ export default function SiteVisit() {
 
   return (
     <View style={look.page}>
-      <Band title={t(title)} subtitle={t(subtitle)} onBack={before && (() => setMode(before))} />
+      <Band title={t(title)} subtitle={t(subtitle)} onBack={before && goBack} />
       {mode === 'landing' ? (
         <ScrollView contentContainerStyle={look.body}>
           <Image source={pictures.estate} contentFit="contain" style={styles.estate} accessible={false} />
@@ -87,6 +89,7 @@ export default function SiteVisit() {
         </ScrollView>
       ) : mode !== 'viewAll' ? (
         <VisitForm
+          ref={form}
           visit={mode === 'edit' ? edited : undefined}
           onSaved={() => void reload(visits)}
           onDone={() => setMode(heads[mode][2])}

@@ -1,6 +1,6 @@
 import { useApolloClient, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
@@ -37,7 +37,11 @@ import {
   type Draft,
 } from './visit';
 
+/** `leave` closes the form as the phone's back key does: what was changed is not dropped without a question. */
+export type FormHandle = { leave: () => void };
+
 type Props = {
+  ref?: Ref<FormHandle>;
   /** Without one, a new visit is booked. */
   visit?: Visit;
   onSaved: () => void;
@@ -45,7 +49,7 @@ type Props = {
   onDone: () => void;
 };
 
-export function VisitForm({ visit, onSaved, onDone }: Props) {
+export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const me = useMe();
@@ -76,14 +80,16 @@ export function VisitForm({ visit, onSaved, onDone }: Props) {
     };
   }, []);
 
-  // The key that closes the keyboard is easily pressed once too often.
-  useBackButton(() => {
+  const leave = () => {
     if (equals(inputOf(draft), inputOf(first))) return onDone();
     Alert.alert(t('Discard your changes?'), t('What you entered has not been saved.'), [
       { text: t('Cancel'), style: 'cancel' },
       { text: t('Discard'), style: 'destructive', onPress: onDone },
     ]);
-  });
+  };
+  // The key that closes the keyboard is easily pressed once too often.
+  useBackButton(leave);
+  useImperativeHandle(ref, () => ({ leave }));
 
   const close = () => setOpen(undefined);
   const enter = (values: Partial<Draft>) => {

@@ -7,6 +7,7 @@ import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import type { ListQuery } from '@/components/forms/picker/settings';
 import { MYUSERS } from '@/graphql/queries';
 
+import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
 import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, FOLLOWUP_TYPES } from './documents';
 import { ListPage } from './ListPage';
@@ -39,10 +40,18 @@ const filterFields = (): PanelField[] => [
   named('Status', FOLLOWUP_STATUSES),
 ];
 
-export default function FollowupsPage() {
+const today = () => ({
+  StartDate: { startDate: dayjs().startOf('day').toDate(), endDate: dayjs().endOf('day').toDate() },
+});
+
+export default function FollowupsPage({ route }: PageProps<'Followups'>) {
   const { open } = useWorkspace();
   const [fields] = useState(filterFields);
-  const { filters, ready, panel } = useFilters(fields, { persistName: 'lumoraFollowupFilter' });
+  // The daily action that counts today's opens on these. That choice is not kept for the next time.
+  const [start] = useState(() =>
+    route.params.today ? { preset: today() } : { persistName: 'lumoraFollowupFilter' },
+  );
+  const { filters, ready, panel } = useFilters(fields, start);
   const list = useFollowups(ready ? withoutReviews(filters.Conditions) : undefined, {
     Field: 'CreatedAt',
     Order: 'desc',

@@ -16,6 +16,7 @@ it.each([
 
 it.each([
   ['meetings:Lumora Review:9', 'home', 'Meetings', { onlyType: 'Lumora Review' }],
+  ['followups', 'home', 'Followups', { today: true }],
   ['meetings', 'more', 'Meetings', {}],
   ['customers:', 'home', 'CustomersHome', { initialFilter: 'all' }],
   ['customers:health', 'more', 'CustomersHome', { initialFilter: 'health' }],

@@ -41,7 +41,7 @@ export function openTarget(text: ActionText, from: Tab): Target {
   const [kind, argument] = (text ?? '').split(':');
   switch (kind) {
     case 'followups':
-      return inMore('Followups');
+      return inMore('Followups', { today: true });
     case 'meetings':
       return inMore('Meetings', { onlyType: argument });
     case 'closedsips':

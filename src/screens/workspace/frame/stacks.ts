@@ -29,7 +29,7 @@ export type Pages = {
   UploadContacts: undefined;
   ProspectsList: undefined;
   Meetings: { onlyType?: string } | undefined;
-  Followups: undefined;
+  Followups: { today?: boolean } | undefined;
   ContactFollowups: { contact?: Person };
   AddFollowup: { presetContact?: Person; presetType?: string } | undefined;
   ProspectDetail: { prospect: FollowupRow };

@@ -15,7 +15,7 @@ import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
 
 /** What the header's picture, names, buttons and tiles need on a low screen. */
-const LOWEST_HEADER = 254;
+const LOWEST_HEADER = 228;
 
 /** What a kind of call offers to choose from. */
 export type Choices = {

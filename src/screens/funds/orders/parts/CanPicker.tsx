@@ -18,7 +18,7 @@ import { initialsOf, personColor } from '@/utils/avatar';
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
 import { cards } from '../../shared/cards';
 import { MFSEARCHCAN } from '../../shared/orders/documents';
-import { SearchField, SearchLine, SearchRow } from '../../shared/SearchWindow';
+import { SearchField, SearchLine, SearchNote, SearchRow } from '../../shared/SearchWindow';
 import { layout, Spinner } from '../../shared/blocks';
 import { where } from './queries';
 
@@ -111,6 +111,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
           {...list.listProps}
           data={rows}
           keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={list.loading ? null : <SearchNote text={t('No clients found')} />}
           ListFooterComponent={<ListFoot list={list} />}
           renderItem={({ item: { Label, Can } }) => {
             const [, holder, pan, mobile] = (Label ?? '').split(' | ');
