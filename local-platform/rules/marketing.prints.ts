@@ -52,7 +52,7 @@ function wealthPages(values: Input): Part[] {
 }
 
 /** Posters, presentations, films and brochures as a partner sends them on. */
-export function prints({ db, files, call, enter }: Api) {
+export function prints({ db, call, enter }: Api) {
   call('GET posterImg', async ({ query }) => {
     const me = enter(query.get('token') ?? '')?.me;
     if (!me) return refused(401, 'ERR_INVALID_AUTH');

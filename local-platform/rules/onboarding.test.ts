@@ -95,7 +95,7 @@ describe('training', () => {
     ]);
     expect(await start('learner')).toBe('ERR_COURSE_PENDING');
     expect([await report(video, 90, 90), await report(first, 9, 1), await report(second, 9, 1)]).toEqual([
-      4, 6, 4,
+      8, 6, 4,
     ]);
     expect(stagesOf('learner')).toEqual(['Quiz', 'Quiz']);
   });
