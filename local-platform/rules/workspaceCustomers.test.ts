@@ -2,6 +2,7 @@ import { planningCustomer } from '../data/goals';
 import { userOf } from '../data/users';
 import { freshCustomers } from '../data/workspaceCustomers';
 import { today } from '../engine/clock';
+import { noRecord } from '../engine/values';
 import { db, platform, sharePlatform } from '../testing';
 
 sharePlatform();
@@ -123,9 +124,9 @@ test('follow-ups, meetings and prospects are counted as their lists show them', 
     countOf('MyFollowups', {
       Conditions: [
         '(',
-        'ContactId,!=,',
+        `ContactId,!=,${noRecord}`,
         'or',
-        'UserId,!=,',
+        `UserId,!=,${noRecord}`,
         ')',
         ...Conditions.flatMap((one) => ['and', one]),
       ],
