@@ -4,8 +4,15 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { addDays, addMonths, lastOfMonth, today } from '../local-platform/engine/clock';
-import { dateOf } from '../local-platform/rules/hr.days';
+import {
+  addDays,
+  addMonths,
+  daysFrom,
+  firstOfMonth,
+  lastOfMonth,
+  today,
+} from '../local-platform/engine/clock';
+import { dateOf, kindOfDay } from '../local-platform/rules/hr.days';
 import { fmtDate, monthOfDay, monthTitle } from '../src/screens/hr/time';
 import { mobileOf } from './rows';
 import { button, openMenu, scrollUntil, text } from './steps';
@@ -14,6 +21,11 @@ import { shareWorld } from './world';
 const world = await shareWorld();
 const { db } = world.platform.core;
 const { EmployeeId } = userOf(db, 'tc');
+/** Nobody takes leave on a free day. */
+const workdaysOf = (month: string) =>
+  daysFrom(firstOfMonth(month), lastOfMonth(month)).filter(
+    (day) => kindOfDay(db, db.get('Employee', EmployeeId)!, day).IsWorkingDay,
+  );
 const titleOf = (monthsBack: number) => monthTitle(monthOfDay(addMonths(today(), -monthsBack)), String);
 
 const press = (within: Page | Locator, name: string) =>
@@ -97,7 +109,8 @@ test('a late position leaves the next opening alone, and a punch whose answer is
 
 test('leave is asked for, cancelled, approved and rejected, and the employee sees each outcome', async () => {
   // Both days lie in this month, since the next one cannot be opened.
-  const [sickDay, errandDay] = [addDays(today(), today() < lastOfMonth(today()) ? 1 : -1), today()];
+  const others = workdaysOf(today()).filter((day) => day !== today());
+  const [sickDay, errandDay] = [others.find((day) => day > today()) ?? others.at(-1)!, today()];
   for (const { Id } of db.where('LeaveRequest', { EmployeeId, Date: dateOf(sickDay) }))
     db.remove('LeaveRequest', Id);
   const tc = await open('tc', 'My Dashboard');
@@ -159,10 +172,7 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
 });
 
 test('a team leader records leave and asks for an override, which the sales manager approves', async () => {
-  const [leaveDay, workDay] = ['10', '11'].map((day) => addMonths(today(), -3).slice(0, 8) + day) as [
-    string,
-    string,
-  ];
+  const [leaveDay, workDay] = workdaysOf(addMonths(today(), -3)).slice(7) as [string, string];
   const tl = await open('tl', 'Team Attendance');
   const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
   await scrollUntil(tl, bala);
