@@ -236,7 +236,11 @@ export const brochure = ({ width, height, number }: Frame) => {
       colour: mix(TINT[tint][1], '#0A2E45', 0.55),
       weight: 700,
     }) +
-    text(width * 0.08, height * 0.73 + width * 0.192, sub, { size: width * 0.055, colour: '#5E7287', weight: 500 }) +
+    text(width * 0.08, height * 0.73 + width * 0.192, sub, {
+      size: width * 0.055,
+      colour: '#5E7287',
+      weight: 500,
+    }) +
     signature(width * 0.08, height * 0.935, width * 0.085, false)
   );
 };
