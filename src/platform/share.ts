@@ -3,18 +3,21 @@ import { Linking, Platform, Share } from 'react-native';
 import { present } from './presentations';
 import { wholeText, type SharedText } from './sharedText';
 
-/** Opens the share sheet. Never fails: a sheet that is closed or does not open leaves nothing to tell. */
-export async function shareText(text: SharedText): Promise<void> {
-  const { title, message = '', url } = text;
+async function open({ title, message, url }: SharedText): Promise<void> {
+  const whole = wholeText({ message, url });
   // Android's sheet takes no address beside the message.
-  const apart = Platform.OS === 'ios' && url && !message.includes(url);
-  await present(() =>
-    Share.share(apart ? { title, message, url } : { title, message: wholeText(text) }, {
-      dialogTitle: title,
-      subject: title,
-    }),
-  ).catch(() => {});
+  if (Platform.OS !== 'ios') {
+    await Share.share({ title, message: whole }, { dialogTitle: title });
+    return;
+  }
+  // React Native's own sheet never answers when its user turns back within the chosen app: all others would wait for it.
+  const { default: sheet } = await import('react-native-share');
+  const content = url && !message?.includes(url) ? { message, url } : { message: whole };
+  await present(() => sheet.open({ ...content, subject: title, failOnCancel: false }));
 }
+
+/** Opens the share sheet. Never fails: a sheet that is closed or does not open leaves nothing to tell. */
+export const shareText = (text: SharedText): Promise<void> => open(text).catch(() => {});
 
 const toWhatsApp = (query: string): Promise<boolean> =>
   Linking.openURL(`whatsapp://send?${query}`).then(
