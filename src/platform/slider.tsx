@@ -1,4 +1,5 @@
 import Slider from '@react-native-community/slider';
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 export type SliderTrackProps = {
@@ -14,8 +15,11 @@ export type SliderTrackProps = {
 };
 
 export function SliderTrack({ label, min, max, colors, onMove, onRelease, ...rest }: SliderTrackProps) {
+  const touched = useRef(false);
   return (
     <Slider
+      // An iPhone rounds a new value to the range before (RNCSliderComponentView.mm sets `value` first).
+      key={`${min} ${max} ${rest.step}`}
       {...rest}
       accessibilityLabel={label}
       minimumValue={min}
@@ -24,8 +28,18 @@ export function SliderTrack({ label, min, max, colors, onMove, onRelease, ...res
       maximumTrackTintColor={colors.rest}
       thumbTintColor={colors.thumb}
       tapToSeek
-      onValueChange={onMove}
-      onSlidingComplete={onRelease}
+      onSlidingStart={() => {
+        touched.current = true;
+      }}
+      onValueChange={(value) => {
+        onMove(value);
+        // A screen reader and a keyboard move the thumb without ever letting it go.
+        if (!touched.current) onRelease(value);
+      }}
+      onSlidingComplete={(value) => {
+        touched.current = false;
+        onRelease(value);
+      }}
       style={styles.slider}
     />
   );
