@@ -3,7 +3,15 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import {
+  Image as PlainImage,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type ImageStyle,
+} from 'react-native';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
@@ -125,6 +133,19 @@ export default function VisitingCard() {
 
 type CardProps = { ref: Ref<View>; me?: Me | null; design: number; address: string };
 
+/** Android can't copy expo-image's pictures into the shared one: Glide keeps them where only the screen reads them. */
+const Picture = ({ source, whole, style }: { source: string; whole?: boolean; style: ImageStyle }) =>
+  Platform.OS === 'android' ? (
+    <PlainImage
+      source={{ uri: source || undefined }}
+      resizeMode={whole ? 'stretch' : 'cover'}
+      accessible={false}
+      style={style}
+    />
+  ) : (
+    <Image source={source} contentFit={whole ? 'fill' : 'cover'} accessible={false} style={style} />
+  );
+
 function Card({ ref, me, design, address }: CardProps) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
@@ -136,14 +157,9 @@ function Card({ ref, me, design, address }: CardProps) {
   ] as const;
   return (
     <View ref={ref} collapsable={false} style={[styles.card, design === 3 && styles.besideBand]}>
-      <Image
-        source={getImage('visitingcard', `0${design}.png`)}
-        contentFit="fill"
-        accessible={false}
-        style={StyleSheet.absoluteFill}
-      />
+      <Picture source={getImage('visitingcard', `0${design}.png`)} whole style={StyleSheet.absoluteFill} />
       <View style={[look.row, styles.head]}>
-        {design !== 3 && <Image source={getAvatarUrl(me)} accessible={false} style={styles.avatar} />}
+        {design !== 3 && <Picture source={getAvatarUrl(me)} style={styles.avatar} />}
         <View style={Layout.fill}>
           <Text style={[Fonts.small, Fonts.semibold, { color }]}>{me?.FullName || t('Loading...')}</Text>
           {me?.PosId ? (
