@@ -45,7 +45,7 @@ const rows: Row[] = [
   ['newpartner', 'Partner, onboarding', 'Ravi Pillai', 'M', 'POS', 'bl'],
   ['accountant', 'Accountant', 'Joseph Mathew', 'M', 'Accountant', 'superadmin'],
   ['hr', 'HR manager', 'Kavya Menon', 'F', 'EnhHR', 'superadmin'],
-  ['employee', 'Employee', 'Dinesh Kumar', 'M', 'Employee', 'hr'],
+  ['employee', 'Employee, without this app', 'Dinesh Kumar', 'M', 'Employee', 'hr'],
   ['consumer', 'Consumer', 'Sneha Gupta', 'F', 'Consumer', 'partner'],
   ['user', 'Customer', 'Manoj Das', 'M', 'User', 'partner'],
   ['waiting', 'Customer, waiting for approval', 'Latha Iyer', 'F', 'User', 'partner'],
