@@ -20,6 +20,8 @@ type Props = {
   color?: string;
   /** Coloured words on a pale ground: the lesser of two. */
   quiet?: boolean;
+  /** Another ground for the coloured words, such as glass on a coloured head. */
+  ground?: string;
   /** Shares its row with others in equal parts. */
   beside?: boolean;
   /** Shows a spinner; so does the promise that `onPress` returns while it runs. */
@@ -36,6 +38,7 @@ export function SmallButton({
   onPress,
   color,
   quiet,
+  ground,
   beside,
   busy,
   disabled,
@@ -46,7 +49,7 @@ export function SmallButton({
   const [running, setRunning] = useState(false);
   const tint = color ?? Colors.altprimary;
   // White on the lime of the theme cannot be read.
-  const ink = quiet ? tint : tint === Colors.secondary ? Colors.textGray800 : Colors.white;
+  const ink = (quiet ?? ground) ? tint : tint === Colors.secondary ? Colors.textGray800 : Colors.white;
   const waits = busy || running;
 
   const press = () => {
@@ -66,7 +69,7 @@ export function SmallButton({
         styles.button,
         text ? styles.wide : styles.round,
         beside && styles.beside,
-        { backgroundColor: quiet ? `${tint}16` : tint },
+        { backgroundColor: ground ?? (quiet ? `${tint}16` : tint) },
         style,
       ]}
     >

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { palette, shadows } from '@/theme/palette';
+import { palette } from '@/theme/palette';
 
 export const ACCENT = palette.indigo500;
 export const GROUND = '#f5f7fb';
@@ -16,13 +16,6 @@ export const look = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wrap: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
   centre: { alignItems: 'center', justifyContent: 'center' },
-  card: {
-    gap: 10,
-    padding: 14,
-    borderRadius: 16,
-    backgroundColor: palette.white,
-    boxShadow: shadows.card,
-  },
   /** Around a card of a list. */
   inset: { marginHorizontal: 12, marginBottom: 10 },
   page: { gap: 12, padding: 14, paddingBottom: 32 },

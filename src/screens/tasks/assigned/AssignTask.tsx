@@ -18,7 +18,7 @@ import { LINE, look } from '../look';
 import { RangePicker } from '../parts/RangePicker';
 import { EntryRow, PlanRow } from '../parts/rows';
 import { ScheduleList } from '../parts/ScheduleList';
-import { Behind } from '../parts/small';
+import { Behind } from '../parts/facts';
 import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useBackToHub } from '../useBackToHub';
 import { useEntryCounts } from '../useEntryCounts';

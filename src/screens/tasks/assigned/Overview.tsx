@@ -1,13 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { look } from '../look';
-import { Dot, progressColor } from '../parts/small';
+import { Dot, progressColor } from '../parts/facts';
 import { Tab } from '../parts/Tab';
 import type { Bucket } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
@@ -27,7 +28,7 @@ export function StatsStrip({ counts }: Counted) {
   const percent = percentOf(counts?.Completed, counts?.Total);
   const color = progressColor(percent, STATUS_TONES.Pending.dot);
   return (
-    <View style={[look.card, look.inset]}>
+    <View style={[cardStyle, look.inset]}>
       <View style={look.row}>
         <Text style={[Fonts.tiny, look.muted]}>{t('Total')}</Text>
         <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, look.fill]}>{counts?.Total ?? 0}</Text>

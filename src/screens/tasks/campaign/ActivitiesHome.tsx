@@ -1,12 +1,13 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
@@ -21,11 +22,8 @@ export default function ActivitiesHome() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const query = useQuery(MY_ACTIVE_ASSIGNMENTS, {
-    variables: { Filters: { Conditions: [] } },
-    notifyOnNetworkStatusChange: true,
-  });
-  const assignments = query.data?.MyTaskSchedules?.TaskSchedules ?? [];
+  const read = useRead(MY_ACTIVE_ASSIGNMENTS, { Filters: { Conditions: [] } });
+  const assignments = read.rows;
 
   return (
     <View style={look.screen}>
@@ -37,7 +35,7 @@ export default function ActivitiesHome() {
         menuPress={() => nav.navigate('AlertNotif')}
       />
       <QueryPage
-        query={query}
+        read={read}
         failed="Couldn't load assignments"
         header={
           <View>
@@ -78,7 +76,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
     <Press
       label={joined(', ', Name || TaskSubType, progress, due.label)}
       onPress={() => nav.navigate('ActivitySubmitEvidence', { schedule })}
-      style={look.card}
+      style={cardStyle}
     >
       <View style={[look.row, styles.top]}>
         <ProgressRing percent={percentOf(ProgressCount, TargetCount)} size={48} width={2.5}>
@@ -110,7 +108,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
 }
 
 const SkeletonCard = () => (
-  <View style={look.card}>
+  <View style={cardStyle}>
     <View style={[look.row, styles.top]}>
       <Placeholder w={48} />
       <View style={[look.fill, styles.lines]}>

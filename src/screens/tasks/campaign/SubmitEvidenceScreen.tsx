@@ -21,7 +21,7 @@ import { GetErrValue } from '@/utils/string';
 import { generateRNFile } from '@/utils/uploads';
 
 import { look } from '../look';
-import { Fact } from '../parts/small';
+import { Fact } from '../parts/facts';
 import { palettes } from './activities';
 import { SUBMIT_MILESTONE_EVIDENCE, type Verdict } from './documents';
 import { evidenceInput, fetchGps, newsOf, type Fix } from './evidence';

@@ -1,18 +1,19 @@
-import type { ErrorLike } from '@apollo/client';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
 import { List } from '@/components/ui/List';
 import { Pill } from '@/components/ui/Pill';
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
+import { useRefresh } from '@/hooks/useRefresh';
+import type { Reading } from '@/hooks/useRead';
 import { hexToRgbA, useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { GetErrValue } from '@/utils/string';
 
 import { look } from '../look';
-import { Action } from '../parts/small';
 import { palettes, type Palette } from './activities';
 
 const TRACK = '#e2e4ee';
@@ -93,7 +94,7 @@ export function Banner({ icon, title, body, palette }: BannerProps) {
 }
 
 type PageProps<Row> = {
-  query: { loading: boolean; error?: ErrorLike; refetch: () => Promise<unknown> };
+  read: Reading;
   /** What stands in front of the reason of a failure. */
   failed: string;
   /** Stands while a request runs and there is no content yet. */
@@ -107,7 +108,7 @@ type PageProps<Row> = {
 
 /** The page of one query, which a pull asks again. */
 export function QueryPage<Row>({
-  query: { loading, error, refetch },
+  read,
   failed,
   placeholder,
   empty,
@@ -118,33 +119,27 @@ export function QueryPage<Row>({
 }: PageProps<Row>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const again = () => void refetch().catch(() => undefined);
-  const failure = error && (
-    <Panel icon="cloud-offline-outline" palette="red" title={`${t(failed)} — ${GetErrValue(error, t)}`}>
-      <Action
-        label={t('Try again')}
-        icon="refresh"
-        onPress={again}
-        ink={Colors.white}
-        ground={Colors.primary}
-      />
+  const { refreshing, refresh } = useRefresh(read.reload);
+  const failure = read.state === 'failed' && (
+    <Panel icon="cloud-offline-outline" palette="red" title={`${t(failed)} — ${GetErrValue(read.error, t)}`}>
+      <SmallButton text="Try again" icon="refresh" onPress={read.reload} />
     </Panel>
   );
   return (
     <List
-      data={failure ? [] : rows}
+      data={rows}
       keyExtractor={keyOf}
       renderItem={({ item }) => <View style={styles.block}>{draw(item)}</View>}
       ListHeaderComponent={header ? <View style={styles.block}>{header}</View> : null}
       ListEmptyComponent={
-        <View style={styles.block}>{loading && !rows.length ? placeholder : failure || empty}</View>
+        <View style={styles.block}>{read.state === 'loading' ? placeholder : failure || empty}</View>
       }
       maintainVisibleContentPosition={{ disabled: true }}
       contentContainerStyle={styles.list}
       refreshControl={
         <RefreshControl
-          refreshing={loading}
-          onRefresh={again}
+          refreshing={refreshing}
+          onRefresh={refresh}
           colors={[Colors.primary]}
           tintColor={Colors.primary}
         />

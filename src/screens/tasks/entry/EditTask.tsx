@@ -4,6 +4,8 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { cardStyle } from '@/components/ui/Card';
 import { noOutline } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Pill } from '@/components/ui/Pill';
@@ -16,9 +18,8 @@ import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { UPDATEMYTASK, type Schedule } from '../documents';
-import { diagonal, GROUND, LINE, look, MUTED } from '../look';
+import { ACCENT, diagonal, GROUND, LINE, look, MUTED } from '../look';
 import { AttachmentRow, NoFiles } from '../parts/files';
-import { Action } from '../parts/small';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
@@ -102,7 +103,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
     <FormScroll footer={buttons} contentContainerStyle={styles.scroll}>
       <Band model={model} choice={choice} onClose={onClose} />
       <View style={look.page}>
-        <View style={look.card}>
+        <View style={cardStyle}>
           <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Status')}</Text>
           <View role="radiogroup" style={styles.choices}>
             {choices.map(({ value, label, icon, colors, ground, ink }) => {
@@ -129,7 +130,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
             })}
           </View>
         </View>
-        <View style={look.card}>
+        <View style={cardStyle}>
           <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Notes')}</Text>
           <TextInput
             multiline
@@ -178,11 +179,12 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white, look.fill]}>
           {t('Update Task')}
         </Text>
-        <Action
-          label={t('Chat')}
+        <SmallButton
+          text="Chat"
           icon="chatbubbles-outline"
           onPress={() => openChat(model, 'Task')}
-          {...glass}
+          color={Colors.white}
+          ground={GLASS}
         />
       </View>
       <Text numberOfLines={2} style={[Fonts.regular, Fonts.bold, Fonts.white]}>
@@ -208,13 +210,15 @@ function Files({ model, refetch }: Omit<Props, 'onClose'>) {
     refetch();
   });
   return (
-    <View style={look.card}>
+    <View style={cardStyle}>
       <View style={look.row}>
         <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, look.fill]}>
           {t('Attachments') + (files.length ? ` (${files.length})` : '')}
         </Text>
-        <Action
-          label={t('Upload')}
+        <SmallButton
+          quiet
+          color={ACCENT}
+          text="Upload"
           icon="cloud-upload-outline"
           busy={uploading}
           onPress={() => upload(model)}

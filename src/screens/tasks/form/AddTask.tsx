@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -11,10 +10,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { MultiSelect } from '@/components/forms/selects/MultiSelect';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { WideButton } from '@/components/ui/WideButton';
+import type { Filters } from '@/graphql/filters';
 import { MYUSERS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -23,7 +24,6 @@ import { showMessage } from '@/utils/flash';
 
 import { DELETETASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
 import { look } from '../look';
-import { Spinner } from '../parts/small';
 import { complaintOf, planInput, type PlanValues } from './planInput';
 import { UserOption } from './UserOption';
 import { usePlanSave } from './usePlanSave';
@@ -42,16 +42,14 @@ type Panel = {
 
 /** Makes a plan, or with `taskId` changes or deletes one. */
 export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
-  const { data, loading, refetch } = useQuery(MYTASKSCHEDULES, {
-    variables: { Filters: { Conditions: [`Id,=,${taskId}`] } },
-    fetchPolicy: 'no-cache',
-    notifyOnNetworkStatusChange: true,
-    skip: !taskId,
-  });
-  const plan = data?.MyTaskSchedules?.TaskSchedules?.[0];
-  if (plan || !taskId) return <PlanForm plan={plan} {...panel} />;
+  const Filters: Filters = { Conditions: [`Id,=,${taskId}`] };
+  const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'no-cache' });
   // An empty form would be saved over the plan.
-  return loading ? <Spinner /> : <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
+  return (
+    <Loaded block read={read} empty={taskId && 'No task plan selected.'}>
+      <PlanForm plan={read.rows[0]} {...panel} />
+    </Loaded>
+  );
 }
 
 function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedule }) {

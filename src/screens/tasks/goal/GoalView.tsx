@@ -1,14 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
@@ -57,17 +58,14 @@ const statusWords: Record<GoalStatus, Words> = {
 export default function GoalView() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const query = useQuery(MY_GOAL, {
-    variables: goalVariables(useMe()?.Id),
-    notifyOnNetworkStatusChange: true,
-  });
-  const standing = standingOf(query.dataState === 'complete' ? query.data : undefined);
+  const read = useRead(MY_GOAL, goalVariables(useMe()?.Id));
+  const standing = standingOf(read.data);
 
   return (
     <View style={look.screen}>
       <ScreenHeader headerName={standing?.goal.Kind === 'Quota' ? 'My Quota' : 'My Goal'} />
       <QueryPage
-        query={query}
+        read={read}
         failed="Couldn't load your goal"
         placeholder={<GoalPlaceholder />}
         empty={
@@ -103,7 +101,7 @@ function GoalPanel(standing: Standing) {
       {warning && (
         <Banner icon="alert-circle-outline" palette={hue} title={t(warning.title)} body={warning.body} />
       )}
-      <View style={[look.card, look.row]}>
+      <View style={[cardStyle, look.row]}>
         <View style={[look.centre, styles.target, { backgroundColor: Colors.skyblue }]}>
           <Ionicons name="locate-outline" size={20} color={Colors.primary} aria-hidden />
         </View>
@@ -153,7 +151,7 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
   const { Colors, Fonts } = useTheme();
   const due = daysRemaining(goal.Deadline);
   return (
-    <LinearGradient colors={[Colors.skyblue, Colors.white]} style={[look.card, look.centre, styles.hero]}>
+    <LinearGradient colors={[Colors.skyblue, Colors.white]} style={[cardStyle, look.centre, styles.hero]}>
       <ProgressRing percent={completion} size={180} width={8}>
         <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue]}>{rupees(earned)}</Text>
         <Text style={[Fonts.ltiny, look.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
@@ -193,7 +191,7 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
   const { Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   return (
-    <View style={look.card}>
+    <View style={cardStyle}>
       <Press label={t('How this projects')} expanded={open} onPress={() => setOpen(!open)} style={look.row}>
         <View style={look.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('How this projects')}</Text>
@@ -223,7 +221,7 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
 
 const GoalPlaceholder = () => (
   <>
-    <View style={[look.card, look.centre, styles.hero]}>
+    <View style={[cardStyle, look.centre, styles.hero]}>
       <Placeholder w={180} />
       <Placeholder w={120} h={12} />
       <Placeholder w={100} h={22} bR={11} />

@@ -5,6 +5,7 @@ import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
@@ -115,7 +116,7 @@ export default function TaskView() {
       </LinearGradient>
 
       <View style={look.page}>
-        <View style={[look.card, styles.actions]}>
+        <View style={[cardStyle, styles.actions]}>
           <QuickAction label="My Tasks" icon="checkbox-outline" colors={hues.mine} onPress={toMine} />
           <QuickAction label="Assign Tasks" icon="people-outline" colors={hues.team} onPress={toTeam} />
           <QuickAction label="Task Plans" icon="list-outline" colors={hues.plans} onPress={toPlans} />

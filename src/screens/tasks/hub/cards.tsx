@@ -4,6 +4,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -53,7 +54,7 @@ export function SectionCard({ label, subtitle, icon, colors, loading, onPress, c
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <Press label={t(label)} onPress={onPress} style={[look.card, styles.section]}>
+    <Press label={t(label)} onPress={onPress} style={[cardStyle, styles.section]}>
       <LinearGradient colors={colors} {...diagonal} style={[look.row, styles.head]}>
         <View style={[look.centre, styles.glass]}>
           <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />

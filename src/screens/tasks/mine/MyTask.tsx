@@ -13,7 +13,7 @@ import { look } from '../look';
 import { RangePicker } from '../parts/RangePicker';
 import { EntryRow } from '../parts/rows';
 import { ScheduleList } from '../parts/ScheduleList';
-import { Behind } from '../parts/small';
+import { Behind } from '../parts/facts';
 import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useEntryCounts } from '../useEntryCounts';
 import { TaskDashboard } from './TaskDashboard';

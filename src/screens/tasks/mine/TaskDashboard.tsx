@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -9,7 +10,7 @@ import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { ACCENT, look } from '../look';
-import { Completion } from '../parts/small';
+import { Completion } from '../parts/facts';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
 
@@ -74,7 +75,7 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
   const [total, done, overdue] = [counts?.Total ?? 0, counts?.Completed ?? 0, counts?.Overdue ?? 0];
   const { ink, ground } = STATUS_TONES.Overdue;
   return (
-    <View style={[look.card, look.inset, styles.panel]}>
+    <View style={[cardStyle, look.inset, styles.panel]}>
       <View style={look.row}>
         <View style={look.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('Your Task Summary')}</Text>

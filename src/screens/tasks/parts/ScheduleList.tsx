@@ -2,6 +2,7 @@ import type { ComponentProps, ComponentType, ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
+import { Spinner } from '@/components/ui/Spinner';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -9,7 +10,6 @@ import { LoadError } from '@/components/ui/LoadError';
 
 import type { Schedule } from '../documents';
 import type { RowProps } from './rows';
-import { Spinner } from './small';
 
 type Props = {
   list: ComponentProps<typeof ListFoot>['list'] & {

@@ -2,6 +2,7 @@ import { memo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -13,7 +14,7 @@ import type { Schedule } from '../documents';
 import { look } from '../look';
 import { statusOf, toneFor, type Tone } from '../status';
 import { daySpan, nameOf, namesOf, timeSpan } from '../wording';
-import { Fact, TypePill } from './small';
+import { Fact, TypePill } from './facts';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
 
@@ -29,7 +30,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
       onPress={onPress}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
-      style={[look.card, look.inset, styles.card, pressed && { borderColor: tone.dot }]}
+      style={[cardStyle, look.inset, styles.card, pressed && { borderColor: tone.dot }]}
     >
       <View style={[styles.stripe, { backgroundColor: tone.dot }]} />
       {children}

@@ -4,6 +4,9 @@ import { useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { Spinner } from '@/components/ui/Spinner';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -12,7 +15,6 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { Alert } from '@/platform/alert';
-import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -21,7 +23,7 @@ import { EditTask } from '../entry/EditTask';
 import { AddTask } from '../form/AddTask';
 import { ACCENT, look } from '../look';
 import { AttachmentRow, NoFiles } from '../parts/files';
-import { Action, Behind, Spinner } from '../parts/small';
+import { Behind } from '../parts/facts';
 import { Tab } from '../parts/Tab';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { useBackToHub } from '../useBackToHub';
@@ -119,7 +121,6 @@ type TabsProps = ReturnType<typeof usePlanRows> & { header: ReactElement; onOpen
 
 function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
   const { t } = useTranslation();
-  const { Colors } = useTheme();
   const myId = useMe()?.Id;
   const [tab, setTab] = useState<(typeof tabs)[number]>('Entries');
   const items = useMemo(
@@ -150,7 +151,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
     if (item.kind === 'entry') return <AssigneeRow row={item.row} onPress={onOpen} />;
     if (item.kind === 'user') return <UserCard user={item.user} tally={item.tally} />;
     return (
-      <View style={[look.card, look.inset, styles.file]}>
+      <View style={[cardStyle, look.inset, styles.file]}>
         <AttachmentRow
           file={item.file}
           assignee={nameOf(item.row.User)}
@@ -191,13 +192,13 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
           </View>
           {tab === 'Files' && (
             <View style={look.inset}>
-              <Action
-                label={t('Upload File')}
+              <SmallButton
+                text="Upload File"
                 icon="cloud-upload-outline"
                 busy={uploading}
                 onPress={attach}
-                ink={Colors.white}
-                ground={ACCENT}
+
+                color={ACCENT}
               />
             </View>
           )}

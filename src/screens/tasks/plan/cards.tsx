@@ -2,6 +2,8 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { SmallButton } from '@/components/ui/SmallButton';
+import { cardStyle } from '@/components/ui/Card';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
@@ -9,7 +11,7 @@ import { joined } from '@/utils/string';
 import type { Schedule } from '../documents';
 import { ACCENT, LINE, look } from '../look';
 import { NotesLine, StatusPill, StripedCard, type RowProps } from '../parts/rows';
-import { Action, Completion, Fact, progressColor, TypePill } from '../parts/small';
+import { Completion, Fact, progressColor, TypePill } from '../parts/facts';
 import { UserBubble } from '../parts/UserBubble';
 import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
 import { nameOf, timeSpan, written } from '../wording';
@@ -29,7 +31,7 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
   const { Fonts } = useTheme();
   const users = plan.Users ?? [];
   return (
-    <View style={[look.card, look.inset, styles.header]}>
+    <View style={[cardStyle, look.inset, styles.header]}>
       <View style={styles.band} />
       <View>
         <View style={look.row}>
@@ -75,11 +77,11 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
       <View style={look.row}>
         {onEdit && (
           <View style={look.fill}>
-            <Action label={t('Edit')} icon="create-outline" onPress={onEdit} />
+            <SmallButton quiet color={ACCENT} text="Edit" icon="create-outline" onPress={onEdit} />
           </View>
         )}
         <View style={look.fill}>
-          <Action label={t('Chat')} icon="chatbubbles-outline" onPress={onChat} />
+          <SmallButton quiet color={ACCENT} text="Chat" icon="chatbubbles-outline" onPress={onChat} />
         </View>
       </View>
     </View>
@@ -128,7 +130,7 @@ export function UserCard({ user, tally }: Pick<Item & { kind: 'user' }, 'user' |
   const color = progressColor(percent);
   const small = [Fonts.lmicro, Fonts.fw500];
   return (
-    <View style={[look.card, look.inset, look.row]}>
+    <View style={[cardStyle, look.inset, look.row]}>
       <UserBubble userId={user.Id} name={nameOf(user)} size={38} />
       <View style={[look.fill, styles.facts]}>
         <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>

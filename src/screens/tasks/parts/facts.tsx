@@ -1,10 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Pill } from '@/components/ui/Pill';
-import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -55,57 +54,6 @@ export function Completion({ done, total, percent }: { done: number; total: numb
   );
 }
 
-type ActionProps = {
-  label: string;
-  icon: IconName;
-  onPress: () => unknown;
-  busy?: boolean;
-  ink?: string;
-  ground?: string;
-};
-
-/** A small button with an icon; while `busy`, a spinner. */
-export function Action({
-  label,
-  icon,
-  onPress,
-  busy,
-  ink = STATUS_TONES.Progress.ink,
-  ground = STATUS_TONES.Progress.ground,
-}: ActionProps) {
-  const { Fonts } = useTheme();
-  return (
-    <Press
-      label={label}
-      onPress={onPress}
-      disabled={busy}
-      style={[styles.action, { backgroundColor: ground }]}
-    >
-      {busy ? (
-        <ActivityIndicator color={ink} />
-      ) : (
-        <>
-          <Ionicons name={icon} size={16} color={ink} aria-hidden />
-          <Text style={[Fonts.ltiny, Fonts.fw600, { color: ink }]}>{label}</Text>
-        </>
-      )}
-    </Press>
-  );
-}
-
-export function Spinner({ color }: { color?: string }) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  return (
-    <ActivityIndicator
-      size="large"
-      color={color ?? Colors.secondary}
-      accessibilityLabel={t('Loading')}
-      style={styles.spinner}
-    />
-  );
-}
-
 /** A list that a panel takes the place of. It stays drawn, out of sight, so it comes back as it was left. */
 export function Behind({ panel, children }: { panel: ReactNode; children: ReactNode }) {
   return (
@@ -123,14 +71,5 @@ const styles = StyleSheet.create({
   shrink: { flexShrink: 1 },
   fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
   completion: { gap: 6 },
-  action: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minWidth: 84,
-    paddingHorizontal: 12,
-    borderRadius: 14,
-  },
-  spinner: { flexGrow: 1, paddingVertical: 56 },
   away: { opacity: 0, pointerEvents: 'none', zIndex: -1 },
 });
