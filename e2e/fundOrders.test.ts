@@ -377,7 +377,7 @@ test('an SWP whose answer was lost is not registered again from its form', async
   await world.control('drop', { call: 'AddTransact', after: true });
   await tap(page, 'Confirm');
   await page.getByText(/may or may not have been saved/).waitFor();
-  await tap(page, 'Go back');
+  await tap(page, 'Back');
   await tap(page, 'Review Swp');
   await tap(page, 'Confirm');
   await text(page, 'The last order got no answer, so it may have been placed.').waitFor();
@@ -387,7 +387,7 @@ test('an SWP whose answer was lost is not registered again from its form', async
 
 test('a CAN whose answer was lost still tells its number', async () => {
   const page = await world.openPhone({ as: mobileOf('partner'), size: 'small' });
-  await openRoute(page, 'MfContent', { activeButton: 'Can' });
+  await openRoute(page, 'MfContent', { activeButton: 'Registration' });
   for (const [field, choice] of [
     [/^Holding Type/, /^Single/],
     [/^Investor Category/, 'Individual'],

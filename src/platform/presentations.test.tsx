@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 
-import { present } from './presentations';
+import { noteTouch, present } from './presentations';
 import { TopLayer } from './topLayer';
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
@@ -62,6 +62,16 @@ it('keeps a sheet of the phone until nothing closes any more, and what comes mea
   close();
   await sent;
   await wait(600);
+  expect(shown('Notice')).toBe(true);
+});
+
+it('goes on after a sheet that never answers, once a finger has reached the app', async () => {
+  render(<App />);
+  void present(() => new Promise(() => {}));
+  await wait(200);
+  screen.rerender(<App notice />);
+  expect(shown('Notice')).toBe(false);
+  act(noteTouch);
   expect(shown('Notice')).toBe(true);
 });
 

@@ -113,6 +113,11 @@ export async function present<Result>(open: () => Promise<Result>): Promise<Resu
   }
 }
 
+/** A finger has reached the app, so no sheet of the phone lies over it, whether or not that one has answered. */
+export function noteTouch() {
+  if (turns.some(({ id, open }) => !id && open)) change(turns.filter(({ id, open }) => id || !open));
+}
+
 /** For a layer over everything: while it is drawn, nothing opens above it. */
 export function useCover() {
   useLayoutEffect(() => {

@@ -1,4 +1,5 @@
 import { sinceAnswer } from '@/platform/alert';
+import { noteTouch } from '@/platform/presentations';
 import { buildConfig } from '@/settings';
 
 /** How long, and how close by, a second tap still belongs to the first one. */
@@ -31,6 +32,7 @@ const isMeant = () => buildConfig.testHooks && Reflect.get(globalThis, 'tapIsMea
  */
 export function acceptTap(control: object, touch: Touch = {}, rapid = false, target?: Target): boolean {
   const { pageX: x, pageY: y } = touch;
+  noteTouch();
   if (x === undefined || y === undefined) return true;
   // A dialog does not tell where it was tapped, and what it covered lies under the finger at once.
   if (sinceAnswer() < MOMENT && !isMeant()) return false;
