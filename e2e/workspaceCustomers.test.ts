@@ -65,7 +65,8 @@ test('a daily action leads to a customer without health cover, the policy, folio
   await button(page, 'Daily Actions').click();
   await button(page, /Lumora Care – Health/).click();
   await text(page, /^Cross-sell · customers without health insurance/).waitFor();
-  await page.getByLabel(`${customers().filter((one) => !one.health.length).length} Customers`).waitFor();
+  const uncovered = customers().filter((one) => !one.health.length).length;
+  await page.getByLabel(`${uncovered} Customers`, { exact: true }).waitFor();
   await openCustomer(page, user.FullName);
 
   await card(page, 'Lumora Care Life').getByRole('button').click();
