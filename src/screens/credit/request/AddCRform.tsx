@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 
@@ -16,6 +16,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
+import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { adultSince, toDate } from '@/utils/dates';
@@ -80,6 +81,13 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
   const [banner, setBanner] = useState<unknown>('');
   const [ask, loading] = useReportRequest({ silent: true });
   const { control, handleSubmit } = useForm<LeadValues & { selectedBureau: Bureau }>({ mode: 'all' });
+  const place = usePincode(contact?.Pincode, contact);
+  const { District, State } = place.values;
+  // They follow the pincode, and can be typed over where the directory does not know it.
+  useEffect(() => {
+    control.setValue('District', District);
+    control.setValue('State', State);
+  }, [control, District, State]);
 
   async function send(input: Record<string, unknown>) {
     if (loading) return;
@@ -122,10 +130,16 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
         </View>
       ) : null}
       <FormScroll
-        onDone={submit}
+        onDone={() => (place.looking ? undefined : submit())}
         footer={
           <ScreenFoot>
-            <WideButton text="Submit" color={Colors.altprimary} onClick={submit} busy={loading} />
+            <WideButton
+              text="Submit"
+              color={Colors.altprimary}
+              onClick={submit}
+              busy={loading}
+              disabled={place.looking}
+            />
           </ScreenFoot>
         }
       >
@@ -159,6 +173,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           label="Pincode"
           type="number"
           maxLength={6}
+          onChange={place.lookUp}
           defaultValue={contact?.Pincode && String(contact.Pincode)}
         />
         <Input
@@ -166,15 +181,9 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           name="District"
           label="District"
           placeholder="District"
-          defaultValue={contact?.District ?? ''}
+          defaultValue={District}
         />
-        <Input
-          control={control}
-          name="State"
-          label="State"
-          placeholder="State"
-          defaultValue={contact?.State ?? ''}
-        />
+        <Input control={control} name="State" label="State" placeholder="State" defaultValue={State} />
         {mayChoose && (
           <>
             <OptionSelect
