@@ -287,6 +287,19 @@ test('a partner edits the members from the lead, and again from the product page
   );
 });
 
+test('members who are passed unchanged keep their build and their medical answers', async () => {
+  const page = await phoneOf('partner');
+  const Id = await openSection(page, 'proposed');
+  const stored = () => [membersOf(Id), db().where('HealthMedicalAnswer', { LeadId: Id }).length];
+  const before = stored();
+  await press(page, 'Member Details', 'Next', 'Submit');
+  await field(page, 'Pincode( Where do you live?)').fill('600017');
+  await field(page, 'Mobile').fill('9876503333');
+  await press(page, 'Submit');
+  await button(page, 'View Quotes').waitFor();
+  assert.deepEqual(stored(), before);
+});
+
 test('what is shown is what is priced, and the BMI notice leads back to the plans', async () => {
   const page = await phoneOf('partner');
   const refuse = (call: string) => world.control('fail', { call, times: 1, error: 'ERR_PERMISSION' });
