@@ -101,7 +101,8 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   content: { paddingHorizontal: 16, paddingVertical: 8 },
   row: { minHeight: 76, flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 12 },
-  divided: { borderTopWidth: 1, borderStyle: 'dotted', borderTopColor: '#C7D0E0' },
+  // An iPhone draws no dotted line beside sides of another colour.
+  divided: { borderTopWidth: 1, borderStyle: 'dotted', borderColor: '#C7D0E0' },
   tile: { width: 42, height: 42, borderRadius: 13, alignItems: 'center', justifyContent: 'center' },
   words: { flex: 1, gap: 2 },
 });
