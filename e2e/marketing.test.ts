@@ -94,7 +94,9 @@ test('a partner fills the Pentavia form and saves its PDF', async () => {
   await button(page, 'Generate Presentation').click();
   const { name, bytes } = await saved(page, button(page, 'Download PDF'));
   assert.equal(name, 'Pentavia_English.pdf');
-  for (const words of ['36.3 L', 'Uma & Co', 'Asha Natarajan']) assert.ok(bytes.includes(words), words);
+  // Its pages are pictures. Without the figures it has two.
+  const [, pages] = /\/Count (\d+)/.exec(bytes.toString('latin1')) ?? [];
+  assert.ok(Number(pages) > 2, pages);
   await text(page, 'PDF saved to Downloads folder.').waitFor();
   await page.context().close();
 });
