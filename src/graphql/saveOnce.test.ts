@@ -198,8 +198,13 @@ test('what the open screens show is read again, and stays when that fails', asyn
   await new Promise((resolve) => setTimeout(resolve, 3000));
   random.mockRestore();
   expect(seen).toHaveLength(4);
+
   globalThis.fetch = online;
+  notes.push({ Id: 'n2', LeadId: 'other', Text: 'Write' });
+  await client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
+  await settled();
   lists.forEach((list) => list.unsubscribe());
+  expect(seen.slice(4)).toEqual([2, 2]);
 });
 
 test('a doubt about money outlives the app, also when it ended before the answer; none outlives a session', async () => {
