@@ -1,5 +1,5 @@
-import { useImperativeHandle, useRef, type ReactNode, type Ref } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { AppState, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
 export type WebViewHandle = { goBack: () => void };
@@ -33,6 +33,24 @@ export type WebViewProps = {
   mayLoad?: (address: string) => boolean;
 };
 
+/**
+ * A phone that is short of memory ends a page, mostly while the user is in another app, such as the one that pays. What
+ * stays is a blank view that never loads again: a new one takes its place, once somebody can see it.
+ */
+function useRounds() {
+  const [round, setRound] = useState(0);
+  const renew = () => {
+    const begin = () => setRound((past) => past + 1);
+    if (AppState.currentState === 'active') return begin();
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      watch.remove();
+      begin();
+    });
+  };
+  return { round, renew };
+}
+
 export function WebView({
   ref,
   source,
@@ -52,9 +70,11 @@ export function WebView({
   mayLoad,
 }: WebViewProps) {
   const view = useRef<PhoneWebView>(null);
+  const { round, renew } = useRounds();
   useImperativeHandle(ref, () => ({ goBack: () => view.current?.goBack() }), []);
   return (
     <PhoneWebView
+      key={round}
       ref={view}
       source={source}
       style={style}
@@ -83,6 +103,8 @@ export function WebView({
       onLoadEnd={onLoadEnd}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
+      onRenderProcessGone={renew}
+      onContentProcessDidTerminate={renew}
       // The phone's own page and the library's would show the address and codes.
       renderError={() => <View style={styles.failure}>{failure}</View>}
       onNavigationStateChange={({ canGoBack, url }) => {
