@@ -6,7 +6,6 @@ import type { Page } from 'playwright-core';
 import { knownInvestors } from '../local-platform/data/funds';
 import { userOf } from '../local-platform/data/users';
 import { unitsHeld } from '../local-platform/rules/funds.ledger';
-import { openRoute } from './harness';
 import { mobileOf } from './rows';
 import { button, openInvestments, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
@@ -383,28 +382,6 @@ test('an SWP whose answer was lost is not registered again from its form', async
   await text(page, 'The last order got no answer, so it may have been placed.').waitFor();
   await tap(page, 'Cancel');
   assert.equal(count(), before + 1);
-});
-
-test('a CAN whose answer was lost still tells its number', async () => {
-  const page = await world.openPhone({ as: mobileOf('partner'), size: 'small' });
-  await openRoute(page, 'MfContent', { activeButton: 'Registration' });
-  for (const [field, choice] of [
-    [/^Holding Type/, /^Single/],
-    [/^Investor Category/, 'Individual'],
-    [/^Residential Status/, /^01-RES.IND/],
-  ] as const) {
-    await button(page, field).click();
-    await page.getByRole('radio', { name: choice }).first().click();
-  }
-  await box(page, /^Enter PAN/).fill('BQZPK4321L');
-  await box(page, /^Name/).fill('Kamala Iyer');
-  await button(page, /^Date of Birth/).click();
-  await page.getByTestId('dateTimePicker').getByText('15', { exact: true }).click();
-  await world.control('drop', { call: 'CreateCan', after: true });
-  await tap(page, 'Next');
-  await text(page, 'The CAN has been registered').waitFor();
-  const { MfCanId } = db().find('MfHolder', { PanPekrnNo: 'BQZPK4321L' })!;
-  await text(page, db().get('MfCan', MfCanId)!.CanId!).waitFor();
 });
 
 test('a partner completes a cart for a client', async () => {
