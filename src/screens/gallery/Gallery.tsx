@@ -29,8 +29,8 @@ import { ViewerPage } from './ViewerPage';
 import { WizardPage } from './WizardPage';
 
 const pages: { label: string; Page: ComponentType; scrolls?: boolean }[] = [
-  { label: 'Kit', Page: KitPage },
   { label: 'Buttons', Page: ButtonPage },
+  { label: 'Kit', Page: KitPage },
   { label: 'States', Page: StatePage },
   { label: 'Pictures', Page: PicturePage },
   { label: 'Dates', Page: DatePage },
