@@ -167,7 +167,7 @@ test('a partner sends a greeting, and keeps the selection when that fails', asyn
   const page = await open('partner', 'Birthday Greetings');
   await page.getByRole('radio', { name: 'Birthday Joy' }).click();
   await page.getByRole('checkbox', { name: /^Select All/ }).click();
-  await world.control('fail', { call: 'SendBirthdayEmails', times: 1, status: 500 });
+  await world.control('fail', { call: 'SendBirthdayEmails', times: 1, error: 'ERR_TOO_MANY_REQUESTS' });
   await button(page, 'Send Birthday Email').click();
   await text(page, /^Failed to send emails: /).waitFor();
   await exactly(page, 'OK').click();
