@@ -70,13 +70,13 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
     Current: '2',
     Total: '6',
   });
-  await tap(page, 'Submit', /^PaySlip/);
+  await tap(page, 'Submit', /PaySlip$/);
   const chooser = page.waitForEvent('filechooser');
   await tap(page, 'Click to Upload your files here');
   await (await chooser).setFiles({ name: 'may.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('may') });
   await button(page, 'Delete may.jpg').waitFor();
   await tap(page, 'Close');
-  await button(page, /^1\s+PaySlip/).waitFor();
+  await button(page, /^1\D+PaySlip/).waitFor();
   await tap(page, 'Submit');
 
   await text(page, 'Rs. 500000').waitFor();
