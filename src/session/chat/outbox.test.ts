@@ -11,6 +11,10 @@ import { draftOf, setDraft } from './drafts';
 import type { Unsent } from './message';
 import { connectOutbox, outbox, retry, send, takeBack } from './outbox';
 
+jest.mock('@/platform/files', () => ({
+  getFileInfo: async (uri: string) => ({ exists: !uri.includes('gone'), size: 1 }),
+}));
+
 const place = { type: 'lead', typeId: 'l' };
 const me = { Id: 'u', UserName: 'asha', FullName: 'Asha', Role: 'POS' } as Me;
 const STORE = 'chatOutbox__useform_persistent__';
@@ -145,6 +149,18 @@ test('what was not sent before the app ended goes out with the next start, but o
   expect(server.kept.map(({ message }) => message)).toEqual([me.Id]);
 });
 
+test('a file that is still on the phone goes out with the next start', async () => {
+  const upload = { uri: 'file:///kept/a.pdf', name: 'a.pdf', type: 'application/pdf' };
+  const message = { ...write('See page 2'), file: 'x_a.pdf' };
+  await setItem(STORE, JSON.stringify({ items: [{ message, upload, state: 'waiting', tries: 0 }] }));
+  const mutate = jest.spyOn(client, 'mutate').mockResolvedValue({ data: {} });
+  connectOutbox(openLine().socket);
+  await settled();
+  expect(mutate.mock.lastCall?.[0].variables).toMatchObject({ File: upload });
+  mutate.mockRestore();
+  await logout();
+});
+
 test('what did not get through can be changed: it returns to the bar, above what was typed since', async () => {
   const { socket, cut } = openLine();
   connectOutbox(socket);
@@ -158,9 +174,13 @@ test('what did not get through can be changed: it returns to the bar, above what
   expect(draftOf(place)).toEqual({ text: 'one\ntwo', file: upload });
 });
 
-test('the words to a file that the phone has lost return once, however often the app starts', async () => {
+test.each([
+  ['a browser has forgotten', undefined],
+  ['a phone has cleared away', { uri: 'file:///gone/a.pdf', name: 'a.pdf', type: 'application/pdf' }],
+])('the words to a file that %s return once, however often the app starts', async (_how, upload) => {
   const message = { ...write('See page 2'), file: 'x_a.pdf' };
-  await setItem(STORE, JSON.stringify({ items: [{ message, state: 'waiting', tries: 0 }] }));
+  await setItem(STORE, JSON.stringify({ items: [{ message, upload, state: 'waiting', tries: 0 }] }));
+  await setItem('chatDrafts__useform_persistent__', '{}');
   for (let start = 0; start < 2; start++) {
     changeAuth({ me, token: 't' });
     connectOutbox(openLine().socket);

@@ -94,16 +94,29 @@ export function settle(message: ChatMessage): void {
   if (item) discard(item.message);
 }
 
+/**
+ * A file of the last run. A browser has forgotten it by now, a phone may have cleared it away, and an iPhone moves the
+ * app's files with each new version.
+ */
+async function refind({ uri, name, type }: Partial<UploadFile> = {}): Promise<UploadFile | undefined> {
+  const upload = generateRNFile({ uri, name, mimeType: type });
+  if (!upload) return undefined;
+  const { getFileInfo } = await import('@/platform/files');
+  const { exists } = await getFileInfo(upload.uri).catch(() => ({ exists: false }));
+  return exists ? upload : undefined;
+}
+
 async function restore() {
   const session = getSessionNumber();
   const kept = await getItem<{ items: Outgoing[] }>(STORE);
   if (!kept || session !== getSessionNumber()) return;
   const own = kept.items.filter(({ message }) => message.userId === ME()?.Id);
-  const usable = own.flatMap((item): Outgoing[] => {
-    const { uri, name, type } = (item.upload ?? {}) as Partial<UploadFile>;
-    const upload = generateRNFile({ uri, name, mimeType: type }) ?? undefined;
+  const files = await Promise.all(own.map(({ upload }) => refind(upload)));
+  if (session !== getSessionNumber()) return;
+  const usable = own.flatMap((item, index): Outgoing[] => {
+    const upload = files[index];
     if (!item.message.file || upload) return [{ ...item, upload, state: 'waiting', tries: 1 }];
-    // A browser has forgotten the file by now; the words to it are still there.
+    // The words to a file that is gone are still there.
     void returnToDraft(item.message, { text: item.message.message ?? '' });
     return [];
   });
