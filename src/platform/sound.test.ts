@@ -8,6 +8,8 @@ jest.mock('expo-audio', () => ({ createAudioPlayer: jest.fn(), setAudioModeAsync
 jest.mock('./files', () => ({ fetchFile: jest.fn(async () => 'file:///cache/sound.mp3') }));
 
 let content = '';
+/** AudioModule.swift: `play` first takes the audio session, which a phone call does not give away. */
+let isCalling = false;
 const mockContent = () => Uint8Array.from(content, (sign) => sign.charCodeAt(0));
 jest.mock('expo-file-system', () => ({
   File: class {
@@ -51,6 +53,7 @@ class Player {
     this.listener = undefined;
   }
   play() {
+    if (isCalling) throw new Error('Session activation failed');
     this.#speak(true);
     // AVPlayer takes the name's word for what a file holds.
     const fails = Platform.OS === 'ios' && this.uri.endsWith('.mp3') && content.includes('ftyp');
@@ -101,4 +104,18 @@ test.each([
   await playSound(note, () => {});
   expect(player.uri).toBe(`file:///cache/${name}`);
   expect(fetchFile).toHaveBeenCalledWith(note, expect.any(String));
+});
+
+test('a sound that is refused beside a phone call ends, and can be opened again', async () => {
+  content = 'ID3';
+  const onStatus = jest.fn();
+  const sound = await playSound(note, onStatus);
+  sound.pause();
+  isCalling = true;
+  sound.play();
+  expect(onStatus).toHaveBeenLastCalledWith(undefined);
+  expect(player.released).toBe(true);
+  await expect(playSound(note, onStatus)).rejects.toThrow('Session activation failed');
+  expect(player.released).toBe(true);
+  isCalling = false;
 });

@@ -43,7 +43,16 @@ export async function playSound(address: string, onStatus: SoundListener): Promi
   const player = createAudioPlayer({ uri }, { updateInterval: 250, keepAudioSessionActive: true });
   let held = true;
   const sound: Sound = {
-    play: () => held && player.play(),
+    play: () => {
+      if (!held) return;
+      try {
+        player.play();
+      } catch {
+        // An iPhone plays nothing beside a phone call.
+        sound.release();
+        onStatus(undefined);
+      }
+    },
     pause: () => held && player.pause(),
     rewind: () => {
       if (!held) return;
@@ -75,6 +84,11 @@ export async function playSound(address: string, onStatus: SoundListener): Promi
       const { currentTime: position, duration, playing, didJustFinish: finished } = status;
       onStatus({ position, duration: duration || undefined, playing, finished });
     });
-    player.play();
+    try {
+      player.play();
+    } catch (error) {
+      sound.release();
+      reject(error);
+    }
   });
 }
