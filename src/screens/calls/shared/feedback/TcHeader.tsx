@@ -48,10 +48,10 @@ export function TcHeader({ ruzuraro, contact, mayLeave }: Props) {
           contentFit="contain"
           accessible={false}
         />
-        <Text role="heading" numberOfLines={1} style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>
+        <Text role="heading" numberOfLines={1} style={[Fonts.ssmall, Fonts.bold, Fonts.white, styles.whole]}>
           {name}
         </Text>
-        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.white]}>{mobile}</Text>
+        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.white, styles.whole]}>{mobile}</Text>
       </View>
       <View style={styles.row}>
         <Round
@@ -111,7 +111,9 @@ const styles = StyleSheet.create({
   block: { flex: 1, justifyContent: 'space-evenly', gap: 6, paddingHorizontal: 20, paddingVertical: 8 },
   back: { position: 'absolute', top: 6, left: 8 },
   person: { flexShrink: 1, alignItems: 'center' },
-  picture: { flexShrink: 1, width: 175, height: 100 },
+  /** On a low screen the picture gives way. */
+  picture: { flexShrink: 1, width: 175, height: 100, minHeight: 0 },
+  whole: { flexShrink: 0 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
   round: { borderRadius: 25 },
   roundArea: { width: 50, height: 50, padding: 0 },
