@@ -171,7 +171,7 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   await page.getByTestId('Profile tap.save').click();
   await flash(page, 'Profile saved successfully!');
   await page.getByRole('heading', { name: 'Kiran Rao' }).waitFor();
-  await flash(page, /^05-/);
+  await flash(page, /^01-/);
 
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: 'Change photo' }).click();
