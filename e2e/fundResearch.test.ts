@@ -245,7 +245,7 @@ test('a partner checks one CAN and imports another', async () => {
   await page.close();
 });
 
-test("a partner registers a minor's CAN", async () => {
+test("a partner registers a minor's CAN, and learns its number although the answer was lost", async () => {
   const page = await openDesk('CAN', 'Can Registration');
   await choose(page, 'Holding Type', 'Joint');
   await text(page, 'Holder 3 Details').waitFor();
@@ -270,6 +270,7 @@ test("a partner registers a minor's CAN", async () => {
   await text(page, 'This PAN already has a CAN').waitFor();
 
   await field(page, 'Enter PAN/PEKRN').first().fill('ilapr4321m');
+  await world.control('drop', { call: 'CreateCan', after: true });
   await exact(page, 'Next').dblclick();
   await text(page, 'The CAN has been registered').waitFor();
   const [minor, ...twins] = db().where('MfHolder', { PanPekrnNo: 'ILAPR4321M' });

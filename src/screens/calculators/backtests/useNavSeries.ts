@@ -9,7 +9,12 @@ import { pointsOf } from './replay';
 /** A scheme's NAVs on these days. Without an answer for just this scheme and these days there are no points. */
 export function useNavSeries(Isin: string | undefined, Dates: string[]) {
   const skip = !Isin || Dates.length === 0;
-  const { data, error, refetch } = useQuery(MFNAV, { variables: { MfNavInput: { Isin, Dates } }, skip });
+  const { data, error, refetch } = useQuery(MFNAV, {
+    variables: { MfNavInput: { Isin, Dates } },
+    skip,
+    // The page shows it in the place of the figures.
+    context: { silent: true },
+  });
   const series = skip ? undefined : data?.MfNav;
   const points = useMemo(() => pointsOf(series), [series]);
   const failed = !skip && !data && !!failureOf(error);
