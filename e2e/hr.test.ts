@@ -9,6 +9,7 @@ import {
   addMonths,
   daysFrom,
   firstOfMonth,
+  fiscalYearOf,
   lastOfMonth,
   today,
 } from '../local-platform/engine/clock';
@@ -172,12 +173,17 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
 });
 
 test('a team leader records leave and asks for an override, which the sales manager approves', async () => {
-  const [leaveDay, workDay] = workdaysOf(addMonths(today(), -3)).slice(7) as [string, string];
+  // As early as leave can still be recorded: a fiscal year's books close a month after its end.
+  const back = [3, 2, 1].find((months) => {
+    const [then, latest] = [addMonths(today(), -months), addMonths(today(), -1)];
+    return fiscalYearOf(then) === fiscalYearOf(latest);
+  })!;
+  const [leaveDay, workDay] = workdaysOf(addMonths(today(), -back)).slice(7) as [string, string];
   const tl = await open('tl', 'Team Attendance');
   const bala = tl.getByRole('group', { name: 'Bala Subramanian', exact: true });
   await scrollUntil(tl, bala);
   await press(bala, 'Bala Subramanian');
-  for (let back = 0; back < 3; back++) await press(bala, 'Previous month');
+  for (let month = 0; month < back; month++) await press(bala, 'Previous month');
   await press(bala, fmtDate(leaveDay));
   await text(tl, `Bala Subramanian · ${fmtDate(leaveDay)}`).waitFor();
   await tl.getByRole('tab', { name: 'Apply Leave' }).click();
@@ -199,9 +205,9 @@ test('a team leader records leave and asks for an override, which the sales mana
   await text(sm, 'Override approved!').waitFor();
 
   const tc = await open('tc', 'Attendance');
-  for (let back = 1; back <= 3; back++) {
+  for (let month = 1; month <= back; month++) {
     await press(tc, 'Previous month');
-    await text(tc, titleOf(back)).waitFor();
+    await text(tc, titleOf(month)).waitFor();
     await text(tc, /^Attendance Log \(\d+\)$/).waitFor();
   }
   await text(tc, '9h 5m worked').waitFor();

@@ -159,8 +159,7 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
       if (hours.ToTime <= hours.FromTime) invalid('The permission must end after it starts');
     }
     // The books of a fiscal year are closed a month after its end.
-    if (day < addMonths(today(), -1) && fiscalYearOf(day) < fiscalYearOf(today()))
-      invalid('This day lies too far back');
+    if (fiscalYearOf(day) < fiscalYearOf(addMonths(today(), -1))) invalid('This day lies too far back');
     if (!kindOfDay(db, employee, day).IsWorkingDay) invalid('This day is free anyway');
     if (db.where('LeaveRequest', { EmployeeId, Date: dateOf(day) }).some(isLive))
       invalid('There is a request for this day already');
