@@ -11,6 +11,7 @@ export const contactRecovery = (
   client: ApolloClient,
   update: (Input: object) => Promise<Outcome<unknown>>,
 ) => ({
+  single: true,
   subject: ({ Input }: { Input?: unknown }) => (Input as Contact).Mobile,
   find: async ({ Input }: { Input?: unknown }, sentAt: unknown) => {
     const stored = await readRows(client, MYCONTACTS, {

@@ -42,6 +42,16 @@ export const doubts = {
   end(name: string) {
     if (doubted.delete(name)) store(name);
   },
+  /** Moves the doubt of a form to the name of what the form says now: the customer's number may have been corrected. */
+  follow(mutation: string, form: symbol, name: string) {
+    if (doubted.has(name)) return;
+    for (const [before, doubt] of doubted) {
+      if (doubt.form !== form || !before.startsWith(`${mutation} `)) continue;
+      this.end(before);
+      this.keep(name, doubt);
+      return;
+    }
+  },
   /** Notes a save that goes out. The returned function takes the note back. */
   begin(name: string, doubt: Doubt) {
     underWay.set(name, doubt);

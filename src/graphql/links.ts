@@ -36,6 +36,8 @@ export type Manners = {
   repeat?: boolean | 'by hand';
   /** Tells one form from another. `useSave` names its own. */
   form?: symbol;
+  /** A form makes only one such record: its next save is the same one, even when the subject was corrected. */
+  single?: boolean;
 };
 
 /** What a request may ask for in its `context`. */

@@ -155,6 +155,18 @@ describe('a save that can be looked for', () => {
     expect(notes).toEqual([{ Id: 'n1', LeadId: 'lead', Text: 'Call' }]);
   });
 
+  test('is the same one when its subject was corrected, where a form makes only one', async () => {
+    const form = Symbol('form');
+    next = 'lost';
+    canRead = false;
+    await save('Call', { find, correct, form, single: true }, INSERT, 'wrong');
+    canRead = true;
+    await save('Call', { find, correct, form: Symbol('new'), single: true }, INSERT, 'other');
+    await save('Call', { find, correct, form, single: true }, INSERT, 'right');
+    expect(notes.map(({ LeadId }) => LeadId)).toEqual(['right', 'other']);
+    expect(questions()).toEqual([]);
+  });
+
   test('is sent when the server does not hold it, and after a question when it stands as it was', async () => {
     next = 'never arrived';
     await save('Call', { find });

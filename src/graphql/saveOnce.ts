@@ -42,6 +42,7 @@ type Wishes = Recovery<Record<string, unknown>, object> & {
   repeat?: boolean | 'by hand';
   /** Another one for each form: what is typed into a new one corrects no earlier record. */
   form?: symbol;
+  single?: boolean;
   sessionNumber?: number;
 };
 
@@ -186,6 +187,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
   const turn = `${wishes.sessionNumber} ${key}`;
   const running = settling.get(turn);
   if (running) return running;
+  if (wishes.single && wishes.form) doubts.follow(name, wishes.form, key);
   const doubt = doubts.get(key);
   if (!doubt) return send();
   const settled = settle(doubt).finally(() => settling.delete(turn));

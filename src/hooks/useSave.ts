@@ -1,6 +1,6 @@
 import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { createContext, use, useCallback, useEffect, useRef, useState } from 'react';
 
 import type { Manners } from '@/graphql/links';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
@@ -14,6 +14,9 @@ type Options<Data, Variables extends OperationVariables> = Manners &
     'fetchPolicy' | 'update' | 'refetchQueries' | 'awaitRefetchQueries'
   >;
 
+/** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
+export const FormContext = createContext<symbol | undefined>(undefined);
+
 /**
  * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
  * `save` never throws, and the user has been told of a failure unless `silent` is set.
@@ -23,7 +26,8 @@ export function useSave<Data, Variables extends OperationVariables>(
   options: Options<Data, Variables> = {},
 ) {
   const client = useApolloClient();
-  const [form] = useState(Symbol);
+  const [own] = useState(Symbol);
+  const form = use(FormContext) ?? own;
   const [running, setRunning] = useState(0);
   const latest = useRef(options);
   useEffect(() => {

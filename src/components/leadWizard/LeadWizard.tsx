@@ -1,4 +1,4 @@
-import { createContext, use, type ComponentProps, type ComponentType } from 'react';
+import { createContext, use, useState, type ComponentProps, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import {
@@ -9,6 +9,7 @@ import {
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { FormContext } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 
 import { AddCustomer } from './AddCustomer';
@@ -53,10 +54,18 @@ type Props<Own extends object, SubType> = {
   onLeave?: () => void;
 };
 
-const CustomerContext = createContext<ForCustomer>({});
+const CustomerContext = createContext<{ about?: ForCustomer | false; onOther: () => void }>({
+  onOther: () => {},
+});
 
 function CustomerStep(step: LeadStepProps) {
-  return <AddCustomer {...step} {...use(CustomerContext)} />;
+  const { about, onOther } = use(CustomerContext);
+  const saveState: typeof step.saveState = (answers) => {
+    // For another customer the step drops the lead that was made.
+    if ('Id' in answers) onOther();
+    step.saveState(answers);
+  };
+  return <AddCustomer {...step} {...about} saveState={saveState} />;
 }
 
 /** The frame of every wizard that makes a lead: one list of steps serves the partner's and the customer's. */
@@ -71,6 +80,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
 }: Props<Own, SubType>) {
   const nav = useNav();
   const { Colors, Fonts } = useTheme();
+  const [form, setForm] = useState(Symbol);
   // The step knows only the answers that all wizards share, and leaves the product's alone.
   const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
   const all = customer ? [{ title: 'AddCustomer', component }, ...steps] : steps;
@@ -82,32 +92,34 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
   };
 
   return (
-    <CustomerContext value={customer || {}}>
-      <View style={[styles.page, { backgroundColor: Colors.white }]}>
-        <AnimatedMultiStep<LeadAnswers & Own, SubType>
-          {...start}
-          initialStep={initialStep}
-          about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
-          steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
-          header={({ getCurrentStep, back }) => {
-            const at = getCurrentStep();
-            const step = all[at];
-            const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
-            if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
-            return (
-              <HeaderWithSteps
-                Color={Color}
-                {...(step?.header === 'clear' && clear)}
-                currentStep={at}
-                stepNames={titles}
-                back={goBack}
-                noback
-                home={home}
-              />
-            );
-          }}
-        />
-      </View>
+    <CustomerContext value={{ about: customer, onOther: () => setForm(Symbol()) }}>
+      <FormContext value={form}>
+        <View style={[styles.page, { backgroundColor: Colors.white }]}>
+          <AnimatedMultiStep<LeadAnswers & Own, SubType>
+            {...start}
+            initialStep={initialStep}
+            about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
+            steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
+            header={({ getCurrentStep, back }) => {
+              const at = getCurrentStep();
+              const step = all[at];
+              const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
+              if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
+              return (
+                <HeaderWithSteps
+                  Color={Color}
+                  {...(step?.header === 'clear' && clear)}
+                  currentStep={at}
+                  stepNames={titles}
+                  back={goBack}
+                  noback
+                  home={home}
+                />
+              );
+            }}
+          />
+        </View>
+      </FormContext>
     </CustomerContext>
   );
 }

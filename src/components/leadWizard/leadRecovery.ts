@@ -59,8 +59,9 @@ const customerOf = ({ ContactId, Contact }: Input): Condition =>
 export function leadRecovery(
   client: ApolloClient,
   change: (now: object, Id: string) => Promise<Outcome<unknown>>,
-): Recovery<Inserted, { Input: object }> {
+): Recovery<Inserted, { Input: object }> & { single: true } {
   return {
+    single: true,
     subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), customerOf(Input)],
     find: async ({ Input }: { Input: Input }, sentAt) => {
       const leads = await readRows(client, NEWEST_LEADS, {
