@@ -316,9 +316,11 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await choose(page, /^Cover Amount/, '15 Lakhs');
   await press(page, 'Proceed to Proposal');
   await heading(page, 'Proposer Details').waitFor();
+  await field(page, 'Full Name').fill('Mohan Varma');
   await press(page, 'Submit');
   await heading(page, 'Ckyc Details').waitFor();
   await press(page, 'Continue');
+  await button(page, 'Mohan Varma').waitFor();
   await field(page, 'Weight in Kgs').fill('heavy');
   await text(page, 'Invalid Value').waitFor();
   await field(page, 'Weight in Kgs').fill('150');

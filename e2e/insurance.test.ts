@@ -374,6 +374,7 @@ for (const { line, card, insurer, premiums, total } of recorded) {
     await choose(page, insurer, 'Go Digit');
     await pickFile(page, 'Select a Policy Copy', 'policy.pdf', `%PDF ${line}`);
     await button(page, 'policy.pdf').waitFor();
+    await world.control('drop', { call: `InsertMy${line}Policy`, after: true });
     await button(page, 'Next').dblclick();
     await text(page, /Policy added successfully/).waitFor();
     await press(page, 'Back', 'Edit Policy');

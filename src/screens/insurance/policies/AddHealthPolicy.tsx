@@ -3,7 +3,7 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { PRODUCTS } from '@/graphql/queries';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { INSERTMYHEALTHPOLICY } from '../shared/healthDocuments';
+import { INSERTMYHEALTHPOLICY, MYHEALTHPOLICY } from '../shared/healthDocuments';
 import { PolicyForm, policySelect, searchedInsurers } from './PolicyForm';
 
 const untouched = { PolicyNum: '', Premium: 0, Insurer: '', ProductName: '' };
@@ -13,6 +13,7 @@ export default function AddHealthPolicy({ route }: ScreenProps<'AddHealthPolicy'
     <PolicyForm
       Id={route.params.Id}
       title="Add Health Policy"
+      query={MYHEALTHPOLICY}
       mutation={INSERTMYHEALTHPOLICY}
       message="Policy added successfully"
       untouched={untouched}

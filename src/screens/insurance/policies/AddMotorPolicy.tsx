@@ -6,7 +6,7 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { INSERTMYMOTORPOLICY } from '../shared/documents';
+import { INSERTMYMOTORPOLICY, MYMOTORPOLICY } from '../shared/documents';
 import { PolicyForm, policySelect, searchedInsurers } from './PolicyForm';
 
 const bodyTypes = [
@@ -37,6 +37,7 @@ export default function AddMotorPolicy({ route }: ScreenProps<'AddMotorPolicy'>)
     <PolicyForm
       Id={route.params.Id}
       title="Add Motor Policy"
+      query={MYMOTORPOLICY}
       mutation={INSERTMYMOTORPOLICY}
       message="Motor Policy added successfully!"
       untouched={untouched}

@@ -1,7 +1,7 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,6 +12,7 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { useForm } from '@/components/forms/formState/useForm';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { failureOf } from '@/graphql/failure';
 import { INSURERS } from '@/graphql/queries';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
@@ -40,11 +41,13 @@ export const policySelect = (control: FormControl<Values>, name: string, label: 
 
 export const searchedInsurers = { query: INSURERS, defaultCondition: true, matchSpaces: true } as const;
 
-type Props = {
+type Props<Stored> = {
   /** Of the lead, and so of the record that gets the policy. */
   Id: string;
   title: string;
-  mutation: TypedDocumentNode<unknown, { Input?: Values | null }>;
+  /** Reads the lead's policy. */
+  query: TypedDocumentNode<Stored, { Id?: string | null }>;
+  mutation: TypedDocumentNode<Record<string, unknown>, { Input?: Values | null }>;
   message: string;
   /** What is sent for each field that was left alone. */
   untouched: Values;
@@ -58,22 +61,55 @@ type Props = {
 const plain = (held: unknown) => (typeof held === 'object' && held && 'value' in held ? held.value : held);
 
 /** Records a policy by hand. Everything goes as it was typed: the server says what it lacks. */
-export function PolicyForm({ Id, title, mutation, message, untouched, endsToday, children }: Props) {
+export function PolicyForm<Stored extends object>({
+  Id,
+  title,
+  query,
+  mutation,
+  message,
+  untouched,
+  endsToday,
+  children,
+}: Props<Stored>) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const client = useApolloClient();
   const [opened] = useState(() => new Date());
   const { control, handleSubmit } = useForm<Values>({ mode: 'all' });
   const [copy, setCopy] = useState<UploadFile | null>(null);
-  const [insert, saving] = useSave(mutation);
+  const standsAsFirst = useRef(false);
+  const [insert, saving] = useSave(mutation, {
+    // A lead has one policy.
+    find: async () => {
+      const { data, error } = await client.query({
+        query,
+        variables: { Id },
+        fetchPolicy: 'no-cache',
+        context: { silent: true },
+      });
+      const [policy] = Object.values(data ?? {});
+      return failureOf(error) ? undefined : policy ? [policy] : [];
+    },
+    // The server changes no policy.
+    correct: () => {
+      standsAsFirst.current = true;
+      return Promise.resolve({ ok: true, data: undefined });
+    },
+  });
 
-  const submit = handleSubmit(async (entered) => {
+  async function save(entered: Values) {
+    standsAsFirst.current = false;
     const given = Object.entries(entered).flatMap(([name, held]) =>
       held == null ? [] : [[name, plain(held)]],
     );
     const Input = { PolicyExpiry: '', ...untouched, ...Object.fromEntries(given), Id, PolicyCopy: copy };
     if (!(await insert({ Input })).ok) return;
-    showMessage({ message: t(message), type: 'success' });
+    if (standsAsFirst.current)
+      showMessage({
+        message: t('This policy was saved with the details that you sent first.'),
+        type: 'warning',
+      });
+    else showMessage({ message: t(message), type: 'success' });
     // Whatever shows this lead reads it again, so that its section offers the policy.
     const insurance = client.cache.identify({ __typename: 'Insurance', Id });
     client
@@ -82,12 +118,12 @@ export function PolicyForm({ Id, title, mutation, message, untouched, endsToday,
           cache.modify({ id: insurance, fields: (_value, { INVALIDATE }) => INVALIDATE }),
       })
       .catch(() => undefined);
-  });
+  }
 
   return (
     <View style={[look.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={title} />
-      <FormScroll footer={<Foot text="Next" disabled={saving} onClick={submit} />}>
+      <FormScroll footer={<Foot text="Next" disabled={saving} onClick={() => handleSubmit(save)()} />}>
         {children(control)}
         <DatePicker control={control} name="PolicyStart" label="Policy Start Date" defaultValue={opened} />
         <DatePicker

@@ -16,9 +16,9 @@ import { MedicalDetails } from './MedicalDetails';
 import { MemberDetails } from './MemberDetails';
 import { NomineeDetails } from './NomineeDetails';
 import { Proposer } from './Proposer';
-import type { Proposal } from './step';
+import type { Proposal, ProposalAnswers } from './step';
 
-const steps: WizardStep<object, Proposal>[] = [
+const steps: WizardStep<ProposalAnswers, Proposal>[] = [
   { name: 'Proposer Details', component: Proposer },
   { name: 'Ckyc Details', component: Ckyc },
   { name: 'Member Details', component: MemberDetails },
@@ -40,7 +40,7 @@ export default function HealthProposal({ route: { params } }: ScreenProps<'Healt
   return (
     <View style={[look.fill, { backgroundColor: Colors.white }]}>
       {isRead && health ? (
-        <AnimatedMultiStep<object, Proposal>
+        <AnimatedMultiStep<ProposalAnswers, Proposal>
           steps={steps}
           initialStep={step}
           SubType={{ health, refetch: reload, Insurer, Product }}

@@ -31,9 +31,12 @@ import { insuredOf, type ProposalStepProps } from './step';
 type Values = Record<string, MemberValues>;
 
 /** Build and work of each insured member. The server judges their BMI. */
-export function MemberDetails({ next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
+export function MemberDetails({ getState, next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
-  const members = insuredOf(health);
+  const { proposer } = getState();
+  const members = insuredOf(health).map((member) =>
+    member.Relation === 'You' ? { ...member, ...proposer } : member,
+  );
   const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),

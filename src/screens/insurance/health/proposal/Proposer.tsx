@@ -25,7 +25,7 @@ type Values = Record<'FullName' | 'Sex' | 'Address' | 'Pan' | 'EmploymentType' |
 };
 
 /** The lead's customer, as the insurer will know them. */
-export function Proposer({ next, SubType: { health, refetch } }: ProposalStepProps) {
+export function Proposer({ next, saveState, SubType: { health, refetch } }: ProposalStepProps) {
   const { t } = useTranslation();
   const client = useApolloClient();
   const contact = health.Lead?.Contact;
@@ -59,6 +59,8 @@ export function Proposer({ next, SubType: { health, refetch } }: ProposalStepPro
       Id: contact?.Id,
     };
     if (!(await update({ Input: { Id: health.Id, Contact } })).ok) return;
+    const Gender = form.Sex === 'F' ? 'FEMALE' : 'MALE';
+    saveState({ proposer: { Name: form.FullName, Dob: Contact.DoB, Gender } });
     const variables = { Input: { Id: health.Id, Pan: form.Pan, ContactId: contact?.Id } };
     // The server keeps what it finds; the proposal goes on either way.
     client

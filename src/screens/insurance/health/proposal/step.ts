@@ -2,7 +2,10 @@ import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 
 import type { HealthRecord, StoredMember } from '../../shared/healthDocuments';
 
-/** What every step of the proposal is told. Each saves its own part, so the wizard collects no answers. */
+/** Each step saves its own part. Only who the proposer is concerns a later one: the same person is insured as "You". */
+export type ProposalAnswers = { proposer: Pick<StoredMember, 'Name' | 'Dob' | 'Gender'> };
+
+/** What every step of the proposal is told. */
 export type Proposal = {
   health: HealthRecord;
   /** Reads the record again, for what the answer of a save does not carry. */
@@ -11,7 +14,7 @@ export type Proposal = {
   Product: string;
 };
 
-export type ProposalStepProps = StepProps<object, Proposal>;
+export type ProposalStepProps = StepProps<ProposalAnswers, Proposal>;
 
 export const insuredOf = ({ Members }: HealthRecord) => (Members ?? []).filter(({ Insure }) => Insure);
 

@@ -44,12 +44,13 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
     regNo,
     !data.manufacturer && !data.registeredYear,
     (answer) => {
+      const foundType = typeOfFound(type, answer.VehicleModel?.VehicleType);
       setFound(answer);
-      setType(typeOfFound(type, answer.VehicleModel?.VehicleType));
+      setType(foundType);
       change({
         rto: regNo,
         ...namesOf(answer.VehicleModel),
-        ...registeredOn(toDate(answer.RegistrationDate), type),
+        ...registeredOn(toDate(answer.RegistrationDate), foundType),
       });
     },
   );
