@@ -13,9 +13,10 @@ import { shadows } from '@/theme/palette';
 
 import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
+import { isLow } from './TcHeader';
 
-/** What the header's picture, names, buttons and tiles need on a low screen. */
-const LOWEST_HEADER = 228;
+/** What the header's names, buttons and tiles need. A low screen spares the picture, so that the whole form shows. */
+const LOWEST_HEADER = 176;
 
 /** What a kind of call offers to choose from. */
 export type Choices = {
@@ -47,7 +48,7 @@ const byName = {
 export function FeedbackContent({ ruzuraro, statuses, reasons, header, submitting, onSubmit }: Props) {
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
-  const headerHeight = height < 700 ? LOWEST_HEADER : height / 2.3;
+  const headerHeight = isLow(height) ? LOWEST_HEADER : height / 2.3;
   const { control, watch } = useForm<Values>({
     mode: 'onChange',
     defaultValues: {

@@ -3,7 +3,7 @@ import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { Image } from 'expo-image';
 import { useEffect, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
 import { Alert } from '@/platform/alert';
@@ -27,12 +27,15 @@ async function requestContactPermission() {
   if (!answer?.granted) Alert.alert(i18n.t('Permission denied to access Contacts'));
 }
 
+export const isLow = (height: number) => height < 700;
+
 type Props = { ruzuraro: CallRecord; contact?: Called | null; mayLeave: boolean };
 
 /** Who was called and for how long, with the ways to keep the number and to write to it. */
 export function TcHeader({ ruzuraro, contact, mayLeave }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Images } = useTheme();
+  const { height } = useWindowDimensions();
   const [choosing, setChoosing] = useState(false);
   const name = contact?.FullName ?? '';
   const mobile = contact?.Mobile ?? '';
@@ -42,16 +45,18 @@ export function TcHeader({ ruzuraro, contact, mayLeave }: Props) {
   return (
     <View style={styles.block}>
       <View style={styles.person}>
-        <Image
-          source={Images.screens.ruzuraro.campaignCall.call.contact}
-          style={styles.picture}
-          contentFit="contain"
-          accessible={false}
-        />
-        <Text role="heading" numberOfLines={1} style={[Fonts.ssmall, Fonts.bold, Fonts.white, styles.whole]}>
+        {!isLow(height) && (
+          <Image
+            source={Images.screens.ruzuraro.campaignCall.call.contact}
+            style={styles.picture}
+            contentFit="contain"
+            accessible={false}
+          />
+        )}
+        <Text role="heading" numberOfLines={1} style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>
           {name}
         </Text>
-        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.white, styles.whole]}>{mobile}</Text>
+        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.white]}>{mobile}</Text>
       </View>
       <View style={styles.row}>
         <Round
@@ -110,10 +115,8 @@ function Tile({ label, value }: { label: string; value?: string | number | null 
 const styles = StyleSheet.create({
   block: { flex: 1, justifyContent: 'space-evenly', gap: 6, paddingHorizontal: 20, paddingVertical: 8 },
   back: { position: 'absolute', top: 6, left: 8 },
-  person: { flexShrink: 1, alignItems: 'center' },
-  /** On a low screen the picture gives way. */
-  picture: { flexShrink: 1, width: 175, height: 100, minHeight: 0 },
-  whole: { flexShrink: 0 },
+  person: { alignItems: 'center' },
+  picture: { width: 175, height: 100 },
   row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
   round: { borderRadius: 25 },
   roundArea: { width: 50, height: 50, padding: 0 },
