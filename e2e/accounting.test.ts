@@ -57,6 +57,9 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await text(page, /^The invoice is saved, but/)
     .first()
     .waitFor();
+  await back(page);
+  await text(page, 'Discard your changes?').waitFor();
+  await button(page, 'Cancel').click();
   await button(page, 'Save Invoice').click();
   await text(page, 'Invoice created successfully').waitFor();
   const [invoice, second] = db().where('Invoice', { CompanyCustomerId: customer.Id });
@@ -175,7 +178,7 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   const page = await openAccounts(world, 'accountant', /^Customers,/);
   const doubt = text(page, /may or may not/);
   await button(page, 'Add Customer').click();
-  await choose(page, /^Company \*/, /^ORN/);
+  await choose(page, /^Company \*/, /^Talvo/);
   await page.getByPlaceholder('Enter customer name').fill('Yamuna Oils, Erode');
   await button(page, /^Customer Type/).click();
   await page.getByRole('radio', { name: 'Partnership' }).click();
@@ -183,7 +186,7 @@ test('a lost answer makes no second customer, invoice or credit note', async () 
   await hide('MyCompanyCustomers');
   await button(page, 'Create Customer').click();
   await doubt.waitFor();
-  await page.getByPlaceholder('Enter city').fill('Erode');
+  await choose(page, /^Company \*/, /^ORN/);
   await button(page, 'Create Customer').click();
   await text(page, 'Customer created successfully').waitFor();
   const [customer, twin] = db().where('CompanyCustomer', { CustomerName: 'Yamuna Oils, Erode' });

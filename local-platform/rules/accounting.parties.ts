@@ -77,6 +77,18 @@ export function parties({ db, record, mutation }: Api, desk: Desk, party: Party)
     if (values.CompanyId !== CompanyId && party.isUsed(EntityId)) {
       refuse('ERR_INVALID_VALUE', 'It has entries in the books of its company');
     }
+    // Nobody has approved the record itself yet, so the change joins what is proposed.
+    if (desk.openEntryOf(EntityId)?.ActionType === 'Create') {
+      const entry = {
+        EntityType: type,
+        EntityId,
+        CompanyId: asText(values.CompanyId),
+        ReviewerId,
+        ApproverId,
+      };
+      desk.submit({ ...entry, ActionType: 'Create', PendingData: values }, call);
+      return db.update(type, EntityId, { ...values, Status: 'Pending Approval', ApprovalStatus: 'Pending' });
+    }
     const before = asInput(row);
     // The reviewer sees what is different, and nothing else. An empty figure counts as 0.
     const changed = Object.keys(values).filter(

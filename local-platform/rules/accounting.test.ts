@@ -116,7 +116,10 @@ test('a customer takes a change on approval only, from its last reviewer and app
   };
   const { Id } = await send('accountant', 'SaveCompanyCustomer', { ...values, ...deciders() });
   const customer = () => db().get('CompanyCustomer', Id);
-  expect(customer()?.Status).toBe('Pending Approval');
+  // Until it is approved, a change belongs to the new customer itself.
+  await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, CustomerName: 'Uma Stores Limited' });
+  expect(customer()).toMatchObject({ Status: 'Pending Approval', CustomerName: 'Uma Stores Limited' });
+  expect(entryOf(Id)).toMatchObject({ ActionType: 'Create', PendingData: { CustomerType: 'Company' } });
   await verify('ceo', Id);
   await review('admin', Id);
   await send('accountant', 'ModifyCompanyCustomer', { ...values, Id, City: 'Salem' });

@@ -4,12 +4,18 @@ import type { Db } from '../engine/store';
 import { asInput, asText } from '../engine/values';
 import { keepsBooks, ownsCompany, refused, type Desk } from './accounting.approvals';
 import { parties } from './accounting.parties';
+import { papers } from './onboarding';
 
 export const vendorParty = { word: 'Vendor', numbers: ['OneTimeLimit', 'MonthlyLimit', 'YearlyLimit'] };
 
 export const hasVerifiedKyc = (db: Db, UserId: string) => db.find('Kyc', { UserId })?.Status === 'VERIFIED';
 
 const maxFile = 3 * 1024 * 1024;
+
+/** What everybody with a verified KYC has handed in. */
+const proofs = Object.entries(papers).flatMap(([DocType, paper]) =>
+  paper.files.map((FileName) => ({ DocType, FileName })),
+);
 
 /** Those whom a company pays, and the papers kept of them and of their payouts. */
 export function vendors(api: Api, desk: Desk) {
@@ -26,6 +32,7 @@ export function vendors(api: Api, desk: Desk) {
           PosId,
           Email,
           Mobile,
+          KycDocs: proofs,
         })),
   });
 

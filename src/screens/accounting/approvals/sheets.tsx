@@ -1,9 +1,12 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { WideButton } from '@/components/ui/WideButton';
+import type { Condition } from '@/graphql/filters';
+import { readRows } from '@/graphql/readRows';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -14,6 +17,7 @@ import { tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
 import {
   BULK_VERIFY_ACCOUNTING_APPROVALS,
+  MY_ACCOUNTING_APPROVALS,
   REVIEW_ACCOUNTING_APPROVAL,
   VERIFY_ACCOUNTING_APPROVAL,
   type Entry,
@@ -24,6 +28,19 @@ type Shown = { open: boolean; close: () => void };
 type Deciding = Shown & {
   onDecided: () => void;
 };
+
+/** Looks whether entries stand as they were decided: the answer may have been lost, and nothing is decided twice. */
+function useFindDecided() {
+  const client = useApolloClient();
+  return async (ids: readonly string[], stands: (entry: Entry) => boolean) => {
+    const Conditions = ids.flatMap((id): Condition[] => ['or', `Id,=,${id}`]).slice(1);
+    const entries = await readRows(client, MY_ACCOUNTING_APPROVALS, { Conditions });
+    return entries?.filter(stands).length === ids.length ? [{ Success: true, Message: null }] : entries && [];
+  };
+}
+
+const isVerified = (verify: boolean) => (entry: Entry) =>
+  verify ? entry.Verified === true : entry.Status === 'Rejected';
 
 function Request({ entry }: { entry: Entry }) {
   const { t } = useTranslation();
@@ -111,7 +128,15 @@ export function ReviewSheet({
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const [Comment, setComment] = useState('');
-  const [review, busy] = useSave(REVIEW_ACCOUNTING_APPROVAL);
+  const findDecided = useFindDecided();
+  const [review, busy] = useSave(REVIEW_ACCOUNTING_APPROVAL, {
+    repeat: false,
+    find: async ({ Input }) => {
+      const Status = Input.Approve ? 'Approved' : 'Rejected';
+      const found = await findDecided([Input.ApprovalId], (one) => one.Status === Status);
+      return found?.map((verdict) => ({ ...verdict, EntityType: null, EntityId: null, NewStatus: null }));
+    },
+  });
   const verb = approve ? 'Approve' : 'Reject';
 
   const send = async () => {
@@ -144,7 +169,11 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
   const { t } = useTranslation();
   const [Verify, setVerify] = useState(true);
   const [Comment, setComment] = useState('');
-  const [verify, busy] = useSave(VERIFY_ACCOUNTING_APPROVAL);
+  const findDecided = useFindDecided();
+  const [verify, busy] = useSave(VERIFY_ACCOUNTING_APPROVAL, {
+    repeat: false,
+    find: ({ Input }) => findDecided([Input.ApprovalId], isVerified(Input.Verify)),
+  });
 
   const send = async () => {
     const outcome = await verify({ Input: { ApprovalId: entry.Id, Verify, Comment } });
@@ -199,7 +228,14 @@ export function BulkSheet({
 }: Deciding & { ids: string[]; verify: boolean }) {
   const { t } = useTranslation();
   const [Comment, setComment] = useState('');
-  const [decide, busy] = useSave(BULK_VERIFY_ACCOUNTING_APPROVALS);
+  const findDecided = useFindDecided();
+  const [decide, busy] = useSave(BULK_VERIFY_ACCOUNTING_APPROVALS, {
+    repeat: false,
+    find: async ({ Input }) => {
+      const found = await findDecided(Input.ApprovalIds, isVerified(Input.Verify));
+      return found?.map((verdict) => ({ ...verdict, SuccessCount: null, FailureCount: null, Errors: null }));
+    },
+  });
   const counted = (words: string) => `${t(words)} (${ids.length})`;
 
   const send = async () => {

@@ -33,7 +33,7 @@ export default function CreateCreditNote() {
   const invoice = watch('Invoice');
   const client = useApolloClient();
   const [create, saving] = useSave(CREATE_CREDIT_NOTE, {
-    subject: (sent) => sent.Input.InvoiceId,
+    subject: () => 'credit note',
     find: async ({ Input: sent }, sentAt) => {
       const waiting = await readRows(client, INVOICES, {
         Conditions: [

@@ -93,7 +93,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const client = useApolloClient();
   const [update, updating] = useSave(party.update);
   const [insert, inserting] = useSave(party.insert, {
-    subject: (sent) => (sent.Input as Values).CompanyId,
+    subject: () => 'party',
     find: async (variables) => {
       const sent = variables.Input as Values;
       const waiting = (await readRows(client, party.query, {

@@ -48,8 +48,8 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [picked, setPicked] = useState<Picked>();
-  const [uploadForPayout, sendingForPayout] = useSave(UPLOAD_PAYOUT_DOC);
-  const [uploadForVendor, sendingForVendor] = useSave(UPLOAD_VENDOR_KYC_DOC);
+  const [uploadForPayout, sendingForPayout] = useSave(UPLOAD_PAYOUT_DOC, { repeat: false });
+  const [uploadForVendor, sendingForVendor] = useSave(UPLOAD_VENDOR_KYC_DOC, { repeat: false });
   const sending = sendingForPayout || sendingForVendor;
 
   const handleFileSelect = ({ assets }: PickResult) => {

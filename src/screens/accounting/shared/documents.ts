@@ -211,6 +211,10 @@ export const KYC_VERIFIED_USERS = graphql(`
         PosId
         Email
         Mobile
+        KycDocs {
+          DocType
+          FileName
+        }
       }
     }
   }

@@ -1,8 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useNavigation } from '@react-navigation/native';
+import { useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { store } from '@/utils/store';
 
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
@@ -22,9 +26,32 @@ type Items = ReturnType<typeof itemInputs>;
  * lines that are missing.
  */
 export function useInvoiceSave() {
+  const { t } = useTranslation();
   const client = useApolloClient();
+  const navigation = useNavigation();
   const [saving, setSaving] = useState(false);
-  const [owed, setOwed] = useState<{ id: string; items: Items }>();
+  const [isPartlySaved, setPartlySaved] = useState(false);
+  /** The lines that a stored invoice still lacks. */
+  const owed = useRef<{ id: string; items: Items }>(undefined);
+
+  // Only this form can still complete the invoice.
+  useEffect(
+    () =>
+      navigation.addListener('beforeRemove', (event) => {
+        // Signing out closes every screen.
+        if (!owed.current || !store.getState().auth.token) return;
+        event.preventDefault();
+        const leave = () => {
+          owed.current = undefined;
+          navigation.dispatch(event.data.action);
+        };
+        Alert.alert(t('Discard your changes?'), t(LINES_MISSING), [
+          { text: t('Cancel'), style: 'cancel' },
+          { text: t('Discard'), style: 'destructive', onPress: leave },
+        ]);
+      }),
+    [navigation, t],
+  );
 
   const linesOf = (id: string) => readRows(client, INVOICEITEMS, { Conditions: [`InvoiceId,=,${id}`] });
 
@@ -49,7 +76,7 @@ export function useInvoiceSave() {
 
   const [modify] = useSave(MODIFYINVOICE);
   const [insert] = useSave(INSERTINVOICE, {
-    subject: ({ Input }) => (Input as Head).CompanyCustomerId,
+    subject: () => 'invoice',
     find: ({ Input }) => findDraft(Input as Head),
     correct: ({ Id }, { Input }) => modify({ Input: { ...(Input as Head), Id } }),
   });
@@ -67,10 +94,12 @@ export function useInvoiceSave() {
     for (const [at, Input] of items.entries()) {
       const outcome = await insertItem({ Input });
       if (outcome.ok && outcome.data.InsertInvoiceItem?.Id) continue;
-      setOwed({ id, items: items.slice(at) });
+      owed.current = { id, items: items.slice(at) };
+      setPartlySaved(true);
       complain(LINES_MISSING);
       return false;
     }
+    owed.current = undefined;
     return true;
   }
 
@@ -89,8 +118,9 @@ export function useInvoiceSave() {
 
   function save(Input: Head, lines: readonly Line[]) {
     setSaving(true);
-    return (owed ? send(owed.id, owed.items) : create(Input, lines)).finally(() => setSaving(false));
+    const { current } = owed;
+    return (current ? send(current.id, current.items) : create(Input, lines)).finally(() => setSaving(false));
   }
 
-  return { save, saving, isPartlySaved: owed !== undefined };
+  return { save, saving, isPartlySaved };
 }

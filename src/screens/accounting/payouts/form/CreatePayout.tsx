@@ -235,7 +235,7 @@ function Form({ stored }: { stored?: Payout }) {
           inputMode="decimal"
           selectTextOnFocus
           value={entered.tds}
-          onChangeText={(text) => enter({ tds: text || '0' })}
+          onChangeText={(text) => enter({ tds: text })}
           error={null}
         />
         <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />

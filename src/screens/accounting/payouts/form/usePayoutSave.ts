@@ -43,10 +43,7 @@ export function usePayoutSave(payoutId: string | undefined) {
 
   const [update, updating] = useSave(UPDATEPAYOUT);
   const [insert, inserting] = useSave(INSERTPAYOUT, {
-    subject: ({ Input }) => {
-      const { UserId, CompanyVendorId } = Input as PayoutInput;
-      return UserId || CompanyVendorId;
-    },
+    subject: () => 'payout',
     note: () => newest?.CreatedAt ?? '',
     find: ({ Input }, newestBefore) => find(Input as PayoutInput, newestBefore),
     correct: ({ Id }, { Input }) => update({ Input: { ...(Input as PayoutInput), Id } }),
