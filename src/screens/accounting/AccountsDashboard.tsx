@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -9,9 +10,9 @@ import { useMe } from '@/utils/me';
 import type { PlainRoute } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { edgeOf, look, tones } from './shared/look';
-import { Page } from './shared/Page';
-import { Chevron, IconBadge } from './shared/pieces';
+import { Chevron, IconBadge } from './shared/icons';
+import { layout } from './shared/layout';
+import { tones } from './shared/tones';
 
 type Area = [
   title: string,
@@ -45,33 +46,32 @@ export default function AccountsDashboard() {
   const role = useMe()?.Role;
   return (
     <Page title="Accounts">
-      <ScrollView contentContainerStyle={look.column}>
-        <View>
-          <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
-            {t('Account Management')}
-          </Text>
-          <Text style={[Fonts.ltiny, Fonts.textnumber]}>
-            {t('Manage invoices, payouts, and bank transactions')}
-          </Text>
-        </View>
-        {areas
-          .filter(([, , , , , leastRole]) => !leastRole || isRoleGreaterOrEqual(role, leastRole))
-          .map(([title, text, icon, color, route]) => (
-            <Press
-              key={route}
-              label={`${t(title)}, ${t(text)}`}
-              onPress={() => nav.navigate(route)}
-              style={[look.card, look.row, edgeOf(color)]}
-            >
-              <IconBadge icon={icon} color={color} />
-              <View style={look.fill}>
-                <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
-                <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
-              </View>
-              <Chevron />
-            </Press>
-          ))}
-      </ScrollView>
+      <View>
+        <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
+          {t('Account Management')}
+        </Text>
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+          {t('Manage invoices, payouts, and bank transactions')}
+        </Text>
+      </View>
+      {areas
+        .filter(([, , , , , leastRole]) => !leastRole || isRoleGreaterOrEqual(role, leastRole))
+        .map(([title, text, icon, color, route]) => (
+          <Card
+            key={route}
+            label={`${t(title)}, ${t(text)}`}
+            onPress={() => nav.navigate(route)}
+            edge={color}
+            style={layout.row}
+          >
+            <IconBadge icon={icon} color={color} />
+            <View style={layout.fill}>
+              <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
+              <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
+            </View>
+            <Chevron />
+          </Card>
+        ))}
     </Page>
   );
 }

@@ -1,9 +1,8 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { ToolTile } from '@/components/ui/ToolTile';
 import { useNav } from '@/hooks/useNav';
-import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
 const tiles = [
@@ -31,17 +30,13 @@ const tiles = [
 ] as const;
 
 export default function LedgerTaxes() {
-  const { Colors, Gutters, Layout } = useTheme();
   const nav = useNav();
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
-      <ScreenHeader headerName="Ledger & Taxes" home={false} />
-      <ScrollView contentContainerStyle={[styles.grid, Gutters.defHPadding]}>
-        {tiles.map(({ route, ...tile }) => (
-          <ToolTile key={route} {...tile} onPress={() => nav.navigate(route)} />
-        ))}
-      </ScrollView>
-    </View>
+    <Page title="Ledger & Taxes" header={{ home: false }} style={styles.grid}>
+      {tiles.map(({ route, ...tile }) => (
+        <ToolTile key={route} {...tile} onPress={() => nav.navigate(route)} />
+      ))}
+    </Page>
   );
 }
 
@@ -50,7 +45,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'space-between',
-    rowGap: 12,
-    paddingVertical: 20,
+    columnGap: 0,
   },
 });

@@ -2,11 +2,13 @@ import { Fragment, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav, type Nav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { isKnown, readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -15,9 +17,7 @@ import { useMe } from '@/utils/me';
 import { isAdmin } from '@/utils/roles';
 import type { Translate } from '@/utils/string';
 
-import { look } from '../shared/look';
-import { Nothing, Page } from '../shared/Page';
-import { Action, Hint } from '../shared/pieces';
+import { layout } from '../shared/layout';
 import { booksChanged } from '../shared/saving';
 import { DELETE_ACCOUNTING_APPROVAL, MY_ACCOUNTING_APPROVALS, type Entry } from './documents';
 import { actionWord, entityOf, steps } from './entry';
@@ -55,6 +55,7 @@ export default function AccountingApprovals() {
     reloadOnFocus: true,
   });
   const { rows, reload } = list;
+  const read = readingOf(list);
   const [remove] = useSave(DELETE_ACCOUNTING_APPROVAL, { fetchPolicy: 'no-cache' });
   /** Missing outside the selection mode. */
   const [picked, setPicked] = useState<string[]>();
@@ -106,18 +107,13 @@ export default function AccountingApprovals() {
   };
   const deciding = { open, close, onDecided };
 
-  if (list.loading || (list.error && !rows.length)) {
-    return (
-      <Page title="Approvals">{list.loading ? <ActivityInd /> : <LoadError onRetry={list.retry} />}</Page>
-    );
-  }
   const end = (
-    <View style={[look.row, styles.end]}>
-      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white, Fonts.right, look.shrink]}>
+    <View style={[layout.row, styles.end]}>
+      <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white, Fonts.right, layout.shrink]}>
         {t('{{n}} Pending', { n: list.count })}
       </Text>
       {isAdmin(me) && rows.length > 0 && (
-        <Action
+        <SmallButton
           text={selection ? 'Cancel' : 'Select'}
           color={selection ? steps.reject : steps.verify}
           ground={Colors.white}
@@ -127,39 +123,50 @@ export default function AccountingApprovals() {
     </View>
   );
   return (
-    <Page title="Approvals" end={end}>
-      {selection?.length ? (
-        <View style={[look.row, styles.bar]}>
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, look.fill]}>
-            {t('{{n}} selected', { n: selection.length })}
-          </Text>
-          <Action
-            text="Verify"
-            color={steps.verify}
-            onPress={() => show({ wish: 'bulk', ids: selection, verify: true })}
-          />
-          <Action
-            text="Reject"
-            color={steps.bulkReject}
-            onPress={() => show({ wish: 'bulk', ids: selection, verify: false })}
-          />
-        </View>
-      ) : null}
-      <List
-        {...list.listProps}
-        onEndReached={undefined}
-        extraData={picked}
-        // Not reused: a closing sheet hands the focus back to its button, and the list would jump after it.
-        renderItem={({ item }) => (
-          <EntryCard key={item.Id} entry={item} selected={picked?.includes(item.Id)} onWish={onWish} />
-        )}
-        contentContainerStyle={styles.list}
-        ListEmptyComponent={
-          <Nothing icon="checkmark-done-circle-outline" text="No pending approvals">
-            <Hint>{t('All requests have been reviewed')}</Hint>
-          </Nothing>
+    <>
+      <Page
+        fixed
+        title="Approvals"
+        header={{ component: isKnown(read) ? end : undefined }}
+        read={read}
+        top={
+          selection?.length ? (
+            <View style={[layout.row, styles.bar]}>
+              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, layout.fill]}>
+                {t('{{n}} selected', { n: selection.length })}
+              </Text>
+              <SmallButton
+                text="Verify"
+                color={steps.verify}
+                onPress={() => show({ wish: 'bulk', ids: selection, verify: true })}
+              />
+              <SmallButton
+                text="Reject"
+                color={steps.bulkReject}
+                onPress={() => show({ wish: 'bulk', ids: selection, verify: false })}
+              />
+            </View>
+          ) : null
         }
-      />
+      >
+        <List
+          {...list.listProps}
+          onEndReached={undefined}
+          extraData={picked}
+          // Not reused: a closing sheet hands the focus back to its button, and the list would jump after it.
+          renderItem={({ item }) => (
+            <EntryCard key={item.Id} entry={item} selected={picked?.includes(item.Id)} onWish={onWish} />
+          )}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={
+            <EmptyState
+              icon="checkmark-done-circle-outline"
+              message={t('No pending approvals')}
+              des={t('All requests have been reviewed')}
+            />
+          }
+        />
+      </Page>
       <Fragment key={turn}>
         {subject?.wish === 'changes' && <ChangesSheet open={open} close={close} entry={subject.entry} />}
         {subject?.wish === 'verify' && <VerifySheet {...deciding} entry={subject.entry} />}
@@ -168,7 +175,7 @@ export default function AccountingApprovals() {
         )}
         {subject?.wish === 'bulk' && <BulkSheet {...deciding} ids={subject.ids} verify={subject.verify} />}
       </Fragment>
-    </Page>
+    </>
   );
 }
 

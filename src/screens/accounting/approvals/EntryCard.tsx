@@ -3,14 +3,17 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isAdmin } from '@/utils/roles';
 
-import { look } from '../shared/look';
-import { Action, Hint, StatusChip } from '../shared/pieces';
+import { Hint } from '../shared/Hint';
+import { layout } from '../shared/layout';
+import { StatusPill } from '../shared/StatusPill';
 import type { Entry } from './documents';
 import { actionWord, changesOf, entityOf, rightsOf, steps } from './entry';
 
@@ -45,7 +48,7 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
       focusable={false}
       onPress={selecting ? wish('select') : undefined}
       onLongPress={!selecting && isAdmin(me) ? wish('select') : undefined}
-      style={[look.card, look.listed, styles.card, selected && styles.selected]}
+      style={[cardStyle, layout.listed, styles.card, selected && styles.selected]}
     >
       {selecting && (
         <Press
@@ -53,7 +56,7 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
           label={mark}
           checked={selected}
           onPress={wish('select')}
-          style={[look.row, styles.mark]}
+          style={[layout.row, styles.mark]}
         >
           <Ionicons
             name={selected ? 'checkmark-circle' : 'ellipse-outline'}
@@ -63,10 +66,10 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
           <Hint>{mark}</Hint>
         </Press>
       )}
-      <View style={look.top}>
-        <View style={[look.wrap, look.fill]}>
-          <StatusChip text={word} color={color} />
-          <StatusChip
+      <View style={layout.top}>
+        <View style={[layout.wrap, layout.fill]}>
+          <StatusPill text={word} color={color} />
+          <StatusPill
             text={actionWord(entry)}
             {...(entry.ActionType === 'Create' ? steps.good : steps.waiting)}
           />
@@ -80,14 +83,14 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
         <Hint>{`${t('Reviewer')}: ${entry.Reviewer?.FullName || t('Not Assigned')}`}</Hint>
         <Hint>{`${t('Approver')}: ${entry.Approver?.FullName || t('Not Assigned')}`}</Hint>
       </View>
-      <View style={look.wrap}>
+      <View style={layout.wrap}>
         {entry.Verified ? (
-          <StatusChip
+          <StatusPill
             text={t('Verified by {{name}}', { name: entry.VerifiedBy?.FullName || t('Reviewer') })}
             {...steps.good}
           />
         ) : (
-          <StatusChip text="Awaiting Review" {...steps.waiting} />
+          <StatusPill text="Awaiting Review" {...steps.waiting} />
         )}
       </View>
       {changes.length > 0 && (
@@ -107,10 +110,10 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
         </View>
       )}
       {may.remove && (
-        <Action text="Delete Entry" icon="trash-outline" {...steps.remove} onPress={wish('remove')} />
+        <SmallButton text="Delete Entry" icon="trash-outline" {...steps.remove} onPress={wish('remove')} />
       )}
-      <View style={look.wrap}>
-        <Action
+      <View style={layout.wrap}>
+        <SmallButton
           text="View"
           icon="eye-outline"
           color={steps.view}
@@ -118,13 +121,13 @@ export const EntryCard = memo(function EntryCard({ entry, selected, onWish }: Pr
           style={styles.step}
         />
         {may.verify && (
-          <Action text="Verify" color={steps.verify} onPress={wish('verify')} style={styles.step} />
+          <SmallButton text="Verify" color={steps.verify} onPress={wish('verify')} style={styles.step} />
         )}
         {may.reject && (
-          <Action text="Reject" color={steps.reject} onPress={wish('reject')} style={styles.step} />
+          <SmallButton text="Reject" color={steps.reject} onPress={wish('reject')} style={styles.step} />
         )}
         {may.approve && (
-          <Action text="Approve" color={Colors.success} onPress={wish('approve')} style={styles.step} />
+          <SmallButton text="Approve" color={Colors.success} onPress={wish('approve')} style={styles.step} />
         )}
       </View>
     </Pressable>

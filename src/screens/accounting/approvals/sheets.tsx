@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
+import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
 import type { Condition } from '@/graphql/filters';
 import { readRows } from '@/graphql/readRows';
@@ -11,10 +12,11 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 
-import { look, wash } from '../shared/look';
-import { Hint, Note } from '../shared/pieces';
+import { Hint } from '../shared/Hint';
+import { layout } from '../shared/layout';
 import { tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
+import { wash } from '../shared/tones';
 import {
   BULK_VERIFY_ACCOUNTING_APPROVALS,
   MY_ACCOUNTING_APPROVALS,
@@ -191,11 +193,11 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
     onClick: mode === Verify ? send : turn,
     busy: busy && mode === Verify,
     disabled: busy,
-    containerStyle: look.fill,
+    containerStyle: layout.fill,
   });
 
   const foot = (
-    <View style={look.row}>
+    <View style={layout.row}>
       <WideButton text="Reject" {...buttonFor(false, steps.reject)} />
       <WideButton text="Verify" {...buttonFor(true, steps.verify)} />
     </View>
@@ -209,11 +211,11 @@ export function VerifySheet({ entry, onDecided, ...shown }: Deciding & { entry: 
       })}
       foot={foot}
     >
-      <Note
-        text={t(
+      <Notice>
+        {t(
           'As a reviewer, you can verify this approval or reject it. Once verified, the approver can approve or reject it.',
         )}
-      />
+      </Notice>
       <Request entry={entry} />
       <CommentBox rejects={!Verify} value={Comment} onChange={setComment} />
     </SheetFrame>
@@ -252,12 +254,11 @@ export function BulkSheet({
   return (
     <SheetFrame {...shown} title={counted(verify ? 'Bulk Verify' : 'Bulk Reject')} foot={foot}>
       {verify ? (
-        <Note text={t('Verified approvals still require final approval by an approver.')} />
+        <Notice>{t('Verified approvals still require final approval by an approver.')}</Notice>
       ) : (
-        <Note
-          text={t('Rejection at verification stage is final for each selected approval.')}
-          color={steps.bulkReject}
-        />
+        <Notice tone="warning">
+          {t('Rejection at verification stage is final for each selected approval.')}
+        </Notice>
       )}
       <CommentBox
         placeholder="Add a comment for all selected approvals..."

@@ -5,6 +5,8 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { isSince, readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
@@ -14,10 +16,10 @@ import { useTheme } from '@/theme';
 import { recordSelect } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
 import { dayText, money, readNumber } from '../shared/figures';
-import { look } from '../shared/look';
-import { Page } from '../shared/Page';
-import { Hint, InfoRow, Note, Section } from '../shared/pieces';
+import { Hint } from '../shared/Hint';
+import { layout } from '../shared/layout';
 import { complain, tellVerdict } from '../shared/saving';
+import { InfoRow, Section } from '../shared/Section';
 import { CREATE_CREDIT_NOTE, INVOICES, type Invoice } from './documents';
 
 type Values = {
@@ -92,14 +94,14 @@ export default function CreateCreditNote() {
     t('Require approval before being finalized'),
   ];
   const footer = (
-    <ScreenFoot style={look.foot}>
+    <ScreenFoot style={layout.foot}>
       <WideButton text="Create Credit Note" color={Colors.primary} busy={saving} onClick={handleSave} />
     </ScreenFoot>
   );
   return (
-    <Page title="Create Credit Note">
-      <FormScroll contentContainerStyle={look.column} footer={footer}>
-        <Section style={look.fields}>
+    <Page fixed title="Create Credit Note">
+      <FormScroll contentContainerStyle={layout.column} footer={footer}>
+        <Section style={layout.fields}>
           <ASelect
             {...recordSelect}
             control={control}
@@ -128,7 +130,7 @@ export default function CreateCreditNote() {
             ) : null}
           </Section>
         ) : null}
-        <Section style={look.fields}>
+        <Section style={layout.fields}>
           <Input
             control={control}
             name="TaxableAmount"
@@ -144,7 +146,7 @@ export default function CreateCreditNote() {
             {t('Enter the taxable amount for the credit note (GST will be calculated automatically)')}
           </Hint>
         </Section>
-        <Note title={t('Note')} text={[t('The credit note will:'), ...effects].join('\n• ')} />
+        <Notice title={t('Note')}>{[t('The credit note will:'), ...effects].join('\n• ')}</Notice>
       </FormScroll>
     </Page>
   );

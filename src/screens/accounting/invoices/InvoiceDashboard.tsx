@@ -1,11 +1,11 @@
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { Dashboard, FigureGroup, FigureTile, TotalBanner, useScope } from '../shared/Dashboard';
 import { ofMyCompanies } from '../shared/documents';
 import { sumOf } from '../shared/figures';
-import { toneOf, tones } from '../shared/look';
-import { useRows } from '../shared/useRows';
+import { toneOf, tones } from '../shared/tones';
 import { INVOICES } from './documents';
 
 const groups = [
@@ -33,13 +33,13 @@ export default function InvoiceDashboard() {
   const { Colors } = useTheme();
   const nav = useNav();
   const scope = useScope('InvoiceDate');
-  const answer = useRows(INVOICES, { Conditions: scope.conditions, Hierarchy: ofMyCompanies });
-  const invoices = answer.rows;
+  const read = useRead(INVOICES, { Filters: { Conditions: scope.conditions, Hierarchy: ofMyCompanies } });
+  const invoices = read.rows;
   return (
     <Dashboard
       title="Invoice Dashboard"
       scope={scope}
-      answer={answer}
+      read={read}
       shortcuts={[
         ['Create', 'add-circle', tones.green, 'CreateInvoice'],
         ['Credit Note', 'receipt-outline', tones.coral, 'CreateCreditNote'],

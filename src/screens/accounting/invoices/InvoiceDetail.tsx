@@ -1,12 +1,16 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
+import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -16,12 +20,12 @@ import type { ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
 
 import { ofMyCompanies } from '../shared/documents';
-import { approvalWord, dayText, money } from '../shared/figures';
-import { edgeOf, look, tones, wash } from '../shared/look';
-import { Absent, Page } from '../shared/Page';
-import { Action, Hint, InfoRow, Passage, Section, StateRow } from '../shared/pieces';
+import { accountText, approvalWord, dayText, money } from '../shared/figures';
+import { Hint } from '../shared/Hint';
+import { layout } from '../shared/layout';
 import { complain, tellVerdict } from '../shared/saving';
-import { useRows } from '../shared/useRows';
+import { InfoRow, Passage, Section, StateRow } from '../shared/Section';
+import { tones, wash } from '../shared/tones';
 import {
   APPROVE_INVOICE,
   GENERATE_INVOICE_PDF,
@@ -33,83 +37,90 @@ import {
 import { kindOf } from './kinds';
 
 export default function InvoiceDetail({ route: { params } }: ScreenProps<'InvoiceDetail'>) {
-  const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const { invoiceId } = params;
   const skip = !invoiceId;
-  const ofInvoice: Filters = { Conditions: [`InvoiceId,=,${invoiceId}`] };
-  const answer = useRows(INVOICES, { Conditions: [`Id,=,${invoiceId}`], Hierarchy: ofMyCompanies }, { skip });
-  const items = useRows(INVOICEITEMS, ofInvoice, { skip });
-  const payments = useRows(INVOICE_BANK_MAPPINGS, ofInvoice, { skip }).rows;
-  const [invoice] = answer.rows;
-
-  if (!invoice || items.loading) {
-    return (
-      <Page title="Invoice Details">
-        <Absent {...answer} loading={answer.loading || items.loading} notFound="Invoice not found" />
-      </Page>
-    );
-  }
-  const { CompanyCustomer: customer, Branch: branch } = invoice;
-
+  const Filters: Filters = { Conditions: [`InvoiceId,=,${invoiceId}`] };
+  const one: Filters = { Conditions: [`Id,=,${invoiceId}`], Hierarchy: ofMyCompanies };
+  const read = useRead(INVOICES, { Filters: one }, { skip });
+  const items = useRead(INVOICEITEMS, { Filters }, { skip });
+  const payments = useRead(INVOICE_BANK_MAPPINGS, { Filters }, { skip });
+  const [invoice] = read.rows;
   return (
-    <Page title="Invoice Details">
-      <ScrollView contentContainerStyle={look.column}>
-        <Section title="Invoice Information">
-          <InfoRow label="Invoice No" value={invoice.InvoiceNo} />
-          <InfoRow label="Document Type" value={t(kindOf(invoice).name)} />
-          <InfoRow label="Invoice Date" value={dayText(invoice.InvoiceDate)} />
-          <InfoRow label="Due Date" value={dayText(invoice.DueDate)} />
-          <StateRow label="Status" state={approvalWord(invoice.ApprovalStatus)} />
-          <StateRow label="Payment Status" state={invoice.PaymentStatus || 'Unpaid'} />
-        </Section>
-        <Reference note={invoice} />
-        <Section title="Customer Information">
-          <InfoRow label="Customer" value={customer?.CustomerName} />
-          <InfoRow label="GSTIN" value={customer?.Gstin} />
-          <InfoRow label="PAN" value={customer?.Pan} />
-          <InfoRow label="Email" value={customer?.Email} />
-          <InfoRow label="Phone" value={customer?.Phone} />
-          <InfoRow label="Address" value={customer?.Address} />
-        </Section>
-        <Section title="Company Information">
-          <InfoRow label="Company" value={invoice.Company?.CompanyName} />
-          <InfoRow label="Branch" value={branch?.BranchName} />
-          <InfoRow label="GSTIN" value={branch?.Gstin} />
-        </Section>
-        {items.rows.length > 0 && (
-          <Section title="Items">
-            {items.rows.map((item) => (
-              <Item key={item.Id} item={item} />
-            ))}
-          </Section>
-        )}
-        <Amounts invoice={invoice} />
-        {payments.length > 0 && (
-          <Section title="Payment History">
-            {payments.map(({ Id, Amount, BankLedger: credit }) => (
-              <View key={Id} style={look.ruled}>
-                <InfoRow
-                  label={dayText(credit?.TransactionDate)}
-                  value={money(Amount)}
-                  style={[Fonts.fw600, Fonts.primary]}
-                />
-                <Hint>
-                  {[
-                    credit?.CompanyBankAccount?.MfIfscMaster?.BankName,
-                    credit?.CompanyBankAccount?.AccNo,
-                  ].join(' - ')}
-                </Hint>
-                {credit?.ReferenceNo ? <Hint>{`${t('Ref')}: ${credit.ReferenceNo}`}</Hint> : null}
-              </View>
-            ))}
-          </Section>
-        )}
-        <Passage title="Notes" text={invoice.Notes} />
-        <Passage title="Terms & Conditions" text={invoice.Terms} />
-      </ScrollView>
-      <ActionBar invoice={invoice} />
+    <Page
+      title="Invoice Details"
+      read={together(read, items)}
+      empty="Invoice not found"
+      foot={invoice && <ActionBar invoice={invoice} />}
+    >
+      {invoice && <Details invoice={invoice} items={items.rows} payments={payments} />}
     </Page>
+  );
+}
+
+type Item = RowOf<ResultOf<typeof INVOICEITEMS>>;
+type Payment = RowOf<ResultOf<typeof INVOICE_BANK_MAPPINGS>>;
+type DetailsProps = { invoice: Invoice; items: Item[]; payments: Reading & { rows: Payment[] } };
+
+function Details({ invoice, items, payments }: DetailsProps) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { CompanyCustomer: customer, Branch: branch } = invoice;
+  return (
+    <>
+      <Section
+        title="Invoice Information"
+        facts={{
+          'Invoice No': invoice.InvoiceNo,
+          'Document Type': t(kindOf(invoice).name),
+          'Invoice Date': dayText(invoice.InvoiceDate),
+          'Due Date': dayText(invoice.DueDate),
+        }}
+      >
+        <StateRow label="Status" state={approvalWord(invoice.ApprovalStatus)} />
+        <StateRow label="Payment Status" state={invoice.PaymentStatus || 'Unpaid'} />
+      </Section>
+      <Reference note={invoice} />
+      <Section
+        title="Customer Information"
+        facts={{
+          Customer: customer?.CustomerName,
+          GSTIN: customer?.Gstin,
+          PAN: customer?.Pan,
+          Email: customer?.Email,
+          Phone: customer?.Phone,
+          Address: customer?.Address,
+        }}
+      />
+      <Section
+        title="Company Information"
+        facts={{ Company: invoice.Company?.CompanyName, Branch: branch?.BranchName, GSTIN: branch?.Gstin }}
+      />
+      {items.length > 0 && (
+        <Section title="Items">
+          {items.map((item) => (
+            <ItemRow key={item.Id} item={item} />
+          ))}
+        </Section>
+      )}
+      <Amounts invoice={invoice} />
+      <Loaded block read={payments} waiting={<></>} empty={<></>}>
+        <Section title="Payment History">
+          {payments.rows.map(({ Id, Amount, BankLedger: credit }) => (
+            <View key={Id} style={layout.ruled}>
+              <InfoRow
+                label={dayText(credit?.TransactionDate)}
+                value={money(Amount)}
+                style={[Fonts.fw600, Fonts.primary]}
+              />
+              <Hint>{accountText(credit?.CompanyBankAccount)}</Hint>
+              {credit?.ReferenceNo ? <Hint>{`${t('Ref')}: ${credit.ReferenceNo}`}</Hint> : null}
+            </View>
+          ))}
+        </Section>
+      </Loaded>
+      <Passage title="Notes" text={invoice.Notes} />
+      <Passage title="Terms & Conditions" text={invoice.Terms} />
+    </>
   );
 }
 
@@ -123,12 +134,15 @@ function Reference({ note }: { note: Invoice }) {
     <Section
       title={`${name} Reference`}
       end={<Ionicons name="document-text" size={20} color={color} aria-hidden />}
-      style={[edgeOf(color), { backgroundColor: wash(tones.coral) }]}
+      edge={color}
+      facts={{
+        'Original Invoice': original.InvoiceNo,
+        'Invoice Date': dayText(original.InvoiceDate),
+        'Invoice Amount': money(original.GrandTotal),
+      }}
+      style={{ backgroundColor: wash(tones.coral) }}
     >
-      <InfoRow label="Original Invoice" value={original.InvoiceNo} />
-      <InfoRow label="Invoice Date" value={dayText(original.InvoiceDate)} />
-      <InfoRow label="Invoice Amount" value={money(original.GrandTotal)} />
-      <Action
+      <SmallButton
         text="View Original Invoice"
         icon="eye-outline"
         color={color}
@@ -138,14 +152,14 @@ function Reference({ note }: { note: Invoice }) {
   );
 }
 
-function Item({ item }: { item: RowOf<ResultOf<typeof INVOICEITEMS>> }) {
+function ItemRow({ item }: { item: Item }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const gst = item.CgstRate
     ? `CGST ${item.CgstRate}% + SGST ${item.SgstRate ?? 0}%`
     : `IGST ${item.IgstRate ?? 0}%`;
   return (
-    <View style={look.ruled}>
+    <View style={layout.ruled}>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{item.Description || '-'}</Text>
       <InfoRow
         label={`HSN: ${item.HsnCode || '-'}`}
@@ -204,7 +218,7 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
 
   if (!ApprovalStatus && !(ApprovalStatus === false && isAdmin(me))) return null;
   return (
-    <ScreenFoot style={look.foot}>
+    <ScreenFoot style={layout.foot}>
       {ApprovalStatus ? (
         <WideButton
           text="Download Invoice"

@@ -4,7 +4,8 @@ import { Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
@@ -13,10 +14,12 @@ import type { ScreenProps } from '@/utils/navigation';
 import { fiscalRange, optionsOf } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
 import { approvalWord, dayText, money } from '../shared/figures';
+import { Hint } from '../shared/Hint';
+import { Chevron } from '../shared/icons';
+import { layout } from '../shared/layout';
 import { ListFrame } from '../shared/ListFrame';
-import { look, tones } from '../shared/look';
-import { Nothing } from '../shared/Page';
-import { Chevron, Hint, StatusChip } from '../shared/pieces';
+import { StatusPill } from '../shared/StatusPill';
+import { tones } from '../shared/tones';
 import { INVOICES, type Invoice } from './documents';
 import { documentKinds, kindOf } from './kinds';
 
@@ -58,7 +61,6 @@ const renderItem = ({ item }: { item: Invoice }) => <InvoiceCard invoice={item} 
 
 export default function ViewInvoices({ route: { params } }: ScreenProps<'ViewInvoices'>) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const nav = useNav();
   const { filters, ready, panel } = useFilters(fields, { preset: params?.filterPreset });
   const list = usePagedList(INVOICES, {
@@ -72,12 +74,8 @@ export default function ViewInvoices({ route: { params } }: ScreenProps<'ViewInv
       panel={panel}
       list={list}
       renderItem={renderItem}
-      head={
-        <Text
-          style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber, look.listed]}
-        >{`${t('Total Invoices')}: ${list.count}`}</Text>
-      }
-      empty={<Nothing icon="document-text-outline" text="No invoices found" />}
+      totals={[`${t('Total Invoices')}: ${list.count}`]}
+      empty={<EmptyState icon="document-text-outline" message={t('No invoices found')} />}
     />
   );
 }
@@ -91,38 +89,38 @@ const InvoiceCard = memo(function InvoiceCard({ invoice }: { invoice: Invoice })
   const customer = invoice.CompanyCustomer?.CustomerName || '-';
   const isDue = (invoice.BalanceAmount ?? 0) > 0 && invoice.PaymentStatus !== 'Paid';
   return (
-    <Press
+    <Card
       label={`${number}, ${customer}, ${money(invoice.GrandTotal)}`}
       onPress={() => nav.navigate('InvoiceDetail', { invoiceId: invoice.Id })}
-      style={[look.card, look.listed]}
+      style={layout.listed}
     >
-      <View style={look.top}>
-        <View style={look.fill}>
-          <View style={look.wrap}>
+      <View style={layout.top}>
+        <View style={layout.fill}>
+          <View style={layout.wrap}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.primary]}>{number}</Text>
-            <StatusChip text={code} color={color} />
+            <StatusPill text={code} color={color} />
           </View>
           <Text style={[Fonts.ltiny, Fonts.textblue]}>{customer}</Text>
         </View>
-        <View style={look.end}>
+        <View style={layout.end}>
           <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{money(invoice.GrandTotal)}</Text>
           <Hint>{dayText(invoice.InvoiceDate)}</Hint>
         </View>
       </View>
-      <View style={look.row}>
-        <View style={[look.wrap, look.fill]}>
-          <StatusChip text={approvalWord(invoice.ApprovalStatus)} />
-          <StatusChip text={invoice.PaymentStatus || 'Unpaid'} />
+      <View style={layout.row}>
+        <View style={[layout.wrap, layout.fill]}>
+          <StatusPill text={approvalWord(invoice.ApprovalStatus)} />
+          <StatusPill text={invoice.PaymentStatus || 'Unpaid'} />
         </View>
         <Chevron />
       </View>
       {isDue && (
-        <View style={look.ruled}>
+        <View style={layout.ruled}>
           <Text
             style={[Fonts.ltiny, Fonts.fw500, { color: tones.red }]}
           >{`${t('Balance')}: ${money(invoice.BalanceAmount)}`}</Text>
         </View>
       )}
-    </Press>
+    </Card>
   );
 });

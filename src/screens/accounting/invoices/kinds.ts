@@ -1,4 +1,4 @@
-import { tones } from '../shared/look';
+import { tones } from '../shared/tones';
 
 /** The documents that one record type carries. */
 export const documentKinds = [

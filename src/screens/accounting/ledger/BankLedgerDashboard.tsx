@@ -3,12 +3,13 @@ import { useMemo } from 'react';
 
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { Dashboard, FigureGroup, FigureTile, TotalBanner, useScope } from '../shared/Dashboard';
 import { BANK_LEDGER_AMOUNTS, ofMyAccounts } from '../shared/documents';
-import { look, tones } from '../shared/look';
-import { useRows } from '../shared/useRows';
+import { layout } from '../shared/layout';
+import { tones } from '../shared/tones';
 import { figuresOf } from './entries';
 
 export default function BankLedgerDashboard() {
@@ -16,20 +17,17 @@ export default function BankLedgerDashboard() {
   const nav = useNav();
   const scope = useScope('TransactionDate', 'CompanyBankAccount.CompanyId');
   // Thousands of entries are only added up here: filing them in the cache would hold up the figures.
-  const answer = useRows(
+  const read = useRead(
     BANK_LEDGER_AMOUNTS,
-    { Conditions: scope.conditions, Hierarchy: ofMyAccounts },
+    { Filters: { Conditions: scope.conditions, Hierarchy: ofMyAccounts } },
     { fetchPolicy: 'no-cache' },
   );
-  const { all, credits, debits, net, mapped, unmapped } = useMemo(
-    () => figuresOf(answer.rows),
-    [answer.rows],
-  );
+  const { all, credits, debits, net, mapped, unmapped } = useMemo(() => figuresOf(read.rows), [read.rows]);
 
   const openAll = () => nav.navigate('ViewBankLedger');
   const openOnly = (Direction: string) => nav.navigate('ViewBankLedger', { filterPreset: { Direction } });
   const footer = (
-    <ScreenFoot style={look.foot}>
+    <ScreenFoot style={layout.foot}>
       <WideButton
         text="View Ledger Entries"
         Icon={<Ionicons name="list" size={20} color={Colors.white} />}
@@ -39,7 +37,7 @@ export default function BankLedgerDashboard() {
     </ScreenFoot>
   );
   return (
-    <Dashboard title="Bank Ledger Dashboard" scope={scope} answer={answer} footer={footer}>
+    <Dashboard title="Bank Ledger Dashboard" scope={scope} read={read} footer={footer}>
       <TotalBanner title="Total Transactions" {...all} />
       <FigureGroup title="Transaction Flow">
         <FigureTile

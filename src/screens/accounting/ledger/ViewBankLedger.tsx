@@ -4,7 +4,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
@@ -12,11 +13,13 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { fiscalRange } from '../shared/choices';
 import { MY_BANK_LEDGERS, ofMyAccounts, type LedgerEntry } from '../shared/documents';
-import { dayText, money } from '../shared/figures';
+import { accountText, dayText, money } from '../shared/figures';
+import { Hint } from '../shared/Hint';
+import { Chevron } from '../shared/icons';
+import { layout } from '../shared/layout';
 import { ListFrame } from '../shared/ListFrame';
-import { edgeOf, look, tones } from '../shared/look';
-import { Nothing } from '../shared/Page';
-import { Chevron, Hint, StatusChip } from '../shared/pieces';
+import { StatusPill } from '../shared/StatusPill';
+import { tones } from '../shared/tones';
 import { toneOfEntry } from './entries';
 
 const fields: PanelField[] = [
@@ -38,7 +41,6 @@ const renderItem = ({ item }: { item: LedgerEntry }) => <LedgerCard entry={item}
 
 export default function ViewBankLedger({ route: { params } }: ScreenProps<'ViewBankLedger'>) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const preset = params?.filterPreset;
   const { filters, ready, panel } = useFilters(
     fields,
@@ -48,20 +50,17 @@ export default function ViewBankLedger({ route: { params } }: ScreenProps<'ViewB
     filters: { ...filters, Hierarchy: ofMyAccounts, Sort: [{ Field: 'TransactionDate', Order: 'desc' }] },
     ready,
   });
-  const summary = [Fonts.ltiny, Fonts.fw600, Fonts.textnumber];
   return (
     <ListFrame
       title="Bank Ledger"
       panel={panel}
       list={list}
       renderItem={renderItem}
-      head={
-        <View style={[look.wrap, look.listed, styles.apart]}>
-          <Text style={summary}>{`${t('Total Entries')}: ${list.count}`}</Text>
-          <Text style={summary}>{`${t('Sum')}: ${money(list.data?.MyBankLedgers?.Sum)}`}</Text>
-        </View>
-      }
-      empty={<Nothing icon="card-outline" text="No bank ledger entries found" />}
+      totals={[
+        `${t('Total Entries')}: ${list.count}`,
+        `${t('Sum')}: ${money(list.data?.MyBankLedgers?.Sum)}`,
+      ]}
+      empty={<EmptyState icon="card-outline" message={t('No bank ledger entries found')} />}
     />
   );
 }
@@ -75,32 +74,33 @@ const LedgerCard = memo(function LedgerCard({ entry }: { entry: LedgerEntry }) {
   const description = entry.Description || t('No description');
   const amount = `${entry.Direction === 'Credit' ? '+' : '-'}${money(entry.Amount)}`;
   return (
-    <Press
+    <Card
       label={`${description}, ${amount}`}
       onPress={() => nav.navigate('BankLedgerDetail', { ledgerId: entry.Id })}
-      style={[look.card, look.listed, edgeOf(color)]}
+      edge={color}
+      style={layout.listed}
     >
-      <View style={look.top}>
-        <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+      <View style={layout.top}>
+        <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {description}
         </Text>
-        <View style={look.end}>
+        <View style={layout.end}>
           <Text style={[Fonts.ssmall, Fonts.bold, { color }]}>{amount}</Text>
           <Hint>{dayText(entry.TransactionDate)}</Hint>
         </View>
       </View>
       <View>
-        <Hint>{[account?.MfIfscMaster?.BankName, account?.AccNo].join(' - ')}</Hint>
+        <Hint>{accountText(account)}</Hint>
         {ReferenceNo ? <Hint>{`${t('Ref')}: ${ReferenceNo}`}</Hint> : null}
       </View>
-      <View style={look.row}>
-        <View style={[look.wrap, look.fill]}>
-          {LedgerEntryType?.Name ? <StatusChip text={LedgerEntryType.Name} color={Colors.primary} /> : null}
-          {Invoice?.InvoiceNo ? <StatusChip text={Invoice.InvoiceNo} color={tones.orange} /> : null}
+      <View style={layout.row}>
+        <View style={[layout.wrap, layout.fill]}>
+          {LedgerEntryType?.Name ? <StatusPill text={LedgerEntryType.Name} color={Colors.primary} /> : null}
+          {Invoice?.InvoiceNo ? <StatusPill text={Invoice.InvoiceNo} color={tones.orange} /> : null}
         </View>
         <Chevron />
       </View>
-      <View style={[look.wrap, look.ruled, styles.apart]}>
+      <View style={[layout.wrap, layout.ruled, styles.apart]}>
         <Hint>{`${t('Balance')}: ${money(entry.Balance)}`}</Hint>
         {(MappedAmount ?? 0) > 0 && (
           <Text
@@ -108,7 +108,7 @@ const LedgerCard = memo(function LedgerCard({ entry }: { entry: LedgerEntry }) {
           >{`${t('Mapped')}: ${money(MappedAmount)}`}</Text>
         )}
       </View>
-    </Press>
+    </Card>
   );
 });
 

@@ -1,5 +1,5 @@
 import type { LedgerEntry } from '../shared/documents';
-import { tones } from '../shared/look';
+import { tones } from '../shared/tones';
 
 type Counted = Pick<LedgerEntry, 'Direction' | 'Amount' | 'MappedAmount'>;
 

@@ -8,10 +8,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
+import { Spinner } from '@/components/ui/Spinner';
 import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 import { equals } from '@/utils/string';
@@ -19,19 +21,20 @@ import { equals } from '@/utils/string';
 import { ofCompany, optionsOf, translated } from '../shared/choices';
 import { Deciders, useDeciders } from '../shared/Deciders';
 import { ofMyCompanies } from '../shared/documents';
-import { look } from '../shared/look';
-import { Absent, Page } from '../shared/Page';
-import { Hint, Section } from '../shared/pieces';
+import { Hint } from '../shared/Hint';
+import { layout } from '../shared/layout';
 import { SaveFoot } from '../shared/SaveFoot';
 import { booksChanged, complain } from '../shared/saving';
-import { useRows } from '../shared/useRows';
+import { Section } from '../shared/Section';
+import { Waiting } from '../shared/Waiting';
 import {
-  groupsOf,
+  common,
   leadingLinksOf,
   partyInput,
   remarks,
   type Link,
   type Party,
+  type PartyInput,
   type PartyRow,
   type TextField,
   type Values,
@@ -44,19 +47,20 @@ const statuses = optionsOf('Pending Approval', 'Active', 'Inactive');
 /** A new party, or with `id` a stored one. No form shows for a record that was not read: saving would blank it. */
 export function PartyForm({ party, id }: { party: Party; id?: string }) {
   const { word } = party;
-  const answer = useRows(
+  const read = useRead(
     party.query,
-    { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies },
+    { Filters: { Conditions: [`Id,=,${id}`], Hierarchy: ofMyCompanies } },
     { skip: !id, fetchPolicy: 'no-cache' },
   );
-  const [stored] = answer.rows as PartyRow[];
   return (
-    <Page title={`${id ? 'Edit' : 'Create'} ${word}`}>
-      {id && !stored ? (
-        <Absent {...answer} notFound={`${word} not found`} waitingText={`Loading ${word.toLowerCase()}...`} />
-      ) : (
-        <Standing party={party} stored={stored} />
-      )}
+    <Page
+      fixed
+      title={`${id ? 'Edit' : 'Create'} ${word}`}
+      read={id ? read : undefined}
+      waiting={<Waiting text={`Loading ${word.toLowerCase()}...`} />}
+      empty={`${word} not found`}
+    >
+      <Standing party={party} stored={read.rows[0]} />
     </Page>
   );
 }
@@ -78,13 +82,13 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
   if (!stored) return <Form party={party} />;
   if (standing?.row) return <Form party={party} stored={standing.row} />;
   if (standing?.after === tries) return <LoadError block onRetry={() => setTries(tries + 1)} />;
-  return <ActivityInd />;
+  return <Spinner />;
 }
 
 function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { t } = useTranslation();
   const nav = useNav();
-  const { word } = party;
+  const { word, terms } = party;
   const small = word.toLowerCase();
   const [first] = useState<Values>(stored ?? { Status: 'Pending Approval' });
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: first });
@@ -95,16 +99,16 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const [insert, inserting] = useSave(party.insert, {
     subject: () => 'party',
     find: async (variables) => {
-      const sent = variables.Input as Values;
-      const waiting = (await readRows(client, party.query, {
-        Conditions: [...ofCompany({ Id: sent.CompanyId as string }), 'and', 'Status,=,Pending Approval'],
+      const sent = variables.Input as PartyInput;
+      const waiting = await readRows(client, party.query, {
+        Conditions: [...ofCompany({ Id: sent.CompanyId ?? '' }), 'and', 'Status,=,Pending Approval'],
         Hierarchy: ofMyCompanies,
-      })) as PartyRow[] | undefined;
+      });
       return waiting?.filter((row) =>
-        [`${word}Name`, 'Pan', 'Gstin'].every((name) => (row[name] ?? '') === (sent[name] ?? '')),
+        ([party.name, 'Pan', 'Gstin'] as const).every((name) => (row[name] ?? '') === (sent[name] ?? '')),
       );
     },
-    correct: ({ Id }, now) => update({ Input: { ...(now.Input as Values), Id } }),
+    correct: ({ Id }, now) => update({ Input: { ...(now.Input as PartyInput), Id } }),
   });
   const saving = inserting || updating;
   const input = partyInput(party, watch());
@@ -112,8 +116,8 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
 
   const handleSave = async () => {
     if (!input.CompanyId) return complain('Please select a company');
-    if (!input[`${word}Name`]) return complain(`Please enter ${small} name`);
-    if (!input[`${word}Type`]) return complain(`Please select ${small} type`);
+    if (!input[party.name]) return complain(`Please enter ${small} name`);
+    if (!input[party.type]) return complain(`Please select ${small} type`);
     const named = Object.entries({ ...deciders.chosen, Id: stored?.Id }).filter(([, value]) => value);
     const outcome = await (stored ? update : insert)({ Input: { ...input, ...Object.fromEntries(named) } });
     if (!outcome.ok) return;
@@ -144,20 +148,20 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     />
   );
   return (
-    <FormScroll contentContainerStyle={look.column} footer={footer}>
+    <FormScroll contentContainerStyle={layout.column} footer={footer}>
       <Section>
         <View>
           {leadingLinksOf(party).map(linkSelect)}
           <Input
             control={control}
-            name={`${word}Name`}
+            name={party.name}
             label={`${word} Name *`}
             placeholder={`Enter ${small} name`}
             register={{ required: t(`${word} name is required`) }}
           />
           <FormSelect
             control={control}
-            name={`${word}Type`}
+            name={party.type}
             label={`${word} Type *`}
             placeholder="Select Type"
             options={translated(types)}
@@ -166,15 +170,18 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
         </View>
         <Deciders {...deciders} changed={changed} />
       </Section>
-      {groupsOf(party).map(({ title, fields, links }) => (
+      {common.map(({ title, fields }) => (
         <Section key={title} title={title}>
-          <View>
-            {fields.map(textBox)}
-            {links?.map(linkSelect)}
-          </View>
+          <View>{fields.map(textBox)}</View>
         </Section>
       ))}
-      <Section style={look.fields}>
+      <Section title={terms.title}>
+        <View>
+          {terms.amounts.map(textBox)}
+          {terms.links?.map(linkSelect)}
+        </View>
+      </Section>
+      <Section style={layout.fields}>
         {textBox(remarks)}
         <FormSelect control={control} name="Status" label="Status" options={translated(statuses)} />
       </Section>

@@ -1,4 +1,3 @@
-import type { TypedDocumentNode } from '@apollo/client';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,18 +5,21 @@ import { Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { plainText } from '@/components/forms/formState/paths';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 
 import { optionsOf } from '../shared/choices';
 import { COMPANYS, myCompanies, ofMyCompanies } from '../shared/documents';
+import { Hint } from '../shared/Hint';
+import { Chevron } from '../shared/icons';
+import { layout } from '../shared/layout';
 import { ListFrame } from '../shared/ListFrame';
-import { look, tones } from '../shared/look';
-import { Nothing } from '../shared/Page';
-import { Action, Chevron, Hint, StatusChip } from '../shared/pieces';
+import { StatusPill } from '../shared/StatusPill';
+import { tones } from '../shared/tones';
 import type { Party, PartyRow } from './party';
 
 const typeTones = new Map([
@@ -27,7 +29,7 @@ const typeTones = new Map([
   ['Partnership', tones.coral],
 ]);
 
-const fieldsOf = ({ word, query }: Party): PanelField[] => [
+const fieldsOf = ({ word, name, type, query }: Party): PanelField[] => [
   {
     name: word,
     filName: 'Id',
@@ -35,7 +37,7 @@ const fieldsOf = ({ word, query }: Party): PanelField[] => [
     label: `${word} Name`,
     query,
     itemKey: 'Id',
-    display: [`${word}Name`],
+    display: [name],
     hierarchy: ofMyCompanies,
   },
   {
@@ -56,7 +58,7 @@ const fieldsOf = ({ word, query }: Party): PanelField[] => [
     options: optionsOf('Active', 'Inactive', 'Pending Approval'),
   },
   {
-    name: `${word}Type`,
+    name: type,
     type: 'Select',
     label: `${word} Type`,
     operation: '=',
@@ -70,13 +72,10 @@ export function PartyList({ party }: { party: Party }) {
   const nav = useNav();
   const { word } = party;
   const { filters, ready, panel } = useFilters(useMemo(() => fieldsOf(party), [party]));
-  const list = usePagedList(
-    party.query as TypedDocumentNode<{ Parties: { Count: number; Rows: PartyRow[] } }>,
-    {
-      filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: `${word}Name`, Order: 'asc' }] },
-      ready,
-    },
-  );
+  const list = usePagedList(party.query, {
+    filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: party.name, Order: 'asc' }] },
+    ready,
+  });
   const add = { label: `Add ${word}`, onPress: () => nav.navigate(party.routes.form) };
   return (
     <ListFrame
@@ -88,9 +87,9 @@ export function PartyList({ party }: { party: Party }) {
       list={list}
       renderItem={({ item }) => <PartyCard party={party} row={item} />}
       empty={
-        <Nothing icon="people-outline" text={`No ${word.toLowerCase()}s found`}>
-          <Action text={add.label} icon="add" color={Colors.primary} onPress={add.onPress} />
-        </Nothing>
+        <EmptyState icon="people-outline" message={t(`No ${word.toLowerCase()}s found`)}>
+          <SmallButton text={add.label} icon="add" color={Colors.primary} onPress={add.onPress} />
+        </EmptyState>
       }
     />
   );
@@ -99,15 +98,13 @@ export function PartyList({ party }: { party: Party }) {
 const PartyCard = memo(function PartyCard({ party, row }: { party: Party; row: PartyRow }) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const { word, routes } = party;
-  const name = plainText(row[`${word}Name`]);
-  const type = plainText(row[`${word}Type`]);
-  const status = plainText(row.Status);
+  const name = row[party.name] ?? '';
+  const type = row[party.type];
   const { lines, foot } = party.card(row);
   return (
-    <Press label={name} onPress={() => nav.open(routes.card(row.Id))} style={[look.card, look.listed]}>
-      <View style={look.top}>
-        <View style={look.fill}>
+    <Card label={name} onPress={() => nav.open(party.routes.card(row.Id))} style={layout.listed}>
+      <View style={layout.top}>
+        <View style={layout.fill}>
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {name}
           </Text>
@@ -115,26 +112,22 @@ const PartyCard = memo(function PartyCard({ party, row }: { party: Party; row: P
             {row.Company?.CompanyName || '-'}
           </Text>
         </View>
-        <StatusChip text={status || 'Pending'} />
+        <StatusPill text={row.Status || 'Pending'} />
       </View>
-      <View>
-        {lines.filter(Boolean).map((line) => (
-          <Hint key={line}>{line}</Hint>
-        ))}
-      </View>
+      <View>{lines.map((line) => (line ? <Hint key={line}>{line}</Hint> : null))}</View>
       {foot ? (
-        <View style={[look.row, look.ruled]}>
+        <View style={[layout.row, layout.ruled]}>
           <Ionicons name="wallet-outline" size={16} color={Colors.darkshadow} aria-hidden />
           <Hint>{foot}</Hint>
         </View>
       ) : null}
-      <View style={look.row}>
-        <View style={[look.wrap, look.fill]}>
-          {type ? <StatusChip text={type} color={typeTones.get(type) ?? Colors.grey} /> : null}
-          {row.ApprovalStatus === 'Pending' && <StatusChip text="Pending Approval" />}
+      <View style={layout.row}>
+        <View style={[layout.wrap, layout.fill]}>
+          {type ? <StatusPill text={type} color={typeTones.get(type) ?? Colors.grey} /> : null}
+          {row.ApprovalStatus === 'Pending' && <StatusPill text="Pending Approval" />}
         </View>
         <Chevron />
       </View>
-    </Press>
+    </Card>
   );
 });

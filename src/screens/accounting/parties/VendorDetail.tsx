@@ -1,7 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -10,26 +13,32 @@ import { isAdmin } from '@/utils/roles';
 import { COMPANY_VENDORS, ofMyCompanies, type Vendor } from '../shared/documents';
 import { DocumentUpload } from '../shared/DocumentUpload';
 import { momentText, money } from '../shared/figures';
-import { look, tones, wash } from '../shared/look';
-import { Absent, HeaderIcon, Page } from '../shared/Page';
-import { InfoRow, Passage, Section, StatusChip } from '../shared/pieces';
-import { useRows } from '../shared/useRows';
+import { HeaderIcon } from '../shared/icons';
+import { layout } from '../shared/layout';
+import { Passage, Section } from '../shared/Section';
+import { StatusPill } from '../shared/StatusPill';
+import { tones, wash } from '../shared/tones';
 
 export default function VendorDetail({ route: { params } }: ScreenProps<'VendorDetail'>) {
   const { vendorId } = params;
   const nav = useNav();
   const me = useMe();
-  const answer = useRows(COMPANY_VENDORS, { Conditions: [`Id,=,${vendorId}`], Hierarchy: ofMyCompanies });
-  const [vendor] = answer.rows;
+  const read = useRead(COMPANY_VENDORS, {
+    Filters: { Conditions: [`Id,=,${vendorId}`], Hierarchy: ofMyCompanies },
+  });
+  const [vendor] = read.rows;
   const edit = () => nav.navigate('CreateVendor', { vendorId });
   return (
     <Page
       title="Vendor Details"
-      end={
-        vendor && isAdmin(me) ? <HeaderIcon label="Edit Vendor" icon="pencil" onPress={edit} /> : undefined
-      }
+      header={{
+        component:
+          vendor && isAdmin(me) ? <HeaderIcon label="Edit Vendor" icon="pencil" onPress={edit} /> : undefined,
+      }}
+      read={read}
+      empty="Vendor not found"
     >
-      {vendor ? <Details vendor={vendor} /> : <Absent {...answer} notFound="Vendor not found" />}
+      {vendor && <Details vendor={vendor} />}
     </Page>
   );
 }
@@ -37,73 +46,82 @@ export default function VendorDetail({ route: { params } }: ScreenProps<'VendorD
 function Details({ vendor }: { vendor: Vendor }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const { User, DefaultPurpose, Remarks, CreatedAt, UpdatedAt } = vendor;
+  const { User, CreatedAt, UpdatedAt } = vendor;
   return (
-    <ScrollView contentContainerStyle={look.column}>
-      <Section title="Vendor Information">
-        <InfoRow label="Vendor Name" value={vendor.VendorName} />
-        <InfoRow label="Vendor Type" value={t(vendor.VendorType ?? '')} />
-        <InfoRow label="Company" value={vendor.Company?.CompanyName} />
-        <View style={look.row}>
-          <Text style={[Fonts.ltiny, Fonts.textnumber, look.fill]}>{t('Status')}</Text>
-          <StatusChip text={vendor.Status || 'Pending'} />
+    <>
+      <Section
+        title="Vendor Information"
+        facts={{
+          'Vendor Name': vendor.VendorName,
+          'Vendor Type': t(vendor.VendorType ?? ''),
+          Company: vendor.Company?.CompanyName,
+        }}
+      >
+        <View style={layout.row}>
+          <Text style={[Fonts.ltiny, Fonts.textnumber, layout.fill]}>{t('Status')}</Text>
+          <StatusPill text={vendor.Status || 'Pending'} />
         </View>
         {vendor.ApprovalStatus === 'Pending' && (
-          <View style={styles.band}>
-            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, { color: tones.orange }]}>
-              {t('Pending Approval')}
-            </Text>
-          </View>
+          <Notice tone={{ ink: tones.orange, ground: wash(tones.orange) }}>{t('Pending Approval')}</Notice>
         )}
       </Section>
       {User && (
-        <Section title="Linked User">
-          <InfoRow label="User Name" value={User.UserName} />
-          <InfoRow label="Full Name" value={User.FullName} />
-          <InfoRow label="POS ID" value={User.PosId} />
-          <InfoRow label="Mobile" value={User.Mobile} />
-          <InfoRow label="Email" value={User.Email} />
-        </Section>
+        <Section
+          title="Linked User"
+          facts={{
+            'User Name': User.UserName,
+            'Full Name': User.FullName,
+            'POS ID': User.PosId,
+            Mobile: User.Mobile,
+            Email: User.Email,
+          }}
+        />
       )}
-      <Section title="Tax Details">
-        <InfoRow label="PAN" value={vendor.Pan} />
-        <InfoRow label="GSTIN" value={vendor.Gstin} />
-        <InfoRow label="CIN" value={vendor.Cin} />
-        <InfoRow label="Aadhaar" value={vendor.Aadhaar} />
-      </Section>
-      <Section title="Contact Details">
-        {(['Email', 'Phone', 'Mobile', 'Address', 'City', 'State', 'Pincode', 'Country'] as const).map(
-          (name) => (
-            <InfoRow key={name} label={name} value={vendor[name]} />
-          ),
-        )}
-      </Section>
-      <Section title="Bank Details">
-        <InfoRow label="Account Number" value={vendor.BankAccountNo} />
-        <InfoRow label="IFSC Code" value={vendor.BankIfsc} />
-        <InfoRow label="Bank Name" value={vendor.BankName} />
-        <InfoRow label="Branch" value={vendor.BankBranch} />
-        <InfoRow label="Account Holder" value={vendor.AccountHolderName} />
-        <InfoRow label="UPI ID" value={vendor.UpiId} />
-      </Section>
-      <Section title="Payment Limits">
-        <InfoRow label="One-time Limit" value={money(vendor.OneTimeLimit)} />
-        <InfoRow label="Monthly Limit" value={money(vendor.MonthlyLimit)} />
-        <InfoRow label="Yearly Limit" value={money(vendor.YearlyLimit)} />
-        {DefaultPurpose && <InfoRow label="Default Purpose" value={DefaultPurpose.Name} />}
-      </Section>
-      <Passage title="Remarks" text={Remarks} />
+      <Section
+        title="Tax Details"
+        facts={{ PAN: vendor.Pan, GSTIN: vendor.Gstin, CIN: vendor.Cin, Aadhaar: vendor.Aadhaar }}
+      />
+      <Section
+        title="Contact Details"
+        facts={{
+          Email: vendor.Email,
+          Phone: vendor.Phone,
+          Mobile: vendor.Mobile,
+          Address: vendor.Address,
+          City: vendor.City,
+          State: vendor.State,
+          Pincode: vendor.Pincode,
+          Country: vendor.Country,
+        }}
+      />
+      <Section
+        title="Bank Details"
+        facts={{
+          'Account Number': vendor.BankAccountNo,
+          'IFSC Code': vendor.BankIfsc,
+          'Bank Name': vendor.BankName,
+          Branch: vendor.BankBranch,
+          'Account Holder': vendor.AccountHolderName,
+          'UPI ID': vendor.UpiId,
+        }}
+      />
+      <Section
+        title="Payment Limits"
+        facts={{
+          'One-time Limit': money(vendor.OneTimeLimit),
+          'Monthly Limit': money(vendor.MonthlyLimit),
+          'Yearly Limit': money(vendor.YearlyLimit),
+          'Default Purpose': !!vendor.DefaultPurpose && vendor.DefaultPurpose.Name,
+        }}
+      />
+      <Passage title="Remarks" text={vendor.Remarks} />
       {CreatedAt ? (
-        <Section title="Timeline">
-          <InfoRow label="Created At" value={momentText(CreatedAt)} />
-          {UpdatedAt ? <InfoRow label="Updated At" value={momentText(UpdatedAt)} /> : null}
-        </Section>
+        <Section
+          title="Timeline"
+          facts={{ 'Created At': momentText(CreatedAt), 'Updated At': !!UpdatedAt && momentText(UpdatedAt) }}
+        />
       ) : null}
       <DocumentUpload entityType="vendor" entityId={vendor.Id} docType="KYC" />
-    </ScrollView>
+    </>
   );
 }
-
-const styles = StyleSheet.create({
-  band: { padding: 8, borderRadius: 10, backgroundColor: wash(tones.orange) },
-});

@@ -1,13 +1,12 @@
-import { plainText } from '@/components/forms/formState/paths';
-
 import { COMPANY_CUSTOMERS } from '../shared/documents';
-import { readNumber } from '../shared/figures';
 import { INSERTCOMPANYCUSTOMER, UPDATECOMPANYCUSTOMER } from './documents';
-import { amountField, field, type Party } from './party';
+import type { Party } from './party';
 
 export const customer: Party = {
   word: 'Customer',
-  query: COMPANY_CUSTOMERS,
+  name: 'CustomerName',
+  type: 'CustomerType',
+  query: COMPANY_CUSTOMERS as Party['query'],
   insert: INSERTCOMPANYCUSTOMER,
   update: UPDATECOMPANYCUSTOMER,
   routes: {
@@ -16,20 +15,27 @@ export const customer: Party = {
   },
   card: ({ Pan, Gstin, Email, Phone, City, State }) => ({
     lines: [
-      Pan && `PAN: ${plainText(Pan)}`,
-      Gstin && `GSTIN: ${plainText(Gstin)}`,
+      Pan && `PAN: ${Pan}`,
+      Gstin && `GSTIN: ${Gstin}`,
       Email,
       Phone,
-      State && [City, State].map(plainText).filter(Boolean).join(', '),
-    ].map(plainText),
+      State && [City, State].filter(Boolean).join(', '),
+    ],
   }),
   terms: {
     title: 'Credit Terms',
-    fields: [
-      amountField('CreditLimit', 'Credit Limit', 'Enter credit limit'),
+    amounts: [
       {
-        ...field('CreditPeriod', 'Credit Period (Days)', 'Enter credit period in days', { type: 'number' }),
-        read: (text) => Math.trunc(readNumber(text)),
+        name: 'CreditLimit',
+        label: 'Credit Limit',
+        placeholder: 'Enter credit limit',
+        box: { type: 'decimal' },
+      },
+      {
+        name: 'CreditPeriod',
+        label: 'Credit Period (Days)',
+        placeholder: 'Enter credit period in days',
+        box: { type: 'number' },
       },
     ],
   },

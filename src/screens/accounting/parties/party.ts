@@ -1,25 +1,38 @@
 // Customers and vendors share one list and one form. A `Party` says where one kind differs.
 import type { TypedDocumentNode } from '@apollo/client';
 
-import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import { plainText } from '@/components/forms/formState/paths';
+import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
+import type { RowOf } from '@/graphql/builder';
+import type { ResultOf } from '@/graphql/tada';
 import type { Place } from '@/utils/navigation';
 
 import { companySelect } from '../shared/choices';
+import type { COMPANY_CUSTOMERS, Vendor } from '../shared/documents';
 import { readNumber } from '../shared/figures';
 
-export type PartyRow = { Id: string; Company?: { CompanyName?: string | null } | null } & Record<
-  string,
-  unknown
+type Customer = RowOf<ResultOf<typeof COMPANY_CUSTOMERS>>;
+type Amount = 'CreditLimit' | 'CreditPeriod' | 'OneTimeLimit' | 'MonthlyLimit' | 'YearlyLimit';
+type Relation = 'Company' | 'User' | 'DefaultPurpose';
+type Column = Exclude<
+  keyof Customer | keyof Vendor,
+  Amount | Relation | `${Relation}Id` | 'Id' | 'ApprovalStatus' | 'CreatedAt' | 'UpdatedAt'
 >;
-export type Values = Record<string, unknown>;
+
+/** A customer or a vendor: each has only columns of its own kind. */
+export type PartyRow = { Id: string } & Partial<Omit<Customer, 'Id'> & Omit<Vendor, 'Id'>>;
+
+/** What the form holds. Its boxes hold figures as they are typed. */
+export type Values = Partial<
+  Record<Column, string | null> &
+    Record<Amount, string | number | null> &
+    Record<Relation, { Id: string; CompanyName?: string | null } | null>
+>;
 
 export type TextField = {
-  name: string;
+  name: Column | Amount;
   label: string;
   placeholder: string;
-  /** How it is sent; as the text without. */
-  read?: (text: unknown) => number;
   box?: {
     type?: 'number' | 'decimal' | 'phone';
     autoCapitalize?: 'characters';
@@ -30,44 +43,41 @@ export type TextField = {
 };
 
 /** A choice among other records. The form holds the record under `relation`, and sends its identifier. */
-export type Link = { relation: string; select: PickerSettings; hint?: string };
-export type Group = { title: string; fields: TextField[]; links?: Link[] };
+export type Link = { relation: Relation; select: PickerSettings; hint?: string };
 
 type Save = TypedDocumentNode<Record<string, { Id: string } | null>, { Input?: unknown }>;
 
 export type Party = {
-  /** Its columns and most of its texts are made from this word: `CustomerName`, "Create Customer". */
-  word: string;
-  query: ListQuery;
+  /** Most of its texts are made from this word: "Create Customer". */
+  word: 'Customer' | 'Vendor';
+  name: 'CustomerName' | 'VendorName';
+  type: 'CustomerType' | 'VendorType';
+  query: ListQuery<{ Parties: { Count: number; Rows: PartyRow[] } }>;
   insert: Save;
   update: Save;
-  /** The routes of its form and of what a card opens, and the parameter that both take. */
+  /** The routes of its form and of what a card opens. */
   routes: { form: 'CreateCustomer' | 'CreateVendor'; card: (id: string) => Place };
   /** What a card says below the name; empty lines are left out. `foot` stands apart, behind a wallet. */
-  card: (row: PartyRow) => { lines: string[]; foot?: string };
+  card: (row: PartyRow) => { lines: (string | null | undefined)[]; foot?: string };
   /** Below the company. */
   links?: Link[];
   /** The group after the bank details. */
-  terms: Group;
+  terms: { title: string; amounts: (TextField & { name: Amount })[]; links?: Link[] };
 };
-
-export const field = (
-  name: string,
-  label: string,
-  placeholder: string,
-  box?: TextField['box'],
-): TextField => ({ name, label, placeholder, box });
-
-export const amountField = (name: string, label: string, placeholder: string): TextField => ({
-  ...field(name, label, placeholder, { type: 'decimal' }),
-  read: readNumber,
-});
 
 const capitals = { autoCapitalize: 'characters' } as const;
 const digits = { type: 'number' } as const;
 const passage = { multiline: true, numberOfLines: 3 } as const;
 
-const common: Group[] = [
+const field = (name: Column, label: string, placeholder: string, box?: TextField['box']) => ({
+  name,
+  label,
+  placeholder,
+  box,
+});
+
+/** The fields that both kinds have, in groups. */
+export const common: { title: string; fields: (TextField & { name: Column })[] }[] = [
   {
     title: 'Tax Details',
     fields: [
@@ -103,7 +113,7 @@ const common: Group[] = [
 ];
 
 export const remarks = field('Remarks', 'Remarks', 'Enter remarks', passage);
-export const groupsOf = ({ terms }: Party) => [...common, terms];
+
 export const leadingLinksOf = ({ links = [] }: Party): Link[] => [
   { relation: 'Company', select: companySelect },
   ...links,
@@ -111,21 +121,26 @@ export const leadingLinksOf = ({ links = [] }: Party): Link[] => [
 
 export const linksOf = (party: Party): Link[] => [...leadingLinksOf(party), ...(party.terms.links ?? [])];
 
+export type PartyInput = Partial<
+  Record<`${Relation}Id`, string | null> & Record<Column | 'ApprovalStatus', string> & Record<Amount, number>
+>;
+
+const readAmount = ({ name, box }: TextField, values: Values) => {
+  const amount = readNumber(values[name]);
+  return box?.type === 'number' ? Math.trunc(amount) : amount;
+};
+
 /** What is sent for a form's values. A stored record gives the same, so the two can be compared. */
-export function partyInput(party: Party, values: Values): Values {
-  const fields = [...groupsOf(party).flatMap((group) => group.fields), remarks];
-  const text = (name: string) => plainText(values[name]);
+export function partyInput(party: Party, values: Values) {
+  const texts = [...common.flatMap(({ fields }) => fields), remarks].map(({ name }) => name);
   return {
     ...Object.fromEntries(
-      linksOf(party).map(({ relation }) => [
-        `${relation}Id`,
-        (values[relation] as PartyRow | undefined)?.Id ?? null,
-      ]),
+      linksOf(party).map(({ relation }) => [`${relation}Id`, values[relation]?.Id ?? null]),
     ),
-    ...Object.fromEntries([`${party.word}Name`, `${party.word}Type`].map((name) => [name, text(name)])),
-    ...Object.fromEntries(fields.map(({ name, read }) => [name, read ? read(values[name]) : text(name)])),
-    Country: text('Country') || 'India',
-    Status: text('Status') || 'Pending Approval',
+    ...Object.fromEntries([party.name, party.type, ...texts].map((name) => [name, plainText(values[name])])),
+    ...Object.fromEntries(party.terms.amounts.map((one) => [one.name, readAmount(one, values)])),
+    Country: plainText(values.Country) || 'India',
+    Status: plainText(values.Status) || 'Pending Approval',
     ApprovalStatus: 'Pending',
-  };
+  } as PartyInput;
 }

@@ -3,7 +3,7 @@ import type { ApolloClient } from '@apollo/client';
 import { readRows } from '@/graphql/readRows';
 import { graphql } from '@/graphql/tada';
 
-import { linksOf, type Party, type PartyRow } from './party';
+import { linksOf, type Party, type PartyInput, type PartyRow } from './party';
 
 const WAITING_CHANGE = graphql(`
   query MyAccountingApprovals($Filters: Filters) {
@@ -31,10 +31,10 @@ export async function readStanding(
     Conditions: [`EntityId,=,${stored.Id}`, 'and', 'Status,=,Pending'],
   });
   if (!changes) return undefined;
-  const change = (changes[0]?.PendingData ?? {}) as Record<string, unknown>;
+  const change = (changes[0]?.PendingData ?? {}) as PartyInput;
   const links = linksOf(party).map(async ({ relation, select }) => {
-    const now = stored[relation] as PartyRow | null | undefined;
-    const Id = change[`${relation}Id`] as string | null | undefined;
+    const now = stored[relation];
+    const Id = change[`${relation}Id`];
     if (Id === undefined || (Id || null) === (now?.Id ?? null)) return [relation, now];
     const rows = Id ? await readRows(client, select.query!, { Conditions: [`Id,=,${Id}`] }) : [];
     return rows && [relation, rows[0]];

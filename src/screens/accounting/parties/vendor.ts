@@ -1,19 +1,30 @@
-import { plainText } from '@/components/forms/formState/paths';
-
 import { recordSelect } from '../shared/choices';
 import { COMPANY_VENDORS, KYC_VERIFIED_USERS, LEDGER_ENTRY_TYPES } from '../shared/documents';
 import { INSERTCOMPANYVENDOR, UPDATECOMPANYVENDOR } from './documents';
-import { amountField, type Party } from './party';
+import type { Party } from './party';
+
+const limit = (
+  name: 'OneTimeLimit' | 'MonthlyLimit' | 'YearlyLimit',
+  label: string,
+  placeholder: string,
+) => ({
+  name,
+  label,
+  placeholder,
+  box: { type: 'decimal' as const },
+});
 
 export const vendor: Party = {
   word: 'Vendor',
-  query: COMPANY_VENDORS,
+  name: 'VendorName',
+  type: 'VendorType',
+  query: COMPANY_VENDORS as Party['query'],
   insert: INSERTCOMPANYVENDOR,
   update: UPDATECOMPANYVENDOR,
   routes: { form: 'CreateVendor', card: (vendorId) => ({ screen: 'VendorDetail', params: { vendorId } }) },
   card: ({ Pan, Email, Phone, BankName, BankAccountNo }) => ({
-    lines: [Pan && `PAN: ${plainText(Pan)}`, Email, Phone].map(plainText),
-    foot: BankAccountNo ? [BankName, BankAccountNo].map(plainText).join(' - ') : undefined,
+    lines: [Pan && `PAN: ${Pan}`, Email, Phone],
+    foot: BankAccountNo ? [BankName, BankAccountNo].filter(Boolean).join(' - ') : undefined,
   }),
   links: [
     {
@@ -31,10 +42,10 @@ export const vendor: Party = {
   ],
   terms: {
     title: 'Payment Limits',
-    fields: [
-      amountField('OneTimeLimit', 'One-time Limit', 'Enter one-time limit'),
-      amountField('MonthlyLimit', 'Monthly Limit', 'Enter monthly limit'),
-      amountField('YearlyLimit', 'Yearly Limit', 'Enter yearly limit'),
+    amounts: [
+      limit('OneTimeLimit', 'One-time Limit', 'Enter one-time limit'),
+      limit('MonthlyLimit', 'Monthly Limit', 'Enter monthly limit'),
+      limit('YearlyLimit', 'Yearly Limit', 'Enter yearly limit'),
     ],
     links: [
       {

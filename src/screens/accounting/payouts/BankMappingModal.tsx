@@ -1,27 +1,32 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useCallback, useContext, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { LoadError } from '@/components/ui/LoadError';
+import { cardStyle } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
-import { dayText, money, readNumber } from '../shared/figures';
-import { look, tones, wash } from '../shared/look';
-import { HeaderIcon, Nothing } from '../shared/Page';
-import { Hint, InfoRow, Section, StatusChip } from '../shared/pieces';
+import { accountText, dayText, money, readNumber } from '../shared/figures';
+import { Hint } from '../shared/Hint';
+import { HeaderIcon } from '../shared/icons';
+import { layout } from '../shared/layout';
 import { CancelButton } from '../shared/SaveFoot';
-import { useRows } from '../shared/useRows';
+import { InfoRow, Section } from '../shared/Section';
+import { StatusPill } from '../shared/StatusPill';
+import { tones, wash } from '../shared/tones';
 import type { Payout } from './documents';
 import { availableOf, less, objectionTo, paise, paysTds, proposalFor } from './mapping';
 import { payeeOf } from './payout';
@@ -41,16 +46,18 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
   const { Colors, Fonts } = useTheme();
   const insets = useContext(SafeAreaInsetsContext);
   useHoldScreen();
-  const debits = useRows(
+  const debits = useRead(
     MY_BANK_LEDGERS,
     {
-      Conditions: [`CompanyBankAccount.CompanyId,=,${payout.Company?.Id}`, 'and', 'Direction,=,Debit'],
-      Hierarchy: ofMyAccounts,
-      Sort: [
-        { Field: 'TransactionDate', Order: 'desc' },
-        { Field: 'SequenceNo', Order: 'desc' },
-      ],
-      Pagination: { Skip: 0, Count: 50 },
+      Filters: {
+        Conditions: [`CompanyBankAccount.CompanyId,=,${payout.Company?.Id}`, 'and', 'Direction,=,Debit'],
+        Hierarchy: ofMyAccounts,
+        Sort: [
+          { Field: 'TransactionDate', Order: 'desc' },
+          { Field: 'SequenceNo', Order: 'desc' },
+        ],
+        Pagination: { Skip: 0, Count: 50 },
+      },
     },
     { skip: !payout.Company, fetchPolicy: 'no-cache' },
   );
@@ -78,7 +85,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
 
   // The amount stays in sight: fifty cards may lie between it and the chosen one.
   const footer = (
-    <ScreenFoot style={look.foot}>
+    <ScreenFoot style={layout.foot}>
       {choice && (
         <View>
           <FloatingLabelInput
@@ -93,7 +100,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
           <Hint>{t('You can map partial amount from the selected transaction')}</Hint>
         </View>
       )}
-      <View style={look.row}>
+      <View style={layout.row}>
         <CancelButton disabled={busy} onClick={handleClose} />
         <WideButton
           text="Map Payment"
@@ -101,27 +108,27 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
           disabled={!choice}
           busy={busy}
           onClick={handleMapPayment}
-          containerStyle={look.fill}
+          containerStyle={layout.fill}
         />
       </View>
     </ScreenFoot>
   );
   return (
     <Modal onRequestClose={handleClose} animationType="slide" statusBarTranslucent navigationBarTranslucent>
-      <View style={[look.fill, { backgroundColor: Colors.lightgrey }]}>
+      <View style={[layout.fill, { backgroundColor: Colors.lightgrey }]}>
         <View
           style={[
-            look.row,
+            layout.row,
             styles.bar,
             { backgroundColor: Colors.primary, paddingTop: (insets?.top ?? 0) + 4 },
           ]}
         >
-          <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, look.fill]}>
+          <Text role="heading" style={[Fonts.small, Fonts.fw500, Fonts.white, layout.fill]}>
             {t('Map Bank Transaction')}
           </Text>
           <HeaderIcon label="Close" icon="close" onPress={handleClose} />
         </View>
-        <FormScroll contentContainerStyle={look.column} footer={footer}>
+        <FormScroll contentContainerStyle={layout.column} footer={footer}>
           <Section title="Payout Information">
             <Text style={[Fonts.ltiny, Fonts.textblue]}>
               {`${t('Payout')}: ${payout.PayoutNo || t('Draft')}\n${t('Vendor')}: ${payeeOf(payout)}`}
@@ -146,22 +153,20 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
           <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {t('Select Bank Transaction (Debit/PayOut)')}
           </Text>
-          {debits.rows.length ? (
-            debits.rows.map((debit) => (
+          <Loaded
+            block
+            read={debits}
+            empty={<EmptyState icon="card-outline" message={t('No bank transactions found')} />}
+          >
+            {debits.rows.map((debit) => (
               <DebitCard
                 key={debit.Id}
                 debit={debit}
                 chosen={debit.Id === choice?.debit.Id}
                 choose={choose}
               />
-            ))
-          ) : debits.loading ? (
-            <ActivityIndicator color={Colors.primary} />
-          ) : debits.error ? (
-            <LoadError block onRetry={debits.retry} />
-          ) : (
-            <Nothing icon="card-outline" text="No bank transactions found" />
-          )}
+            ))}
+          </Loaded>
         </FormScroll>
       </View>
     </Modal>
@@ -204,25 +209,25 @@ const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) 
       label={[day, type?.Name, Description, available].filter(Boolean).join(', ')}
       onPress={() => choose(debit)}
       style={[
-        look.card,
+        cardStyle,
         styles.debit,
         chosen
           ? { borderColor: Colors.primary, backgroundColor: Colors.primLight }
           : { borderColor: Colors.white },
       ]}
     >
-      <View style={look.top}>
-        <View style={[look.fill, styles.left]}>
+      <View style={layout.top}>
+        <View style={[layout.fill, styles.left]}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{day}</Text>
-          {type?.Name ? <StatusChip text={type.Name} color={paysTds(debit) ? kinds.tds : kinds.net} /> : null}
+          {type?.Name ? <StatusPill text={type.Name} color={paysTds(debit) ? kinds.tds : kinds.net} /> : null}
         </View>
-        <View style={look.end}>
+        <View style={layout.end}>
           <Text style={[Fonts.ssmall, Fonts.bold, { color: tones.green }]}>{money(debit.Amount)}</Text>
           {(MappedAmount ?? 0) > 0 && <Hint>{`${t('Mapped')}: ${money(MappedAmount)}`}</Hint>}
           <Hint>{available}</Hint>
         </View>
       </View>
-      {account && <Hint>{[account.MfIfscMaster?.BankName, account.AccNo].join(' - ')}</Hint>}
+      {account && <Hint>{accountText(account)}</Hint>}
       {Description ? (
         <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.textblue]}>
           {Description}

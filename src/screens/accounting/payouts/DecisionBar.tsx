@@ -9,10 +9,11 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 
-import { look, tones } from '../shared/look';
+import { layout } from '../shared/layout';
 import { CancelButton } from '../shared/SaveFoot';
 import { complain, tellVerdict } from '../shared/saving';
 import { SheetFrame } from '../shared/SheetFrame';
+import { tones } from '../shared/tones';
 import { APPROVE_PAYOUT } from './documents';
 import { NOT_PROCESSED } from './payout';
 
@@ -63,20 +64,20 @@ export function DecisionBar({ payoutId }: Props) {
   };
 
   const foot = (
-    <View style={look.row}>
+    <View style={layout.row}>
       <CancelButton disabled={busy} onClick={close} />
       <WideButton
         text={verb}
         color={color}
         busy={busy}
         onClick={handleApprovalSubmit}
-        containerStyle={look.fill}
+        containerStyle={layout.fill}
       />
     </View>
   );
   return (
     <>
-      <ScreenFoot style={[look.foot, look.row]}>
+      <ScreenFoot style={[layout.foot, layout.row]}>
         {(['Reject', 'Approve'] as const).map((one) => (
           <WideButton
             key={one}
@@ -85,7 +86,7 @@ export function DecisionBar({ payoutId }: Props) {
             Icon={<Ionicons name={decisions[one].icon} size={20} color={Colors.white} />}
             disabled={busy}
             onClick={() => ask(one)}
-            containerStyle={look.fill}
+            containerStyle={layout.fill}
           />
         ))}
       </ScreenFoot>

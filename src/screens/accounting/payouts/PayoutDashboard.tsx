@@ -4,14 +4,13 @@ import { useForm } from '@/components/forms/formState/useForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import type { FieldValues, Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
-import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { translated } from '../shared/choices';
 import { Dashboard, FigureGroup, FigureTile, TotalBanner, useScope } from '../shared/Dashboard';
 import { ofMyCompanies } from '../shared/documents';
-import { tones } from '../shared/look';
-import { useRows } from '../shared/useRows';
+import { tones } from '../shared/tones';
 import { PAYOUT_DASHBOARD_STATS } from './documents';
 import { figuresOf, getDateRange, periods, type Days, type Period } from './stats';
 
@@ -35,13 +34,12 @@ export default function PayoutDashboard() {
   const scope = useScope('PayoutDate');
   const { control, watch } = useForm<{ Period: Period }>({ defaultValues: { Period: 'thisFY' } });
   const [custom, setCustom] = useState<Days>();
-  const answer = useRows(
+  const read = useRead(
     PAYOUT_DASHBOARD_STATS,
-    { ...grouped, Conditions: scope.conditions },
+    { Filters: { ...grouped, Conditions: scope.conditions } },
     { fetchPolicy: 'no-cache' },
   );
-  useOnReturn(answer.retry);
-  const { total, pending, approved, unpaid, paid } = figuresOf(answer.rows);
+  const { total, pending, approved, unpaid, paid } = figuresOf(read.rows);
 
   const setRange = (days: Days) => {
     setCustom(days);
@@ -63,7 +61,7 @@ export default function PayoutDashboard() {
       title="Payout Dashboard"
       scope={{ ...scope, setRange }}
       period={{ select, isCustom: watch('Period') === 'custom' }}
-      answer={answer}
+      read={read}
       shortcuts={[
         ['Create', 'add-circle', tones.green, 'CreatePayout'],
         ['View All', 'list', Colors.primary, 'ViewPayouts'],

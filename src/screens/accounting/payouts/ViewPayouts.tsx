@@ -4,7 +4,8 @@ import { Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
@@ -13,10 +14,12 @@ import type { ScreenProps } from '@/utils/navigation';
 import { fiscalRange, optionsOf } from '../shared/choices';
 import { ofMyCompanies } from '../shared/documents';
 import { approvalWord, dayText, money } from '../shared/figures';
+import { Hint } from '../shared/Hint';
+import { Chevron } from '../shared/icons';
+import { layout } from '../shared/layout';
 import { ListFrame } from '../shared/ListFrame';
-import { look, toneOf, tones } from '../shared/look';
-import { Nothing } from '../shared/Page';
-import { Chevron, Hint, StatusChip } from '../shared/pieces';
+import { StatusPill } from '../shared/StatusPill';
+import { toneOf, tones } from '../shared/tones';
 import { PAYOUTS, type Payout } from './documents';
 import { payeeOf } from './payout';
 
@@ -49,14 +52,12 @@ const renderItem = ({ item }: { item: Payout }) => <PayoutCard payout={item} />;
 
 export default function ViewPayouts({ route: { params } }: ScreenProps<'ViewPayouts'>) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const nav = useNav();
   const { filters, ready, panel } = useFilters(fields, { preset: params?.filterPreset });
   const list = usePagedList(PAYOUTS, {
     filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: 'PayoutDate', Order: 'desc' }] },
     ready,
   });
-  const total = `${t('Total Payouts')}: ${list.count}`;
   return (
     <ListFrame
       title="Payouts"
@@ -64,8 +65,8 @@ export default function ViewPayouts({ route: { params } }: ScreenProps<'ViewPayo
       panel={panel}
       list={list}
       renderItem={renderItem}
-      head={<Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber, look.listed]}>{total}</Text>}
-      empty={<Nothing icon="wallet-outline" text="No payouts found" />}
+      totals={[`${t('Total Payouts')}: ${list.count}`]}
+      empty={<EmptyState icon="wallet-outline" message={t('No payouts found')} />}
     />
   );
 }
@@ -79,13 +80,13 @@ const PayoutCard = memo(function PayoutCard({ payout }: { payout: Payout }) {
   const isDue = (BalanceAmount ?? 0) > 0 && PaymentStatus !== 'Paid';
   const hasTds = (TdsAmount ?? 0) > 0;
   return (
-    <Press
+    <Card
       label={`${number}, ${payeeOf(payout)}, ${money(NetAmount)}`}
       onPress={() => nav.navigate('PayoutDetail', { payoutId: Id ?? '' })}
-      style={[look.card, look.listed]}
+      style={layout.listed}
     >
-      <View style={look.top}>
-        <View style={look.fill}>
+      <View style={layout.top}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.primary]}>{number}</Text>
           <Text style={[Fonts.ltiny, Fonts.textblue]}>{payeeOf(payout)}</Text>
           {Description ? (
@@ -94,20 +95,20 @@ const PayoutCard = memo(function PayoutCard({ payout }: { payout: Payout }) {
             </Text>
           ) : null}
         </View>
-        <View style={look.end}>
+        <View style={layout.end}>
           <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{money(NetAmount)}</Text>
           <Hint>{dayText(payout.PayoutDate)}</Hint>
         </View>
       </View>
-      <View style={look.row}>
-        <View style={[look.wrap, look.fill]}>
-          <StatusChip text={approvalWord(payout.ApprovalStatus)} />
-          <StatusChip text={PaymentStatus || 'Unpaid'} color={toneOf(PaymentStatus)} />
+      <View style={layout.row}>
+        <View style={[layout.wrap, layout.fill]}>
+          <StatusPill text={approvalWord(payout.ApprovalStatus)} />
+          <StatusPill text={PaymentStatus || 'Unpaid'} color={toneOf(PaymentStatus)} />
         </View>
         <Chevron />
       </View>
       {(isDue || hasTds) && (
-        <View style={look.ruled}>
+        <View style={layout.ruled}>
           {isDue && (
             <Text style={[Fonts.ltiny, Fonts.fw500, { color: tones.red }]}>
               {`${t('Balance')}: ${money(BalanceAmount)}`}
@@ -118,6 +119,6 @@ const PayoutCard = memo(function PayoutCard({ payout }: { payout: Payout }) {
           )}
         </View>
       )}
-    </Press>
+    </Card>
   );
 });

@@ -2,8 +2,8 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 
 import type { RowOf } from '@/graphql/builder';
-import type { ResultOf } from '@/graphql/tada';
 import { readRows } from '@/graphql/readRows';
+import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
 import { i18n } from '@/translations';
 

@@ -3,25 +3,27 @@ import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { DateRange } from '@/components/ui/DateRange';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import type { PlainRoute } from '@/utils/navigation';
 
 import { companySelect } from './choices';
 import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
-import { edgeOf, look } from './look';
-import { Page } from './Page';
-import { Chevron, Hint, IconBadge } from './pieces';
+import { Hint } from './Hint';
+import { Chevron, IconBadge } from './icons';
+import { layout } from './layout';
 
 /** What a dashboard counts: a range of days, at first the running fiscal year, and one company or all. */
 export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
@@ -46,8 +48,8 @@ type Props = {
   scope: Omit<Scope, 'setRange'> & { setRange: (days: Scope['range']) => void };
   /** A select of ready-made ranges; days are then picked only for its custom one. */
   period?: { select: ReactNode; isCustom: boolean };
-  /** Of `useRows`. */
-  answer: { rows: unknown[]; loading: boolean; error: unknown; retry: () => unknown };
+  /** What the figures are worked out from. */
+  read: Reading;
   shortcuts?: Shortcut[];
   /** Stays below the page. */
   footer?: ReactNode;
@@ -59,7 +61,7 @@ export function Dashboard({
   title,
   scope: { control, range, setRange },
   period,
-  answer,
+  read,
   shortcuts,
   footer,
   children,
@@ -76,29 +78,22 @@ export function Dashboard({
   const rangeUnder = (caption: string) => (
     <>
       <IconBadge icon="calendar-outline" color={Colors.primary} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Hint>{t(caption)}</Hint>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{days}</Text>
       </View>
     </>
   );
   const rangePicker = (caption: string, style?: ViewStyle) => (
-    <Press label={`${t(caption)}, ${days}`} onPress={() => setChoosing(true)} style={[look.row, style]}>
+    <Press label={`${t(caption)}, ${days}`} onPress={() => setChoosing(true)} style={[layout.row, style]}>
       {rangeUnder(caption)}
       <Chevron />
     </Press>
   );
-  if (answer.loading) {
-    return (
-      <Page title={title}>
-        <ActivityInd />
-      </Page>
-    );
-  }
   return (
-    <Page title={title}>
-      <ScrollView contentContainerStyle={look.column}>
-        <View style={look.card}>
+    <>
+      <Page title={title} read={{ ...read, state: 'content' }} foot={footer}>
+        <Card style={layout.fields}>
           {period?.select}
           {period?.isCustom && rangePicker('Custom Date Range', styles.custom)}
           <ASelect
@@ -109,14 +104,16 @@ export function Dashboard({
             placeholder="All Companies"
           />
           {period ? (
-            <View style={look.row}>{rangeUnder('SHOWING DATA FOR')}</View>
+            <View style={layout.row}>{rangeUnder('SHOWING DATA FOR')}</View>
           ) : (
             rangePicker('Date Range')
           )}
-        </View>
-        {answer.error && !answer.rows.length ? <LoadError block onRetry={answer.retry} /> : children}
+        </Card>
+        <Loaded block read={read}>
+          {children}
+        </Loaded>
         {shortcuts && (
-          <View style={[look.card, styles.shortcuts]}>
+          <Card style={styles.shortcuts}>
             {shortcuts.map(([label, icon, color, route]) => (
               <Press
                 key={label}
@@ -128,10 +125,9 @@ export function Dashboard({
                 <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, Fonts.center]}>{t(label)}</Text>
               </Press>
             ))}
-          </View>
+          </Card>
         )}
-      </ScrollView>
-      {footer}
+      </Page>
       <DateRange
         open={choosing}
         setOpen={setChoosing}
@@ -143,7 +139,7 @@ export function Dashboard({
           setRange(chosen);
         }}
       />
-    </Page>
+    </>
   );
 }
 
@@ -160,8 +156,8 @@ export function TotalBanner({ title, count, amount }: Figure) {
       style={styles.banner}
     >
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.white]}>{t(title)}</Text>
-      <View style={look.row}>
-        <Text style={[Fonts.medium, Fonts.bold, Fonts.white, look.fill]}>{count}</Text>
+      <View style={layout.row}>
+        <Text style={[Fonts.medium, Fonts.bold, Fonts.white, layout.fill]}>{count}</Text>
         <Text style={[Fonts.regular, Fonts.fw600, Fonts.white]}>{wholeRupees(amount)}</Text>
       </View>
     </LinearGradient>
@@ -172,7 +168,7 @@ export function FigureGroup({ title, children }: { title: string; children: Reac
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <View style={look.stack}>
+    <View style={layout.stack}>
       <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
         {t(title)}
       </Text>
@@ -192,19 +188,20 @@ export function FigureTile({
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <Press
+    <Card
       label={[t(title), count, wholeRupees(amount)].filter((part) => part !== undefined).join(', ')}
       onPress={onPress}
-      style={[look.card, look.row, styles.tile, edgeOf(color)]}
+      edge={color}
+      style={[layout.row, styles.tile]}
     >
       {icon && <Ionicons name={icon} size={24} color={color} aria-hidden />}
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Hint>{t(title)}</Hint>
         {count !== undefined && <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{count}</Text>}
       </View>
       <Text style={[Fonts.small, Fonts.fw600, { color }]}>{wholeRupees(amount)}</Text>
       <Chevron />
-    </Press>
+    </Card>
   );
 }
 

@@ -1,13 +1,14 @@
-import { skipToken, useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 
+import { ChipField } from './ChipField';
 import { PARENT_HIERARCHY_USERS } from './documents';
-import { ChoiceChips, Hint } from './pieces';
+import { Hint } from './Hint';
 
 type Person = { Id: string } & Partial<Record<'FullName' | 'UserName' | 'Role', string | null>>;
 
@@ -36,17 +37,16 @@ type Options = {
 export function useDeciders({ skip, without }: Options = {}) {
   const UserId = useMe()?.Id;
   const Filters = { Relations: [{ Name: 'User', Level: 1, SortLevel: 1 }] };
-  const { data, loading } = useQuery(
+  const above = useRead(
     PARENT_HIERARCHY_USERS,
-    UserId && !skip ? { variables: { UserId, IncludeSelf: false, Levels: 5, Filters } } : skipToken,
+    { UserId: UserId ?? '', IncludeSelf: false, Levels: 5, Filters },
+    { skip: !UserId || skip },
   );
   const [tapped, setTapped] = useState<{ ReviewerId?: string; ApproverId?: string }>({});
   const { options, defaults } = candidatesOf(
-    data?.GetParentsForUser?.Hierarchys?.flatMap(({ User }) =>
-      User && User.UserName !== without ? User : [],
-    ) ?? [],
+    above.rows.flatMap(({ User }) => (User && User.UserName !== without ? User : [])),
   );
-  return { options, chosen: { ...defaults, ...tapped }, setTapped, loading: loading && !data };
+  return { options, chosen: { ...defaults, ...tapped }, setTapped, loading: above.state === 'loading' };
 }
 
 const lists = [
@@ -74,8 +74,7 @@ export function Deciders({ options, chosen, setTapped, loading, changed }: Props
   const { t } = useTranslation();
   return lists.map(({ name, label, empty, hint, required }) => (
     <View key={name} style={styles.list}>
-      <ChoiceChips
-        stacked
+      <ChipField
         label={label}
         options={options[name]}
         value={chosen[name]}

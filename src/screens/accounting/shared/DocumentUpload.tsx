@@ -5,18 +5,22 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { WideButton } from '@/components/ui/WideButton';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
-import { Alert } from '@/platform/alert';
 import { generateRNFile } from '@/utils/uploads';
 
 import { UPLOAD_PAYOUT_DOC, UPLOAD_VENDOR_KYC_DOC } from './documents';
-import { look, tones, wash } from './look';
-import { Action, Hint, IconBadge, IconButton, Section } from './pieces';
+import { Hint } from './Hint';
+import { IconBadge } from './icons';
+import { layout } from './layout';
 import { tellVerdict } from './saving';
+import { Section } from './Section';
+import { tones } from './tones';
 
 type Doc = {
   Id?: string | null;
@@ -84,15 +88,16 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
       {existingDocs.length > 0 && (
         <Section title="Existing Documents">
           {existingDocs.map(({ Id, DocType, DocUrl, UploadedAt }, at) => (
-            <View key={Id ?? at} style={look.row}>
+            <View key={Id ?? at} style={layout.row}>
               <IconBadge {...badgeOf(DocUrl ?? '')} />
-              <View style={look.fill}>
+              <View style={layout.fill}>
                 <Text style={title}>{t(DocType || 'Document')}</Text>
                 {UploadedAt ? (
                   <Hint>{`${t('Uploaded')}: ${dayjs(UploadedAt).format('D/M/YYYY')}`}</Hint>
                 ) : null}
               </View>
-              <IconButton
+              <SmallButton
+                quiet
                 label={`${t('View')} ${t(DocType || 'Document')}`}
                 icon="eye-outline"
                 onPress={() => DocUrl && Alert.alert(t('Document'), `URL: ${DocUrl}`)}
@@ -121,10 +126,10 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
         {picked && (
           <>
             {!sending && (
-              <Action
+              <SmallButton
                 text="Remove"
                 color={tones.red}
-                ground={wash(tones.red)}
+                quiet
                 style={styles.remove}
                 onPress={() => setPicked(undefined)}
               />

@@ -1,13 +1,14 @@
 import type { ComponentProps, ReactElement } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import type { ListProps } from '@/components/ui/List';
+import { Page } from '@/components/ui/Page';
 import { PagedList, type Paged } from '@/components/ui/PagedList';
 import { useTheme } from '@/theme';
 
-import { look } from './look';
-import { HeaderIcon, Page } from './Page';
+import { HeaderIcon } from './icons';
+import { layout } from './layout';
 
 type Props<Row> = {
   title: string;
@@ -18,31 +19,48 @@ type Props<Row> = {
   /** Of `usePagedList`. */
   list: Paged<Row>;
   renderItem: ListProps<Row>['renderItem'];
-  /** Above the first card. */
-  head?: ReactElement;
+  /** What they come to, above the first card. */
+  totals?: string[];
   empty: ReactElement;
 };
 
 /** Cards under a filter, page by page. */
-export function ListFrame<Row>({ title, add, panel, list, renderItem, head, empty }: Props<Row>) {
-  const { Colors } = useTheme();
+export function ListFrame<Row>({ title, add, panel, list, renderItem, totals, empty }: Props<Row>) {
+  const { Colors, Fonts } = useTheme();
   return (
-    <Page title={title} end={add && <HeaderIcon {...add} icon="add-circle-outline" />}>
-      <View style={{ backgroundColor: Colors.white }}>
-        <FilterComp {...panel} />
-      </View>
-      <View style={look.fill}>
-        <PagedList
-          list={list}
-          onEndReachedThreshold={0.5}
-          renderItem={renderItem}
-          contentContainerStyle={styles.list}
-          ListHeaderComponent={head}
-          ListEmptyComponent={empty}
-        />
-      </View>
+    <Page
+      fixed
+      title={title}
+      header={{ component: add && <HeaderIcon {...add} icon="add-circle-outline" /> }}
+      top={
+        <View style={{ backgroundColor: Colors.white }}>
+          <FilterComp {...panel} />
+        </View>
+      }
+    >
+      <PagedList
+        list={list}
+        onEndReachedThreshold={0.5}
+        renderItem={renderItem}
+        contentContainerStyle={styles.list}
+        ListHeaderComponent={
+          totals && (
+            <View style={[layout.wrap, layout.listed, styles.totals]}>
+              {totals.map((total) => (
+                <Text key={total} style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber]}>
+                  {total}
+                </Text>
+              ))}
+            </View>
+          )
+        }
+        ListEmptyComponent={empty}
+      />
     </Page>
   );
 }
 
-const styles = StyleSheet.create({ list: { paddingVertical: 12 } });
+const styles = StyleSheet.create({
+  list: { paddingVertical: 12 },
+  totals: { justifyContent: 'space-between' },
+});

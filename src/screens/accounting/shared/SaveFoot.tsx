@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator } from 'react-native';
 
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
 
-import { look } from './look';
+import { layout } from './layout';
 
 /** The quiet button beside a main one. */
 export function CancelButton(props: { disabled: boolean; onClick: () => void }) {
@@ -22,15 +22,15 @@ export function SaveFoot({ text, saving, disabled, onSave }: Props) {
   const { Colors } = useTheme();
   const nav = useNav();
   return (
-    <ScreenFoot style={[look.foot, look.row]}>
+    <ScreenFoot style={[layout.foot, layout.row]}>
       <CancelButton disabled={saving} onClick={nav.goBack} />
       <WideButton
         text={saving ? 'Saving...' : t(short(text))}
-        Icon={saving ? <ActivityIndicator color={Colors.white} /> : undefined}
+        Icon={saving ? <Spinner small color={Colors.white} /> : undefined}
         color={Colors.primary}
         disabled={saving || disabled}
         onClick={onSave}
-        containerStyle={look.fill}
+        containerStyle={layout.fill}
       />
     </ScreenFoot>
   );

@@ -7,7 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { look } from './look';
+import { layout } from './layout';
 
 type Props = { open: boolean; close: () => void; title: string; foot: ReactNode; children: ReactNode };
 
@@ -18,16 +18,16 @@ export function SheetFrame({ open, close, title, foot, children }: Props) {
   const { height } = useWindowDimensions();
   return (
     <Sheet open={open} setOpen={close} label={title}>
-      <View style={[look.stack, look.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
-        <View style={look.row}>
-          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+      <View style={[layout.stack, layout.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
+        <View style={layout.row}>
+          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {title}
           </Text>
-          <Press label={t('Close')} onPress={close} style={look.end}>
+          <Press label={t('Close')} onPress={close} style={layout.end}>
             <Ionicons name="close" size={24} color={Colors.darkshadow} />
           </Press>
         </View>
-        <ScrollView contentContainerStyle={look.stack} keyboardShouldPersistTaps="handled">
+        <ScrollView contentContainerStyle={layout.stack} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>
         {foot}

@@ -42,3 +42,9 @@ export function fiscalYearChoices(date: Date | undefined, chosen: number) {
 /** Invoices and payouts keep their approval in three states. */
 export const approvalWord = (state: boolean | null | undefined) =>
   state == null ? 'Draft' : state ? 'Approved' : 'Pending';
+
+type Account = { AccNo?: string | null; MfIfscMaster?: { BankName?: string | null } | null };
+
+/** A company's bank account, as cards write it. */
+export const accountText = (account: Account | null | undefined) =>
+  [account?.MfIfscMaster?.BankName, account?.AccNo].filter(Boolean).join(' - ');

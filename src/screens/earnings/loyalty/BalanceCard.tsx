@@ -10,7 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import { asOfLine, balanceText } from '../shared/balance';
 import type { Summary } from './points';
 
@@ -43,15 +43,15 @@ export function BalanceCard({ summary, caption, badge, onPress }: Props) {
         style={styles.face}
       >
         <View style={styles.glow} />
-        <View style={look.row}>
+        <View style={layout.row}>
           <RoundPicture uri={getAvatarUrl(me)} size={46} style={styles.picture} />
-          <View style={look.words}>
+          <View style={layout.words}>
             <Text numberOfLines={1} style={[Fonts.small, Fonts.fw600, Fonts.white]}>
               {me?.FullName || t('My')}
             </Text>
             <Text style={[Fonts.tiny, Fonts.white]}>{t(caption)}</Text>
           </View>
-          <View style={[look.disc, styles.glass]}>
+          <View style={[layout.disc, styles.glass]}>
             <MaterialCommunityIcons name={badge} size={badge === 'star-circle' ? 19 : 18} color={GOLD} />
           </View>
         </View>
@@ -61,8 +61,8 @@ export function BalanceCard({ summary, caption, badge, onPress }: Props) {
             {balance}
             <Text style={[Fonts.ssmall, Fonts.fw500]}>{` ${t('pts')}`}</Text>
           </Text>
-          <View style={look.row}>
-            <Text style={[Fonts.tiny, Fonts.white, look.words]}>{asOf}</Text>
+          <View style={layout.row}>
+            <Text style={[Fonts.tiny, Fonts.white, layout.words]}>{asOf}</Text>
             <View style={[styles.pill, styles.glass]}>
               <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{t('View Ledger')}</Text>
               <Ionicons name="arrow-forward" size={14} color={Colors.white} />
@@ -76,9 +76,6 @@ export function BalanceCard({ summary, caption, badge, onPress }: Props) {
 
 const styles = StyleSheet.create({
   card: {
-    margin: 12,
-    marginTop: 8,
-    marginBottom: 8,
     borderRadius: 20,
     boxShadow: '0 8px 20px rgba(59, 75, 192, 0.25)',
   },

@@ -4,7 +4,8 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { initialsOf } from '@/utils/avatar';
 
-import { look, NONE } from '../look';
+import { NONE } from '../figures';
+import { layout } from '../layout';
 import { balanceText } from '../shared/balance';
 import type { Client } from './points';
 
@@ -15,15 +16,15 @@ export function ClientRow({ rank, client: { name, points, share } }: { rank: num
   const { Colors, Fonts } = useTheme();
   return (
     <View accessible style={styles.row}>
-      <View style={[look.disc, styles.rank, { backgroundColor: medals[rank - 1] ?? palette.slate400 }]}>
+      <View style={[layout.disc, styles.rank, { backgroundColor: medals[rank - 1] ?? palette.slate400 }]}>
         <Text style={[Fonts.micro, Fonts.bold]}>{rank}</Text>
       </View>
-      <View aria-hidden style={[look.disc, styles.initials, { backgroundColor: Colors.skyblue }]}>
+      <View aria-hidden style={[layout.disc, styles.initials, { backgroundColor: Colors.skyblue }]}>
         <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.altprimary }]}>{initialsOf(name)}</Text>
       </View>
-      <View style={look.words}>
+      <View style={layout.words}>
         <View style={styles.row}>
-          <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, look.words]}>
+          <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, layout.words]}>
             {name || NONE}
           </Text>
           <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{balanceText(points)}</Text>

@@ -1,14 +1,18 @@
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import type { ListProps } from '@/components/ui/List';
+import { Page } from '@/components/ui/Page';
+import { PagedList, type Paged } from '@/components/ui/PagedList';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { readAmount } from '@/utils/amounts';
 
-import { changeOf, look, pointsText } from '../look';
-import { NoRows, Rows } from '../Rows';
+import { changeOf, pointsText } from '../figures';
+import { layout } from '../layout';
 
 type Props<Row> = {
   title: string;
@@ -19,8 +23,8 @@ type Props<Row> = {
   /** "30 of 70 folios". */
   counted: string;
   /** None where the route names no credit. */
-  list?: ComponentProps<typeof Rows<Row>>['list'];
-  renderItem: ComponentProps<typeof Rows<Row>>['renderItem'];
+  list?: Paged<Row>;
+  renderItem: ListProps<Row>['renderItem'];
   empty: string;
 };
 
@@ -28,29 +32,40 @@ type Props<Row> = {
 export function Commissions<Row>({ title, when, credit, counted, list, renderItem, empty }: Props<Row>) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const nothing = <EmptyState message={empty} />;
   const hasCredit = readAmount(credit) !== undefined;
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName={title} />
-      {when || hasCredit ? (
-        <View style={[styles.summary, { backgroundColor: Colors.white }]}>
-          {when ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{when}</Text> : null}
-          <View style={styles.totals}>
-            {hasCredit && (
-              <Text
-                style={[Fonts.small, Fonts.fw600, Fonts.textblue]}
-              >{`${t('Credit total')}: ${pointsText(credit)}`}</Text>
-            )}
-            {list?.rows.length ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{counted}</Text> : null}
+    <Page
+      fixed
+      title={title}
+      top={
+        when || hasCredit ? (
+          <View style={[styles.summary, { backgroundColor: Colors.white }]}>
+            {when ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{when}</Text> : null}
+            <View style={styles.totals}>
+              {hasCredit && (
+                <Text
+                  style={[Fonts.small, Fonts.fw600, Fonts.textblue]}
+                >{`${t('Credit total')}: ${pointsText(credit)}`}</Text>
+              )}
+              {list?.rows.length ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{counted}</Text> : null}
+            </View>
           </View>
-        </View>
-      ) : null}
+        ) : null
+      }
+    >
       {list ? (
-        <Rows list={list} renderItem={renderItem} onRefresh={undefined} empty={empty} />
+        <PagedList
+          list={list}
+          renderItem={renderItem}
+          onRefresh={undefined}
+          contentContainerStyle={layout.list}
+          ListEmptyComponent={nothing}
+        />
       ) : (
-        <NoRows message={empty} />
+        nothing
       )}
-    </View>
+    </Page>
   );
 }
 
@@ -65,24 +80,24 @@ export function CommissionCard({ picture, name, lines, points, rate }: CardProps
     </Text>
   ));
   return (
-    <View accessible style={[look.card, look.row]}>
+    <Card accessible style={[layout.row, layout.listed]}>
       {picture}
-      <View style={look.words}>
+      <View style={layout.words}>
         <View style={styles.head}>
-          <View style={look.words}>
+          <View style={layout.words}>
             <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
               {name}
             </Text>
             {details[0]}
           </View>
-          <View style={look.end}>
+          <View style={layout.end}>
             <Text style={[Fonts.ssmall, Fonts.bold, { color }]}>{text}</Text>
             {rate ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{rate}</Text> : null}
           </View>
         </View>
         {details.slice(1)}
       </View>
-    </View>
+    </Card>
   );
 }
 

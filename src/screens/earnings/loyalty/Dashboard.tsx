@@ -1,21 +1,17 @@
-import { useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { BarChart } from '@/components/charts/BarChart';
 import { DonutLegend, GradientDonut } from '@/components/charts/GradientDonut';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
-import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
-import { useRefresh } from '@/hooks/useRefresh';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
-import { look } from '../look';
 import { MY_MF_DASHBOARD, summaryOptions } from '../shared/documents';
 import { BalanceCard } from './BalanceCard';
 import { CLIENTS, ClientRow } from './ClientRow';
@@ -47,45 +43,21 @@ export const MfLoyaltyDashboard = () => <Dashboard line={lines.funds} />;
 export const LifeLoyaltyDashboard = () => <Dashboard line={lines.life} />;
 
 function Dashboard({ line }: { line: Line }) {
-  const { Colors } = useTheme();
   const nav = useNav();
   // Both documents answer alike, each under a name of its own.
-  const { data, loading, error, refetch } = useQuery(line.document as typeof MY_MF_DASHBOARD, {
-    ...summaryOptions,
-    notifyOnNetworkStatusChange: true,
-  });
-  const summary = Object.values(data ?? {})[0];
-  const { refreshing, refresh } = useRefresh(refetch);
+  const { variables, fetchPolicy } = summaryOptions;
+  const read = useRead(line.document as typeof MY_MF_DASHBOARD, variables, { fetchPolicy });
 
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName={line.title} />
-      {!summary && loading ? (
-        <ActivityInd />
-      ) : !summary && failureOf(error) ? (
-        <LoadError onRetry={refresh} />
-      ) : (
-        <ScrollView
-          contentContainerStyle={look.list}
-          refreshControl={
-            <RefreshControl
-              refreshing={refreshing}
-              onRefresh={refresh}
-              tintColor={Colors.primary}
-              colors={[Colors.primary]}
-            />
-          }
-        >
-          <BalanceCard
-            summary={summary}
-            caption={line.caption}
-            badge={line.badge}
-            onPress={() => nav.navigate(line.ledger)}
-          />
-          <Sections summary={summary} breakdown={line.breakdown} />
-        </ScrollView>
-      )}
-    </View>
+    <Page title={line.title} read={read}>
+      <BalanceCard
+        summary={read.answer}
+        caption={line.caption}
+        badge={line.badge}
+        onPress={() => nav.navigate(line.ledger)}
+      />
+      <Sections summary={read.answer} breakdown={line.breakdown} />
+    </Page>
   );
 }
 
@@ -102,7 +74,7 @@ function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown:
   return (
     <>
       {values.length > 0 && (
-        <View style={[look.card, styles.section]}>
+        <Card style={styles.section}>
           <SectionHeader
             icon="trending-up"
             color={CREDITS}
@@ -115,9 +87,9 @@ function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown:
             series={[{ values, color: CREDITS }]}
             write={formatCompactPoints}
           />
-        </View>
+        </Card>
       )}
-      <View style={[look.card, styles.section]}>
+      <Card style={styles.section}>
         <SectionHeader
           icon="pie-chart"
           color={palette.violet500}
@@ -137,8 +109,8 @@ function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown:
         ) : (
           noData
         )}
-      </View>
-      <View style={[look.card, styles.section]}>
+      </Card>
+      <Card style={styles.section}>
         <SectionHeader
           icon="people"
           color={CLIENTS}
@@ -148,7 +120,7 @@ function Sections({ summary, breakdown }: { summary?: Summary | null; breakdown:
         {clients.length
           ? clients.map((client, index) => <ClientRow key={index} rank={index + 1} client={client} />)
           : noData}
-      </View>
+      </Card>
     </>
   );
 }

@@ -2,20 +2,23 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
+import { PagedList } from '@/components/ui/PagedList';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { hexToRgbA } from '@/theme/variables';
 
-import { changeOf, dayText, look, pointsText } from '../look';
-import { Rows } from '../Rows';
+import { changeOf, dayText, pointsText } from '../figures';
+import { layout } from '../layout';
 import { MY_LIFE_LEDGERS, MY_MF_LEDGERS } from './documents';
 import { fundKindOf, lifeKindOf, type Entry } from './points';
 
@@ -84,18 +87,23 @@ function Ledger({ line }: { line: Line }) {
   });
 
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName={line.title} />
-      <View style={{ backgroundColor: Colors.white }}>
-        <FilterComp {...panel} />
-      </View>
-      <Rows
+    <Page
+      fixed
+      title={line.title}
+      top={
+        <View style={{ backgroundColor: Colors.white }}>
+          <FilterComp {...panel} />
+        </View>
+      }
+    >
+      <PagedList
         list={list}
+        contentContainerStyle={layout.list}
         onEndReached={undefined}
         renderItem={({ item }) => <EntryCard entry={item} line={line} />}
-        empty={t('No ledger entries yet')}
+        ListEmptyComponent={<EmptyState message={t('No ledger entries yet')} />}
       />
-    </View>
+    </Page>
   );
 }
 
@@ -108,53 +116,42 @@ const icons = {
 
 const EntryCard = memo(function EntryCard({ entry, line }: { entry: Entry; line: Line }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const nav = useNav();
   const kind = line.kindOf(entry);
   const day = dayText(entry[line.dates[0]]);
   const { text, color } = changeOf(entry.Amount);
 
   return (
-    <View style={look.card}>
-      <View style={look.row}>
-        <View aria-hidden style={[look.disc, { backgroundColor: hexToRgbA(color, 0.09) }]}>
+    <Card style={layout.listed}>
+      <View style={layout.row}>
+        <View aria-hidden style={[layout.disc, { backgroundColor: hexToRgbA(color, 0.09) }]}>
           <Ionicons name={icons[kind]} size={18} color={color} />
         </View>
-        <View style={look.words}>
+        <View style={layout.words}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{day}</Text>
           <Text style={[Fonts.tiny, Fonts.shadowblue]}>{t(kind)}</Text>
         </View>
-        <View style={look.end}>
+        <View style={layout.end}>
           <Text style={[Fonts.small, Fonts.bold, { color }]}>{text}</Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Bal')} ${pointsText(entry.Balance)}`}</Text>
         </View>
       </View>
       {entry.Description || kind === 'Credit' ? (
-        <View style={[look.row, styles.foot]}>
-          <Text numberOfLines={2} style={[Fonts.tiny, Fonts.textnumber, look.words]}>
+        <View style={layout.row}>
+          <Text numberOfLines={2} style={[Fonts.tiny, Fonts.textnumber, layout.words]}>
             {entry.Description}
           </Text>
           {kind === 'Credit' && (
-            <Press
+            <SmallButton
+              quiet
+              text={`${t(line.details)} →`}
               label={`${t(line.details)}, ${day}`}
               onPress={() => line.open(nav, entry)}
-              style={styles.details}
-            >
-              <View style={[styles.pill, { backgroundColor: Colors.skyblue }]}>
-                <Text
-                  style={[Fonts.tiny, Fonts.fw600, { color: Colors.altprimary }]}
-                >{`${t(line.details)} →`}</Text>
-              </View>
-            </Press>
+            />
           )}
         </View>
       ) : null}
-    </View>
+    </Card>
   );
-});
-
-const styles = StyleSheet.create({
-  foot: { marginTop: 10 },
-  details: { marginVertical: -8 },
-  pill: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 16 },
 });

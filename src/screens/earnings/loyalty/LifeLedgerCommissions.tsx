@@ -7,7 +7,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { dayText, NONE } from '../look';
+import { dayText, NONE } from '../figures';
 import { CommissionCard, Commissions } from './Commissions';
 import { MY_LIFE_USER_COMMISSIONS } from './documents';
 

@@ -10,7 +10,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { NONE } from '../look';
+import { NONE } from '../figures';
 import { CommissionCard, Commissions } from './Commissions';
 import { MY_MF_PAYOUTS } from './documents';
 

@@ -1,6 +1,6 @@
 import { ZERO_DATE } from '@/utils/string';
 
-import { changeOf, LOSS } from '../look';
+import { changeOf, LOSS } from '../figures';
 import { figuresOf, formatCompactPoints, fundKindOf, lifeKindOf } from './points';
 
 test.each([

@@ -4,7 +4,7 @@ import { amountOf, compactForm, CRORE, LAKH, THOUSAND } from '@/utils/amounts';
 import { getMomentDate, knownDate } from '@/utils/dates';
 import { isIdNull } from '@/utils/string';
 
-import { NONE } from '../look';
+import { NONE } from '../figures';
 import type { MY_MF_DASHBOARD } from '../shared/documents';
 
 export type Summary = NonNullable<ResultOf<typeof MY_MF_DASHBOARD>['MyMfDashboard']>;

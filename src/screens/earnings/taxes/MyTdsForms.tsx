@@ -2,14 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
+import { PagedList } from '@/components/ui/PagedList';
 import { SearchField } from '@/components/ui/SearchField';
 import type { Condition } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 
-import { look } from '../look';
-import { Rows } from '../Rows';
+import { layout } from '../layout';
 import { CertificateCard } from './CertificateCard';
 import { MY_TDS_FORMS_POS } from './documents';
 
@@ -42,26 +43,34 @@ export default function MyTdsForms() {
     list.count === 1 ? '{{held}} of {{total}} certificate' : '{{held}} of {{total}} certificates';
 
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName="TDS Forms" />
-      <View style={styles.head}>
-        <SearchField
-          value={search}
-          onChange={setSearch}
-          placeholder={t('Search certificate, PAN, company, AY…')}
-        />
-        {list.count > 0 && (
-          <Text style={[Fonts.tiny, Fonts.shadowblue, styles.count]}>
-            {t(counted, { held: list.rows.length, total: list.count })}
-          </Text>
-        )}
-      </View>
-      <Rows
+    <Page
+      fixed
+      title="TDS Forms"
+      top={
+        <View style={styles.head}>
+          <SearchField
+            value={search}
+            onChange={setSearch}
+            placeholder={t('Search certificate, PAN, company, AY…')}
+          />
+          {list.count > 0 && (
+            <Text style={[Fonts.tiny, Fonts.shadowblue, styles.count]}>
+              {t(counted, { held: list.rows.length, total: list.count })}
+            </Text>
+          )}
+        </View>
+      }
+    >
+      <PagedList
         list={list}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={layout.list}
         renderItem={({ item }) => <CertificateCard key={item.Id} form={item} />}
-        empty={t(search ? 'No certificates match your search' : 'No TDS certificates yet')}
+        ListEmptyComponent={
+          <EmptyState message={t(search ? 'No certificates match your search' : 'No TDS certificates yet')} />
+        }
       />
-    </View>
+    </Page>
   );
 }
 

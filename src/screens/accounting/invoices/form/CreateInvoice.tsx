@@ -9,20 +9,24 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
+import { ChipField } from '../../shared/ChipField';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
 import { fiscalYearChoices, getFiscalYearStart, money, readNumber } from '../../shared/figures';
-import { look, tones, wash } from '../../shared/look';
-import { Page } from '../../shared/Page';
-import { Action, ChoiceChips, Hint, InfoRow, Note, Section } from '../../shared/pieces';
+import { Hint } from '../../shared/Hint';
+import { layout } from '../../shared/layout';
 import { complain } from '../../shared/saving';
+import { InfoRow, Section } from '../../shared/Section';
 import { invoiceInput, type Entered, type Values } from './input';
 import { LineCard } from './LineCard';
 import { Proformas } from './Proformas';
@@ -96,13 +100,13 @@ export default function CreateInvoice() {
   };
 
   const footer = (
-    <ScreenFoot style={look.foot}>
-      {isPartlySaved && <Note text={t(LINES_MISSING)} color={tones.orange} />}
+    <ScreenFoot style={layout.foot}>
+      {isPartlySaved && <Notice tone="warning">{t(LINES_MISSING)}</Notice>}
       <WideButton text="Save Invoice" color={Colors.primary} busy={saving} onClick={handleSave} />
     </ScreenFoot>
   );
   return (
-    <Page title="Create Invoice">
+    <Page fixed title="Create Invoice">
       <FormScroll footer={footer}>
         <View aria-hidden={isPartlySaved} style={[styles.cards, (saving || isPartlySaved) && styles.locked]}>
           <Section title="Company & Customer">
@@ -141,7 +145,7 @@ export default function CreateInvoice() {
               />
             </View>
             <Deciders {...deciders} changed={formState.isDirty} />
-            <View style={look.date}>
+            <View style={layout.date}>
               <DatePicker
                 control={control}
                 name="InvoiceDate"
@@ -152,13 +156,13 @@ export default function CreateInvoice() {
                 onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
               />
             </View>
-            <ChoiceChips
+            <ChipField
               label="Financial Year"
               options={fiscalYearChoices(toDate(values.InvoiceDate), FiscalYear)}
               value={FiscalYear}
               onChange={(year) => enter({ FiscalYear: year })}
             />
-            <View style={look.date}>
+            <View style={layout.date}>
               <DatePicker
                 control={control}
                 name="DueDate"
@@ -168,7 +172,7 @@ export default function CreateInvoice() {
                 maxDate={days.latest}
               />
             </View>
-            <ChoiceChips label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
+            <ChipField label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
           </Section>
 
           <Section title="Items">
@@ -184,13 +188,7 @@ export default function CreateInvoice() {
               />
             ))}
             {lines.length ? null : <Hint>{t('No items added yet')}</Hint>}
-            <Action
-              text="Add Item"
-              icon="add-circle"
-              color={Colors.textLink}
-              ground={wash(Colors.primary)}
-              onPress={addItem}
-            />
+            <SmallButton text="Add Item" icon="add-circle" quiet onPress={addItem} />
           </Section>
 
           {lines.length > 0 && (
@@ -228,7 +226,7 @@ export default function CreateInvoice() {
             </Section>
           )}
 
-          <Section style={look.fields}>
+          <Section style={layout.fields}>
             <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
             <Input control={control} name="Terms" label="Terms & Conditions" multiline minHeight={90} />
           </Section>

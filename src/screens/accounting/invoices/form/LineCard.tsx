@@ -6,10 +6,12 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { useTheme } from '@/theme';
 
+import { GstChips } from '../../shared/ChipField';
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
-import { look } from '../../shared/look';
-import { GstChips, InfoRow, LineFrame } from '../../shared/pieces';
+import { layout } from '../../shared/layout';
+import { LineFrame } from '../../shared/LineFrame';
+import { InfoRow } from '../../shared/Section';
 import type { Values } from './input';
 import { fromHsn, type GstType, type Line } from './tax';
 
@@ -50,11 +52,11 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
         />
         <FloatingLabelInput {...box('Description', t('Item description'))} />
       </View>
-      <View style={look.top}>
-        <View style={look.fill}>
+      <View style={layout.top}>
+        <View style={layout.fill}>
           <FloatingLabelInput {...box('Quantity', '0')} inputMode="decimal" selectTextOnFocus />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <FloatingLabelInput {...box('Rate', '0.00')} inputMode="decimal" selectTextOnFocus />
         </View>
       </View>

@@ -3,14 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
 import { CheckBox } from '@/components/forms/fields/CheckBox';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
 import { money, sumOf } from '../../shared/figures';
-import { look, wash } from '../../shared/look';
-import { Action, Hint } from '../../shared/pieces';
-import { useRows } from '../../shared/useRows';
+import { Hint } from '../../shared/Hint';
+import { layout } from '../../shared/layout';
 import { PROFORMAS_FOR_ADVANCE } from '../documents';
 
 type Props = { companyId?: string; customerId?: string; onSum: (advance: string) => void };
@@ -18,28 +19,32 @@ type Props = { companyId?: string; customerId?: string; onSum: (advance: string)
 /** Sums an advance from what one customer has paid on proformas. Another customer wants another `key`. */
 export function Proformas({ companyId, customerId, onSum }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const [open, setOpen] = useState<boolean>();
   const [ticked, setTicked] = useState<string[]>([]);
-  const { rows, loading, error, retry } = useRows(
+  const read = useRead(
     PROFORMAS_FOR_ADVANCE,
     {
-      Conditions: [
-        `CompanyId,=,${companyId}`,
-        'and',
-        `CompanyCustomerId,=,${customerId}`,
-        'and',
-        'AdvanceReceived,>,0',
-      ],
-      Sort: [{ Field: 'ProformaDate', Order: 'desc' }],
+      Filters: {
+        Conditions: [
+          `CompanyId,=,${companyId}`,
+          'and',
+          `CompanyCustomerId,=,${customerId}`,
+          'and',
+          'AdvanceReceived,>,0',
+        ],
+        Sort: [{ Field: 'ProformaDate', Order: 'desc' }],
+      },
     },
     { skip: open === undefined, fetchPolicy: 'network-only' },
   );
 
+  const { rows } = read;
+
   const toggle = () => {
     if (!companyId || !customerId)
       return showMessage({ message: t('Pick a company and customer first'), type: 'warning' });
-    if (open === false && !rows.length) void retry();
+    if (open === false && !rows.length) void read.reload();
     setOpen(!open);
   };
   const tick = (id: string, on: boolean) => {
@@ -48,18 +53,11 @@ export function Proformas({ companyId, customerId, onSum }: Props) {
     onSum(sumOf(rows, (row) => ids.includes(row.Id) && row.AdvanceReceived).toFixed(2));
   };
 
-  const none = loading ? (
-    <Hint>{t('Loading…')}</Hint>
-  ) : error ? (
-    <LoadError block onRetry={retry} />
-  ) : (
-    <Hint>{t('No proformas with advance received for this customer.')}</Hint>
-  );
   const list = rows.map(({ Id, ProformaNo, ProformaDate, Status, AdvanceReceived }) => {
     const name = [ProformaNo || t('Draft'), ProformaDate?.split('T')[0]].filter(Boolean).join(' · ');
     return (
       <CheckBox key={Id} label={name} checked={ticked.includes(Id)} onChange={(on) => tick(Id, on)}>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textblue]}>{name}</Text>
           {Status ? <Hint>{t(Status)}</Hint> : null}
         </View>
@@ -69,13 +67,17 @@ export function Proformas({ companyId, customerId, onSum }: Props) {
   });
   return (
     <>
-      <Action
-        text={open ? 'Hide proformas' : 'Pick from proformas'}
-        color={Colors.textLink}
-        ground={wash(Colors.primary)}
-        onPress={toggle}
-      />
-      {open ? (rows.length ? list : none) : null}
+      <SmallButton text={open ? 'Hide proformas' : 'Pick from proformas'} quiet onPress={toggle} />
+      {open ? (
+        <Loaded
+          block
+          read={read}
+          waiting={<Hint>{t('Loading…')}</Hint>}
+          empty={<Hint>{t('No proformas with advance received for this customer.')}</Hint>}
+        >
+          {list}
+        </Loaded>
+      ) : null}
     </>
   );
 }

@@ -9,14 +9,18 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { equals } from '@/utils/string';
 
+import { ChipField } from '../../shared/ChipField';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import {
@@ -26,12 +30,12 @@ import {
   ofMyCompanies,
 } from '../../shared/documents';
 import { fiscalYearChoices, getFiscalYearStart, money } from '../../shared/figures';
-import { look, wash } from '../../shared/look';
-import { Absent, Page } from '../../shared/Page';
-import { Action, ChoiceChips, Hint, InfoRow, Section } from '../../shared/pieces';
+import { Hint } from '../../shared/Hint';
+import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
 import { booksChanged, complain } from '../../shared/saving';
-import { useRows } from '../../shared/useRows';
+import { InfoRow, Section } from '../../shared/Section';
+import { Waiting } from '../../shared/Waiting';
 import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
 import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
@@ -42,15 +46,16 @@ import { usePayoutSave } from './usePayoutSave';
 /** No form shows for a payout that was not read: saving would blank it. */
 export default function CreatePayout({ route: { params } }: ScreenProps<'CreatePayout'>) {
   const id = params?.payoutId;
-  const answer = useRows(PAYOUTS, onePayout(id), { skip: !id, fetchPolicy: 'no-cache' });
-  const [stored] = answer.rows;
+  const read = useRead(PAYOUTS, { Filters: onePayout(id) }, { skip: !id, fetchPolicy: 'no-cache' });
   return (
-    <Page title={id ? 'Edit Payout' : 'Create Payout'}>
-      {id && !stored ? (
-        <Absent {...answer} notFound="Payout not found" waitingText="Loading payout..." />
-      ) : (
-        <Form stored={stored} />
-      )}
+    <Page
+      fixed
+      title={id ? 'Edit Payout' : 'Create Payout'}
+      read={id ? read : undefined}
+      waiting={<Waiting text="Loading payout..." />}
+      empty="Payout not found"
+    >
+      <Form stored={read.rows[0]} />
     </Page>
   );
 }
@@ -106,7 +111,7 @@ function Form({ stored }: { stored?: Payout }) {
     />
   );
   return (
-    <FormScroll contentContainerStyle={look.column} footer={footer}>
+    <FormScroll contentContainerStyle={layout.column} footer={footer}>
       <Section>
         <View>
           <ASelect
@@ -122,8 +127,8 @@ function Form({ stored }: { stored?: Payout }) {
             label="Bank Account *"
             conditions={active}
           />
-          <View style={[look.row, styles.switch]}>
-            <Text style={[Fonts.ssmall, Fonts.textblue, look.fill]}>{t('Direct User Payout')}</Text>
+          <View style={[layout.row, styles.switch]}>
+            <Text style={[Fonts.ssmall, Fonts.textblue, layout.fill]}>{t('Direct User Payout')}</Text>
             <Switch
               value={isDirect}
               onValueChange={(on) => enter({ isDirect: on })}
@@ -172,7 +177,7 @@ function Form({ stored }: { stored?: Payout }) {
           />
         </View>
         <Deciders {...deciders} changed={changed && !stored} />
-        <View style={look.date}>
+        <View style={layout.date}>
           <DatePicker
             control={control}
             name="PayoutDate"
@@ -184,13 +189,13 @@ function Form({ stored }: { stored?: Payout }) {
             onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
           />
         </View>
-        <ChoiceChips
+        <ChipField
           label="Financial Year"
           options={fiscalYearChoices(toDate(values.PayoutDate), FiscalYear)}
           value={FiscalYear}
           onChange={(year) => enter({ FiscalYear: year })}
         />
-        <View style={look.date}>
+        <View style={layout.date}>
           <DatePicker
             control={control}
             name="DueDate"
@@ -218,13 +223,7 @@ function Form({ stored }: { stored?: Payout }) {
             }
           />
         ))}
-        <Action
-          text="Add Item"
-          icon="add-circle"
-          color={Colors.textLink}
-          ground={wash(Colors.primary)}
-          onPress={addLineItem}
-        />
+        <SmallButton text="Add Item" icon="add-circle" quiet onPress={addLineItem} />
       </Section>
 
       <Section title="Summary">
@@ -246,7 +245,7 @@ function Form({ stored }: { stored?: Payout }) {
         <InfoRow strong label="Net Amount (Amount + GST - TDS)" value={money(input.NetAmount)} />
       </Section>
 
-      <Section style={look.fields}>
+      <Section style={layout.fields}>
         <Input
           control={control}
           name="Description"

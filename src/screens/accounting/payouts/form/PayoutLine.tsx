@@ -4,8 +4,10 @@ import { View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useTheme } from '@/theme';
 
-import { look } from '../../shared/look';
-import { GstChips, InfoRow, LineFrame } from '../../shared/pieces';
+import { GstChips } from '../../shared/ChipField';
+import { layout } from '../../shared/layout';
+import { LineFrame } from '../../shared/LineFrame';
+import { InfoRow } from '../../shared/Section';
 import { amountOfLine, type Line } from './totals';
 
 type Props = {
@@ -33,11 +35,11 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
       />
       <GstChips label="GST %" value={line.gstRate} onChange={(gstRate) => onChange({ gstRate })} />
       <FloatingLabelInput {...box('description', 'Description')} placeholder={t('Item description')} />
-      <View style={look.top}>
-        <View style={look.fill}>
+      <View style={layout.top}>
+        <View style={layout.fill}>
           <FloatingLabelInput {...box('quantity', 'Qty')} inputMode="decimal" selectTextOnFocus />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <FloatingLabelInput {...box('rate', 'Rate (₹)')} inputMode="decimal" selectTextOnFocus />
         </View>
       </View>

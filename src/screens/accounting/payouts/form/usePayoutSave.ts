@@ -1,12 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
 
 import type { Filters } from '@/graphql/filters';
-import { readRows } from '@/graphql/readRows';
+import { isSince, readRows } from '@/graphql/readRows';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useMe } from '@/utils/me';
 
 import { ofMyCompanies } from '../../shared/documents';
-import { useRows } from '../../shared/useRows';
 import { INSERTPAYOUT, PAYOUTS, UPDATEPAYOUT } from '../documents';
 import type { PayoutInput } from './input';
 
@@ -17,13 +17,15 @@ export function usePayoutSave(payoutId: string | undefined) {
   const client = useApolloClient();
   const myId = useMe()?.Id;
   // Tells an equal payout of before from a new one, whatever the phone's clock says.
-  const [newest] = useRows(
+  const newest = useRead(
     PAYOUTS,
-    { ...newestFirst, Limit: 1 },
-    { skip: !!payoutId, fetchPolicy: 'no-cache' },
-  ).rows;
+    { Filters: { ...newestFirst, Limit: 1 } },
+    { skip: !!payoutId, fetchPolicy: 'no-cache', silent: true },
+  );
 
-  async function find(sent: PayoutInput, newestBefore: unknown) {
+  async function find(sent: PayoutInput, before: unknown) {
+    const isNew = (CreatedAt: string | null) =>
+      typeof before === 'string' ? (CreatedAt ?? '') > before : isSince(CreatedAt, before);
     const rows = await readRows(client, PAYOUTS, {
       ...newestFirst,
       Conditions: [
@@ -37,15 +39,15 @@ export function usePayoutSave(payoutId: string | undefined) {
         CompanyId === sent.CompanyId &&
         NetAmount === sent.NetAmount &&
         CreatedBy?.Id === myId &&
-        (CreatedAt ?? '') > (newestBefore as string),
+        isNew(CreatedAt),
     );
   }
 
   const [update, updating] = useSave(UPDATEPAYOUT);
   const [insert, inserting] = useSave(INSERTPAYOUT, {
     subject: () => 'payout',
-    note: () => newest?.CreatedAt ?? '',
-    find: ({ Input }, newestBefore) => find(Input as PayoutInput, newestBefore),
+    note: () => (isKnown(newest) ? (newest.rows[0]?.CreatedAt ?? '') : Date.now()),
+    find: ({ Input }, before) => find(Input as PayoutInput, before),
     correct: ({ Id }, { Input }) => update({ Input: { ...(Input as PayoutInput), Id } }),
   });
 

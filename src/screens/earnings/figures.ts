@@ -1,0 +1,14 @@
+import { amountOf, writeAmount } from '@/utils/amounts';
+import { getMomentDate, toDate } from '@/utils/dates';
+
+const GAIN = '#0d8a4f';
+export const LOSS = '#b21f2d';
+/** Stands for a text that the server left out. */
+export const NONE = '—';
+
+export const pointsText = (points: unknown) => writeAmount(points, { symbol: '' });
+export const changeOf = (points: unknown) => ({
+  text: writeAmount(points, { symbol: '', plus: true }),
+  color: amountOf(points) > 0 ? GAIN : LOSS,
+});
+export const dayText = (date: unknown) => getMomentDate(toDate(date), 'DD MMM YYYY') ?? NONE;
