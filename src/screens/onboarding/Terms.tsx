@@ -1,7 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -29,36 +30,27 @@ export default function Terms() {
     nav.goBack();
   };
 
+  const foot = (
+    <ScreenFoot style={Layout.row}>
+      <WideButton paired text="Accept" onClick={accept} />
+      <WideButton paired text="Cancel" color={Colors.dot} onClick={nav.goBack} />
+    </ScreenFoot>
+  );
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName="Terms and Conditions" />
-      <ScrollView contentContainerStyle={styles.page}>
-        <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue]}>
-          {t('I hereby declare that:')}
-        </Text>
+    <Page title="Terms and Conditions" foot={foot}>
+      <Card title={t('I hereby declare that:')}>
         {declarations.map(({ text }, at) => (
           <View key={text} style={Layout.row}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link, styles.number]}>{`${at + 1}. `}</Text>
             <Text style={[Fonts.ssmall, Fonts.textnumber, styles.text]}>{text}</Text>
           </View>
         ))}
-      </ScrollView>
-      <ScreenFoot style={Layout.row}>
-        <WideButton text="Accept" onClick={accept} containerStyle={Layout.fill} />
-        <WideButton
-          text="Cancel"
-          onClick={nav.goBack}
-          color={Colors.dot}
-          textStyle={Fonts.textblue}
-          containerStyle={Layout.fill}
-        />
-      </ScreenFoot>
-    </View>
+      </Card>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 14, padding: 20 },
   number: { minWidth: 28, lineHeight: 21 },
   text: { flex: 1, lineHeight: 21 },
 });

@@ -1,19 +1,17 @@
-import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
 
 import { ME } from '@/graphql/me';
+import { useRead, type Reading } from '@/hooks/useRead';
 
 import { keepUpWith } from './shared/keepUp';
 
 /** The user as the server knows them now: the back office moves the KYC on without telling the app. */
 export function useFreshMe() {
-  const { data, error, refetch } = useQuery(ME, {
-    variables: { Force: true },
-    fetchPolicy: 'cache-and-network',
-  });
-  const me = data?.Me;
+  const { answer: me, ...read } = useRead(ME, { Force: true }, { fetchPolicy: 'cache-and-network' });
 
   useEffect(() => keepUpWith(me), [me]);
 
-  return { me, failed: !me && Boolean(error ?? data), refetch: () => refetch().catch(() => undefined) };
+  // Nobody is signed in without being known.
+  const reading: Reading = read.state === 'empty' ? { ...read, state: 'failed' } : read;
+  return { me, read: reading };
 }

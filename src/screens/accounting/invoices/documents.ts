@@ -2,98 +2,13 @@ import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
-import { accountFields } from '../shared/documents';
+import { accountFields, removalOf, saveOf, verdictOf } from '../shared/documents';
 
-const invoiceFields = graphql(`
-  fragment InvoiceFields on Invoice {
-    Id
-    InvoiceNo
-    SerialNo
-    FiscalYear
-    InvoiceDate
-    DueDate
-    CompanyId
-    BranchId
-    CompanyBankAccountId
-    CompanyCustomerId
-    OriginalInvoiceId
-    ConsigneeSameAsBillTo
-    ConsigneeData {
-      Id
-      CustomerName
-      Pan
-      Gstin
-      Cin
-      Email
-      Phone
-      Address
-      City
-      State
-      Pincode
-      Country
-    }
-    GstType
-    EInvoiceVersion
-    SupplyType
-    IgstOnIntra
-    ReverseCharge
-    EcomGstin
-    PlaceOfSupply
-    InvoiceRemarks
-    DocumentType
-    SubTotal
-    Discount
-    OtherCharges
-    CgstTotal
-    SgstTotal
-    IgstTotal
-    CessTotal
-    StateCessTotal
-    RoundOffAmount
-    GrandTotal
-    TdsTotal
-    GrossTotal
-    NetWithGstTotal
-    NetTotal
-    AmountInWords
-    Notes
-    Terms
-    Status
-    ApprovalStatus
-    ApprovedById
-    ApproverId
-    AdvanceReceived
-    PaymentStatus
-    PaidAmount
-    BalanceAmount
-    CreatedAt
-    UpdatedAt
-  }
-`);
+const invoiceFields =
+  'Id InvoiceNo SerialNo FiscalYear InvoiceDate DueDate CompanyId BranchId CompanyBankAccountId CompanyCustomerId OriginalInvoiceId ConsigneeSameAsBillTo ConsigneeData { Id CustomerName Pan Gstin Cin Email Phone Address City State Pincode Country } GstType EInvoiceVersion SupplyType IgstOnIntra ReverseCharge EcomGstin PlaceOfSupply InvoiceRemarks DocumentType SubTotal Discount OtherCharges CgstTotal SgstTotal IgstTotal CessTotal StateCessTotal RoundOffAmount GrandTotal TdsTotal GrossTotal NetWithGstTotal NetTotal AmountInWords Notes Terms Status ApprovalStatus ApprovedById ApproverId AdvanceReceived PaymentStatus PaidAmount BalanceAmount CreatedAt UpdatedAt';
 
-const itemFields = graphql(`
-  fragment InvoiceItemFields on InvoiceItem {
-    Id
-    InvoiceId
-    SlNo
-    HsnCode
-    Description
-    Quantity
-    Unit
-    Rate
-    Amount
-    GstRate
-    CgstRate
-    CgstAmount
-    SgstRate
-    SgstAmount
-    IgstRate
-    IgstAmount
-    TotalAmount
-    TdsPercent
-    TdsAmount
-  }
-`);
+const itemFields =
+  'Id InvoiceId SlNo HsnCode Description Quantity Unit Rate Amount GstRate CgstRate CgstAmount SgstRate SgstAmount IgstRate IgstAmount TotalAmount TdsPercent TdsAmount';
 
 export const INVOICES = graphql(
   `
@@ -101,7 +16,7 @@ export const INVOICES = graphql(
       MyInvoices(Filters: $Filters) {
         Count
         Invoices {
-          ...InvoiceFields
+          ${invoiceFields}
           Company {
             Id
             CompanyName
@@ -159,24 +74,21 @@ export const INVOICES = graphql(
       }
     }
   `,
-  [invoiceFields, accountFields],
+  [accountFields],
 );
 
 export type Invoice = RowOf<ResultOf<typeof INVOICES>>;
 
-export const INVOICEITEMS = graphql(
-  `
+export const INVOICEITEMS = graphql(`
     query MyInvoiceItems($Filters: Filters) {
       MyInvoiceItems(Filters: $Filters) {
         Count
         InvoiceItems {
-          ...InvoiceItemFields
+          ${itemFields}
         }
       }
     }
-  `,
-  [itemFields],
-);
+  `);
 
 export const INVOICE_BANK_MAPPINGS = recordsOf(
   'InvoiceBankMappings',
@@ -205,37 +117,11 @@ export const PROFORMAS_FOR_ADVANCE = graphql(`
   }
 `);
 
-export const INSERTINVOICE = graphql(
-  `
-    mutation SaveInvoice($Input: Map) {
-      SaveInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
+export const INSERTINVOICE = saveOf('SaveInvoice', invoiceFields);
 
-export const INSERTINVOICEITEM = graphql(
-  `
-    mutation InsertInvoiceItem($Input: Map) {
-      InsertInvoiceItem(Input: $Input) {
-        ...InvoiceItemFields
-      }
-    }
-  `,
-  [itemFields],
-);
+export const INSERTINVOICEITEM = saveOf('InsertInvoiceItem', itemFields);
 
-export const APPROVE_INVOICE = graphql(`
-  mutation ApproveInvoice($Input: ApproveInvoiceInput!) {
-    ApproveInvoice(Input: $Input) {
-      Success
-      Message
-      InvoiceNo
-    }
-  }
-`);
+export const APPROVE_INVOICE = verdictOf('ApproveInvoice', 'InvoiceNo');
 
 export const GENERATE_INVOICE_PDF = graphql(`
   mutation GenerateInvoicePdf($Input: InvoicePdfInput!) {
@@ -245,21 +131,10 @@ export const GENERATE_INVOICE_PDF = graphql(`
   }
 `);
 
-export const CREATE_CREDIT_NOTE = graphql(`
-  mutation CreateCreditNote($Input: CreateCreditNoteInput!) {
-    CreateCreditNote(Input: $Input) {
-      Success
-      Message
-      CreditNote {
-        Id
-        InvoiceNo
-        DocumentType
-        GrandTotal
-        BalanceAmount
-      }
-    }
-  }
-`);
+export const CREATE_CREDIT_NOTE = verdictOf(
+  'CreateCreditNote',
+  'CreditNote { Id InvoiceNo DocumentType GrandTotal BalanceAmount }',
+);
 
 /** Grouped by company and state, as `GroupBy` asks. */
 export const INVOICE_DASHBOARD_STATS = graphql(`
@@ -284,43 +159,10 @@ export const INVOICE_DASHBOARD_STATS = graphql(`
   }
 `);
 
-export const UPDATEINVOICE = graphql(
-  `
-    mutation ($Input: Map) {
-      UpdateInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
+export const UPDATEINVOICE = saveOf('UpdateInvoice', invoiceFields);
 
-export const MODIFYINVOICE = graphql(
-  `
-    mutation ($Input: Map) {
-      ModifyInvoice(Input: $Input) {
-        ...InvoiceFields
-      }
-    }
-  `,
-  [invoiceFields],
-);
+export const MODIFYINVOICE = saveOf('ModifyInvoice', invoiceFields);
 
-export const DELETEINVOICE = graphql(`
-  mutation RemoveInvoice($Input: RemoveInvoiceInput!) {
-    RemoveInvoice(Input: $Input) {
-      Id
-    }
-  }
-`);
+export const DELETEINVOICE = removalOf('Invoice');
 
-export const DELETEINVOICEITEM = graphql(
-  `
-    mutation ($Input: Map) {
-      DeleteInvoiceItem(Input: $Input) {
-        ...InvoiceItemFields
-      }
-    }
-  `,
-  [itemFields],
-);
+export const DELETEINVOICEITEM = saveOf('DeleteInvoiceItem', itemFields);

@@ -2,72 +2,10 @@ import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
-import { accountFields, vendorFields } from '../shared/documents';
+import { accountFields, removalOf, saveOf, vendorFields, verdictOf } from '../shared/documents';
 
-const payoutFields = graphql(`
-  fragment PayoutFields on Payout {
-    Id
-    PayoutNo
-    SerialNo
-    FiscalYear
-    PayoutDate
-    DueDate
-    CompanyId
-    CompanyBankAccountId
-    CompanyVendorId
-    UserId
-    PayoutTypeId
-    Description
-    Amount
-    TdsPercent
-    TdsAmount
-    GstPercent
-    CgstAmount
-    SgstAmount
-    IgstAmount
-    TotalGstAmount
-    NetAmount
-    Notes
-    Category
-    Status
-    ApprovalStatus
-    ApprovedById
-    ApproverId
-    PaymentStatus
-    PaidAmount
-    BalanceAmount
-    TdsPaymentStatus
-    TdsPaidAmount
-    TdsBalanceAmount
-    CreatedAt
-    UpdatedAt
-    Docs {
-      FileName
-      DocType
-      CreatedAt
-    }
-    Items {
-      Id
-      PayoutId
-      SlNo
-      HsnCode
-      Description
-      IsService
-      Quantity
-      Unit
-      Rate
-      Amount
-      GstRate
-      CgstRate
-      CgstAmount
-      SgstRate
-      SgstAmount
-      IgstRate
-      IgstAmount
-      TotalAmount
-    }
-  }
-`);
+const payoutFields =
+  'Id PayoutNo SerialNo FiscalYear PayoutDate DueDate CompanyId CompanyBankAccountId CompanyVendorId UserId PayoutTypeId Description Amount TdsPercent TdsAmount GstPercent CgstAmount SgstAmount IgstAmount TotalGstAmount NetAmount Notes Category Status ApprovalStatus ApprovedById ApproverId PaymentStatus PaidAmount BalanceAmount TdsPaymentStatus TdsPaidAmount TdsBalanceAmount CreatedAt UpdatedAt Docs { FileName DocType CreatedAt } Items { Id PayoutId SlNo HsnCode Description IsService Quantity Unit Rate Amount GstRate CgstRate CgstAmount SgstRate SgstAmount IgstRate IgstAmount TotalAmount }';
 
 export const PAYOUTS = graphql(
   `
@@ -75,7 +13,7 @@ export const PAYOUTS = graphql(
       MyPayouts(Filters: $Filters) {
         Count
         Payouts {
-          ...PayoutFields
+          ${payoutFields}
           Company {
             Id
             CompanyName
@@ -86,7 +24,7 @@ export const PAYOUTS = graphql(
             ...CompanyBankAccountFields
           }
           CompanyVendor {
-            ...CompanyVendorFields
+            ${vendorFields}
             User {
               Id
               UserName
@@ -139,7 +77,7 @@ export const PAYOUTS = graphql(
       }
     }
   `,
-  [payoutFields, accountFields, vendorFields],
+  [accountFields],
 );
 
 export type Payout = RowOf<ResultOf<typeof PAYOUTS>>;
@@ -165,37 +103,11 @@ export const PAYOUT_DASHBOARD_STATS = graphql(`
   }
 `);
 
-export const INSERTPAYOUT = graphql(
-  `
-    mutation SavePayout($Input: Map) {
-      SavePayout(Input: $Input) {
-        ...PayoutFields
-      }
-    }
-  `,
-  [payoutFields],
-);
+export const INSERTPAYOUT = saveOf('SavePayout', payoutFields);
 
-export const UPDATEPAYOUT = graphql(
-  `
-    mutation ModifyPayout($Input: Map) {
-      ModifyPayout(Input: $Input) {
-        ...PayoutFields
-      }
-    }
-  `,
-  [payoutFields],
-);
+export const UPDATEPAYOUT = saveOf('ModifyPayout', payoutFields);
 
-export const APPROVE_PAYOUT = graphql(`
-  mutation ApprovePayout($Input: ApprovePayoutInput!) {
-    ApprovePayout(Input: $Input) {
-      Success
-      Message
-      PayoutNo
-    }
-  }
-`);
+export const APPROVE_PAYOUT = verdictOf('ApprovePayout', 'PayoutNo');
 
 export const PAYOUT_BANK_MAPPINGS = recordsOf(
   'PayoutBankMappings',
@@ -208,46 +120,16 @@ export const PAYOUT_BANK_MAPPINGS = recordsOf(
   Payout { Id PayoutNo CompanyVendor { Id VendorName } }`,
 );
 
-export const MAP_PAYOUT_TO_BANK = graphql(`
-  mutation MapPayoutToBank($Input: MapPayoutToBankInput!) {
-    MapPayoutToBank(Input: $Input) {
-      Success
-      Message
-      PayoutBankMapping {
-        Id
-        PayoutId
-        BankLedgerId
-        Amount
-      }
-    }
-  }
-`);
+export const MAP_PAYOUT_TO_BANK = verdictOf(
+  'MapPayoutToBank',
+  'PayoutBankMapping { Id PayoutId BankLedgerId Amount }',
+);
 
-export const RECALCULATE_PAYOUT_BALANCE = graphql(`
-  mutation RecalculatePayoutBalance($Input: RecalculatePayoutBalanceInput!) {
-    RecalculatePayoutBalance(Input: $Input) {
-      Success
-      Message
-    }
-  }
-`);
+export const RECALCULATE_PAYOUT_BALANCE = verdictOf('RecalculatePayoutBalance');
 
-export const DELETE_PAYOUT_BANK_MAPPING = graphql(`
-  mutation DeletePayoutBankMapping($Input: DeletePayoutBankMappingInput!) {
-    DeletePayoutBankMapping(Input: $Input) {
-      Success
-      Message
-    }
-  }
-`);
+export const DELETE_PAYOUT_BANK_MAPPING = verdictOf('DeletePayoutBankMapping');
 
-export const DELETEPAYOUT = graphql(`
-  mutation RemovePayout($Input: RemovePayoutInput!) {
-    RemovePayout(Input: $Input) {
-      Id
-    }
-  }
-`);
+export const DELETEPAYOUT = removalOf('Payout');
 
 export const BANK_LEDGER_DEBITS = recordsOf(
   'BankLedgers',
@@ -256,11 +138,4 @@ export const BANK_LEDGER_DEBITS = recordsOf(
   CompanyBankAccount { Id AccNo MfIfscMaster { Ifsc BankName Branch City } }`,
 );
 
-export const DELETE_PAYOUT_DOC = graphql(`
-  mutation DeletePayoutDoc($Input: DeletePayoutDocInput!) {
-    DeletePayoutDoc(Input: $Input) {
-      Success
-      Message
-    }
-  }
-`);
+export const DELETE_PAYOUT_DOC = verdictOf('DeletePayoutDoc');

@@ -2,10 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { useSave } from '@/hooks/useSave';
@@ -138,7 +139,7 @@ export function DocumentUpload({ entityType, entityId, docType, existingDocs = [
               text={sending ? 'Uploading...' : 'Upload Document'}
               Icon={
                 sending ? (
-                  <ActivityIndicator color={Colors.white} />
+                  <Spinner small color={Colors.white} />
                 ) : (
                   <Ionicons name="cloud-upload" size={20} color={Colors.white} />
                 )

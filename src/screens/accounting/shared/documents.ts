@@ -3,6 +3,41 @@ import { under, type Hierarchy } from '@/graphql/filters';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
+/** A mutation that says how it went, and these fields besides: `verdictOf('ApprovePayout', 'PayoutNo')`. */
+export const verdictOf = <const Name extends string, const More extends string = ''>(
+  name: Name,
+  more = '' as More,
+) =>
+  graphql(`
+    mutation ${name}($Input: ${name}Input!) {
+      ${name}(Input: $Input) {
+        Success
+        Message
+        ${more}
+      }
+    }
+  `);
+
+/** Stores a record and answers these fields of it: `saveOf('SavePayout', payoutFields)`. */
+export const saveOf = <const Name extends string, const Fields extends string>(name: Name, fields: Fields) =>
+  graphql(`
+    mutation ${name}($Input: Map) {
+      ${name}(Input: $Input) {
+        ${fields}
+      }
+    }
+  `);
+
+/** Takes a record out of the books: `removalOf('Payout')`. */
+export const removalOf = <const Type extends string>(type: Type) =>
+  graphql(`
+    mutation Remove${type}($Input: Remove${type}Input!) {
+      Remove${type}(Input: $Input) {
+        Id
+      }
+    }
+  `);
+
 /** The companies of the user and of those below, and the records of these companies. */
 export const myCompanies: Hierarchy = under('OwnerId');
 export const ofMyCompanies: Hierarchy = under('Company.OwnerId');
@@ -79,46 +114,15 @@ export const PARENT_HIERARCHY_USERS = graphql(`
   }
 `);
 
-export const customerFields = graphql(`
-  fragment CompanyCustomerFields on CompanyCustomer {
-    Id
-    CompanyId
-    CustomerName
-    CustomerType
-    Gstin
-    Pan
-    Cin
-    Aadhaar
-    Email
-    Phone
-    Mobile
-    Address
-    City
-    State
-    Pincode
-    Country
-    BankAccountNo
-    BankIfsc
-    BankName
-    BankBranch
-    AccountHolderName
-    UpiId
-    CreditLimit
-    CreditPeriod
-    Remarks
-    Status
-    CreatedAt
-    UpdatedAt
-  }
-`);
+export const customerFields =
+  'Id CompanyId CustomerName CustomerType Gstin Pan Cin Aadhaar Email Phone Mobile Address City State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId CreditLimit CreditPeriod Remarks Status CreatedAt UpdatedAt';
 
-export const COMPANY_CUSTOMERS = graphql(
-  `
+export const COMPANY_CUSTOMERS = graphql(`
     query MyCompanyCustomers($Filters: Filters) {
       MyCompanyCustomers(Filters: $Filters) {
         Count
         CompanyCustomers {
-          ...CompanyCustomerFields
+          ${customerFields}
           ApprovalStatus
           Company {
             Id
@@ -127,53 +131,17 @@ export const COMPANY_CUSTOMERS = graphql(
         }
       }
     }
-  `,
-  [customerFields],
-);
+  `);
 
-export const vendorFields = graphql(`
-  fragment CompanyVendorFields on CompanyVendor {
-    Id
-    CompanyId
-    UserId
-    VendorName
-    VendorType
-    Gstin
-    Pan
-    Cin
-    Aadhaar
-    Email
-    Phone
-    Mobile
-    Address
-    City
-    State
-    Pincode
-    Country
-    BankAccountNo
-    BankIfsc
-    BankName
-    BankBranch
-    AccountHolderName
-    UpiId
-    DefaultPurposeId
-    OneTimeLimit
-    MonthlyLimit
-    YearlyLimit
-    Remarks
-    Status
-    CreatedAt
-    UpdatedAt
-  }
-`);
+export const vendorFields =
+  'Id CompanyId UserId VendorName VendorType Gstin Pan Cin Aadhaar Email Phone Mobile Address City State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId DefaultPurposeId OneTimeLimit MonthlyLimit YearlyLimit Remarks Status CreatedAt UpdatedAt';
 
-export const COMPANY_VENDORS = graphql(
-  `
+export const COMPANY_VENDORS = graphql(`
     query MyCompanyVendors($Filters: Filters) {
       MyCompanyVendors(Filters: $Filters) {
         Count
         CompanyVendors {
-          ...CompanyVendorFields
+          ${vendorFields}
           ApprovalStatus
           Company {
             Id
@@ -195,9 +163,7 @@ export const COMPANY_VENDORS = graphql(
         }
       }
     }
-  `,
-  [vendorFields],
-);
+  `);
 export type Vendor = RowOf<ResultOf<typeof COMPANY_VENDORS>>;
 
 export const KYC_VERIFIED_USERS = graphql(`

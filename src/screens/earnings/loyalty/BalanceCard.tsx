@@ -8,6 +8,7 @@ import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { layout } from '../layout';
@@ -77,7 +78,7 @@ export function BalanceCard({ summary, caption, badge, onPress }: Props) {
 const styles = StyleSheet.create({
   card: {
     borderRadius: 20,
-    boxShadow: '0 8px 20px rgba(59, 75, 192, 0.25)',
+    boxShadow: shadows.raised,
   },
   face: { gap: 16, padding: 16, borderRadius: 20, overflow: 'hidden' },
   glow: {

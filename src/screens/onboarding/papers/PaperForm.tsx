@@ -5,7 +5,7 @@ import { Keyboard, StyleSheet, Text, View, type ScrollView } from 'react-native'
 import { FormScroll } from '@/components/forms/FormScroll';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
 import { ErrComponent } from '@/components/ui/ErrComponent';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
@@ -34,7 +34,7 @@ type Props = PaperParams & {
 /** The frame of the four KYC forms: the stored and the picked documents, and the sending. */
 export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ...details }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const page = useRef<ScrollView>(null);
   const kyc = me?.Kyc;
@@ -77,8 +77,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   );
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={paper.title} />
+    <Page fixed title={paper.title} style={{ backgroundColor: Colors.white }}>
       <FormScroll ref={page} footer={foot} contentContainerStyle={styles.page}>
         <ErrComponent errMsg={notice} setErrMsg={setNotice} />
         {paper.sides.map(({ name, caption }) => (
@@ -96,7 +95,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
         ))}
         <View>{children}</View>
       </FormScroll>
-    </View>
+    </Page>
   );
 }
 

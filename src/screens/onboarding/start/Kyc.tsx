@@ -3,8 +3,7 @@ import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -20,25 +19,24 @@ export default function Kyc() {
   const { t } = useTranslation();
   const { Colors, Fonts, Images, Layout } = useTheme();
   const nav = useNav();
-  const { me, failed, refetch } = useFreshMe();
+  const { me, read } = useFreshMe();
   const toHome = () => nav.popTo('CommonDashboard');
 
-  if (failed) return <LoadError onRetry={refetch} />;
   const standing = me && standingOf(me);
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <Image source={Images.pos.lighteffectbg} contentFit="cover" style={StyleSheet.absoluteFill} />
       <ScreenHeader onPale home={false} onPress={toHome} />
       <ScrollView contentContainerStyle={styles.page}>
-        {standing ? (
-          <>
-            <Headline standing={standing} />
-            <KycCard status={standing.status} />
-            {standing.isCustomer && <BecomePartner isOpen={standing.mayConvert} refetch={refetch} />}
-          </>
-        ) : (
-          <ActivityInd />
-        )}
+        <Loaded block read={read}>
+          {standing && (
+            <>
+              <Headline standing={standing} />
+              <KycCard status={standing.status} />
+              {standing.isCustomer && <BecomePartner isOpen={standing.mayConvert} refetch={read.reload} />}
+            </>
+          )}
+        </Loaded>
       </ScrollView>
       <ScreenFoot>
         <View style={[Layout.rowHCenter, styles.pill]}>

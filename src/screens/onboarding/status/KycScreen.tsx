@@ -4,9 +4,9 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Stepper } from '@/components/forms/Stepper';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -22,21 +22,24 @@ const stepNames = ['Filling Out', 'Processing', 'Completed'];
 export default function KycScreen() {
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const { me, failed, refetch } = useFreshMe();
+  const { me, read } = useFreshMe();
 
   const addDetails = ({ route }: Section) => {
     if (route === 'PersonalDetails') nav.navigate(route, { via: 'kyc' });
-    else nav.navigate(route, { me: me ?? undefined, refetch });
+    else nav.navigate(route, { me, refetch: read.reload });
   };
 
-  if (failed) return <LoadError message="Server Error" onRetry={refetch} />;
   const sections = sectionsOf(me ?? {});
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <ScreenHeader home={false} Color="transparent" />
-      {me ? (
+      <Loaded read={read} failed="Server Error" waiting={<Spinner color={Colors.white} />}>
         <ScrollView contentContainerStyle={styles.page}>
-          {me.Kyc?.Status === 'VERIFIED' ? <Greeting name={me.FullName} /> : <Progress sections={sections} />}
+          {me?.Kyc?.Status === 'VERIFIED' ? (
+            <Greeting name={me.FullName} />
+          ) : (
+            <Progress sections={sections} />
+          )}
           <ScreenFoot style={styles.panel}>
             <CustomStepper sections={sections} onOpen={addDetails} />
             <WideButton
@@ -47,9 +50,7 @@ export default function KycScreen() {
             />
           </ScreenFoot>
         </ScrollView>
-      ) : (
-        <ActivityInd />
-      )}
+      </Loaded>
     </View>
   );
 }

@@ -1,12 +1,13 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { Spinner } from '@/components/ui/Spinner';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
@@ -37,13 +38,8 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
-  const { data, loading } = useQuery(MY_DESCENDANT, {
-    variables: { Id: initial.UserId },
-    fetchPolicy: 'no-cache',
-    errorPolicy: 'ignore',
-    context: { silent: true },
-  });
-  const fetched = data?.MyDescendant?.User;
+  const read = useRead(MY_DESCENDANT, { Id: initial.UserId }, { fetchPolicy: 'no-cache', silent: true });
+  const fetched = read.answer?.User;
   const known = Object.entries(fetched ?? {}).filter(([, value]) => value);
   const member: Member = { ...initial, User: { ...initial.User, ...Object.fromEntries(known) } };
   const { Email, Mobile, Status, PosId, Profile } = member.User ?? {};
@@ -101,9 +97,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
             </Text>
           </View>
         ))}
-        {loading && (
-          <ActivityIndicator color={color} accessibilityLabel={t('Loading')} style={styles.papers} />
-        )}
+        {read.state === 'loading' && <Spinner small color={color} style={styles.papers} />}
         {papers.length > 0 && (
           <View style={styles.papers}>
             <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>

@@ -1,8 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
@@ -49,21 +51,13 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
             {member.UserName}
           </Text>
           <View style={styles.badges}>
-            <View style={[styles.pill, { backgroundColor: color + (found ? '22' : '18') }]}>
-              <Text numberOfLines={1} style={[Fonts.microB, Fonts.fw600, { color }]}>
-                {title}
-              </Text>
-            </View>
+            <Pill text={title} ink={color} />
             {member.User?.PosId ? (
               <Text style={[Fonts.microB, Fonts.textnumber]}>{`#${member.User.PosId}`}</Text>
             ) : null}
           </View>
         </View>
-        {below > 0 && (
-          <View style={[styles.pill, { backgroundColor: `${color}18` }]}>
-            <Text style={[Fonts.tiny, Fonts.bold, { color }]}>{below}</Text>
-          </View>
-        )}
+        {below > 0 && <Pill text={String(below)} ink={color} />}
       </Press>
       {(below > 0 || place === 'root') && (
         <Press
@@ -74,7 +68,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
           style={[styles.toggle, { borderColor: `${color}20`, backgroundColor: `${color}08` }]}
         >
           {entry?.loading ? (
-            <ActivityIndicator color={color} />
+            <Spinner small color={color} />
           ) : (
             <Ionicons
               name={entry?.expanded ? 'chevron-down' : 'chevron-forward'}
@@ -94,6 +88,5 @@ const styles = StyleSheet.create({
   person: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 10, padding: 10, opacity: 1 },
   words: { flex: 1 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6, marginTop: 3 },
-  pill: { maxWidth: '100%', paddingHorizontal: 8, paddingVertical: 2, borderRadius: 10 },
   toggle: { alignItems: 'center', borderLeftWidth: 1, opacity: 1 },
 });

@@ -5,9 +5,9 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SearchField } from '@/components/ui/SearchField';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -18,6 +18,9 @@ import type { Member } from './documents';
 import { linesOf } from './tree';
 import { INDENT, SkeletonCards, TreeLine } from './TreeLine';
 import { useSearch, useTree } from './useTeam';
+
+/** The signed-in user stands there at once. */
+const tops = { state: 'content', reload: () => Promise.resolve() } as const;
 
 /** The narrowest card with the margins of the page. */
 const NARROWEST = 220 + 24;
@@ -30,47 +33,55 @@ export default function OrgChart() {
 
 function Chart({ me }: { me: Me }) {
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
   const { width } = useWindowDimensions();
   const { tree, entries, root } = useTree(me);
   const [text, setText] = useState('');
-  const { pending, results, failed, retry } = useSearch(text);
+  const found = useSearch(text);
   const [subTeams, setSubTeams] = useState(false);
   const [chosen, setChosen] = useState<Member>();
 
   const searching = text !== '';
   const lines = useMemo(
-    () => linesOf(entries, searching ? (results ?? []) : [root]),
-    [entries, searching, results, root],
+    () => linesOf(entries, searching ? found.rows : [root]),
+    [entries, searching, found.rows, root],
   );
   const deepest = lines.reduce((most, { depth }) => Math.max(most, depth), 0);
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader
-        headerName="My Team"
-        home={false}
-        iconName="refresh"
-        menuLabel={t('Collapse all')}
-        menuPress={tree.collapseAll}
-      />
-      <View style={styles.tools}>
-        <SearchField value={text} onChange={setText} placeholder={t('Search team members…')} />
-        <View style={styles.buttons}>
-          <Tool
-            label={t(subTeams ? 'Sub-teams on' : 'Sub-teams off')}
-            icon={subTeams ? 'git-branch' : 'git-branch-outline'}
-            on={subTeams}
-            onPress={() => setSubTeams(!subTeams)}
-          />
-          <Tool label={t('Collapse all')} icon="remove-circle-outline" onPress={tree.collapseAll} />
-        </View>
-      </View>
-      {pending ? (
+    <Page
+      fixed
+      title="My Team"
+      header={{
+        home: false,
+        iconName: 'refresh',
+        menuLabel: t('Collapse all'),
+        menuPress: tree.collapseAll,
+      }}
+      top={
         <View style={styles.tools}>
-          <SkeletonCards />
+          <SearchField value={text} onChange={setText} placeholder={t('Search team members…')} />
+          <View style={styles.buttons}>
+            <Tool
+              label={t(subTeams ? 'Sub-teams on' : 'Sub-teams off')}
+              icon={subTeams ? 'git-branch' : 'git-branch-outline'}
+              on={subTeams}
+              onPress={() => setSubTeams(!subTeams)}
+            />
+            <Tool label={t('Collapse all')} icon="remove-circle-outline" onPress={tree.collapseAll} />
+          </View>
         </View>
-      ) : lines.length ? (
+      }
+    >
+      <Loaded
+        block
+        read={searching ? found : tops}
+        waiting={
+          <View style={styles.tools}>
+            <SkeletonCards />
+          </View>
+        }
+        empty={<EmptyState message={t('No team members found for "{{text}}"', { text })} />}
+      >
         <ScrollView horizontal bounces={false} keyboardShouldPersistTaps="handled">
           <View style={{ width: Math.max(width, deepest * INDENT + NARROWEST) }}>
             <List
@@ -92,13 +103,9 @@ function Chart({ me }: { me: Me }) {
             />
           </View>
         </ScrollView>
-      ) : failed ? (
-        <LoadError block onRetry={retry} />
-      ) : (
-        <EmptyState message={t('No team members found for "{{text}}"', { text })} />
-      )}
+      </Loaded>
       <DetailModal member={chosen} onClose={() => setChosen(undefined)} />
-    </View>
+    </Page>
   );
 }
 
@@ -118,7 +125,7 @@ function Tool({ label, icon, on, onPress }: ToolProps) {
       role={on === undefined ? 'button' : 'switch'}
       checked={on}
       onPress={onPress}
-      style={[styles.tool, { backgroundColor: on ? Colors.altprimary : Colors.shadowmediumblue }]}
+      style={[styles.tool, { backgroundColor: on ? Colors.altprimary : Colors.white }]}
     >
       <Ionicons name={icon} size={16} color={color} />
       <Text style={[Fonts.ltiny, Fonts.fw500, styles.caption, { color }]}>{label}</Text>

@@ -1,10 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Animated, Platform, StyleSheet, Text, View } from 'react-native';
+import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
 import { Skeleton } from '@/components/ui/Skeleton';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
@@ -81,19 +80,14 @@ export const TreeLine = memo(function TreeLine({
           <SkeletonCards />
         ) : kind === 'nobody' ? (
           <Text style={[Fonts.tiny, Fonts.shadowblue, styles.nobody]}>{t('No direct reports')}</Text>
-        ) : entry?.loadingMore ? (
-          <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} style={styles.more} />
         ) : (
-          <Press
-            label={more}
+          <SmallButton
+            quiet
+            text={more}
+            icon="chevron-down-circle-outline"
+            busy={entry?.loadingMore}
             onPress={() => void tree.loadMoreChildren(idOf(member))}
-            style={[styles.more, { backgroundColor: Colors.skyblue }]}
-          >
-            <Ionicons name="chevron-down-circle-outline" size={18} color={Colors.altprimary} />
-            <Text style={[Fonts.ltiny, Fonts.fw600, styles.caption, { color: Colors.altprimary }]}>
-              {more}
-            </Text>
-          </Press>
+          />
         )}
       </Animated.View>
     </View>
@@ -125,14 +119,5 @@ const styles = StyleSheet.create({
   guide: { width: INDENT / 2, marginLeft: INDENT / 2 - 2, marginRight: 2, borderLeftWidth: 2 },
   body: { flex: 1, paddingVertical: 4 },
   nobody: { paddingHorizontal: 4 },
-  more: {
-    minHeight: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingHorizontal: 12,
-    borderRadius: 14,
-  },
-  caption: { flexShrink: 1 },
   skeletons: { gap: 8 },
 });

@@ -26,19 +26,17 @@ const PERSON = graphql(`
   }
 `);
 
-export const MY_DIRECT_DESCENDANTS = graphql(
+const LEVEL = graphql(
   `
-    query MyDirectDescendants($ParentId: Id!, $Filters: Filters) {
-      MyDirectDescendants(ParentId: $ParentId, Filters: $Filters) {
-        Count
-        Hierarchys {
-          UserId
-          UserName
-          ParentId
-          DescendantCount
-          User {
-            ...TeamPerson
-          }
+    fragment TeamLevel on HierarchyList @_unmask {
+      Count
+      Hierarchys {
+        UserId
+        UserName
+        ParentId
+        DescendantCount
+        User {
+          ...TeamPerson
         }
       }
     }
@@ -46,24 +44,26 @@ export const MY_DIRECT_DESCENDANTS = graphql(
   [PERSON],
 );
 
+export const MY_DIRECT_DESCENDANTS = graphql(
+  `
+    query MyDirectDescendants($ParentId: Id!, $Filters: Filters) {
+      MyDirectDescendants(ParentId: $ParentId, Filters: $Filters) {
+        ...TeamLevel
+      }
+    }
+  `,
+  [LEVEL],
+);
+
 export const MY_DESCENDANTS = graphql(
   `
     query MyDescendants($Filters: Filters) {
       MyDescendants(Filters: $Filters) {
-        Count
-        Hierarchys {
-          UserId
-          UserName
-          ParentId
-          DescendantCount
-          User {
-            ...TeamPerson
-          }
-        }
+        ...TeamLevel
       }
     }
   `,
-  [PERSON],
+  [LEVEL],
 );
 
 export const MY_DESCENDANT = graphql(

@@ -1,10 +1,11 @@
 import type { ApolloClient } from '@apollo/client';
-import { skipToken, useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
 
 import { failureOf } from '@/graphql/failure';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useDebounced } from '@/hooks/useDebounced';
+import { useRead } from '@/hooks/useRead';
 import type { Me } from '@/utils/me';
 
 import { MY_DESCENDANTS, MY_DIRECT_DESCENDANTS, type Member } from './documents';
@@ -46,8 +47,8 @@ export function useTree(me: Me) {
     if (!tree.entries.get(first.UserId ?? '')?.children) void tree.loadChildren(first);
   }, [tree, first]);
 
-  const CustomRoleDispName = useQuery(MY_ROLE_INFO, { fetchPolicy: 'cache-first' }).data?.MyRoleInfo
-    ?.CustomRoleDispName;
+  const { answer } = useRead(MY_ROLE_INFO, undefined, { fetchPolicy: 'cache-first' });
+  const CustomRoleDispName = answer?.CustomRoleDispName;
   const data = entries.get(me.Id)?.data ?? first;
   const root = useMemo(
     () => ({ ...data, User: { ...data.User, CustomRoleDispName } }),
@@ -61,27 +62,16 @@ export function useSearch(text: string) {
   const wanted = text.trim();
   const settled = useDebounced(wanted);
   const asks = wanted !== '' && wanted === settled;
-  const { data, loading, error, refetch } = useQuery(
+  const found = useRead(
     MY_DESCENDANTS,
-    asks
-      ? {
-          variables: {
-            Filters: {
-              Conditions: [`UserName,contains,${wanted}`],
-              Limit: 50,
-              Args: { ExcludeRole: 'User', IncludeDescendantCount: true },
-            },
-          },
-          fetchPolicy: 'no-cache',
-          notifyOnNetworkStatusChange: true,
-        }
-      : skipToken,
+    {
+      Filters: {
+        Conditions: [`UserName,contains,${wanted}`],
+        Limit: 50,
+        Args: { ExcludeRole: 'User', IncludeDescendantCount: true },
+      },
+    },
+    { skip: !asks, fetchPolicy: 'no-cache' },
   );
-  const pending = wanted !== '' && (!asks || loading);
-  return {
-    pending,
-    results: (asks && !pending && data?.MyDescendants?.Hierarchys) || undefined,
-    failed: asks && failureOf(error) !== undefined,
-    retry: () => refetch().catch(() => undefined),
-  };
+  return asks ? found : { ...found, state: 'loading' as const, rows: [] };
 }

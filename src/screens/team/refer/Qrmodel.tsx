@@ -7,6 +7,7 @@ import { RoundPicture } from '@/components/shell/RoundPicture';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
@@ -40,15 +41,14 @@ export function Qrmodel({ visible, onClose, link, onShare }: Props) {
           <QrCode value={link} size={220} />
           <View style={styles.buttons}>
             {buttons.map(({ label, icon, ground, channel }) => (
-              <Press
+              <SmallButton
                 key={label}
-                label={t(label)}
+                beside
+                text={label}
+                icon={icon}
+                color={ground}
                 onPress={() => onShare(channel)}
-                style={[styles.button, { backgroundColor: ground }]}
-              >
-                <Ionicons name={icon} size={18} color={Colors.white} />
-                <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white, styles.caption]}>{t(label)}</Text>
-              </Press>
+              />
             ))}
           </View>
         </View>
@@ -68,13 +68,4 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', top: -34, alignSelf: 'center', padding: 4, borderRadius: 29 },
   close: { position: 'absolute', top: 2, right: 2, alignItems: 'center' },
   buttons: { flexDirection: 'row', gap: 10 },
-  button: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    paddingHorizontal: 8,
-    borderRadius: 14,
-  },
-  caption: { flexShrink: 1 },
 });

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -18,11 +17,12 @@ import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
+import { BookDates } from '../../shared/BookDates';
 import { ChipField } from '../../shared/ChipField';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
-import { fiscalYearChoices, getFiscalYearStart, money, readNumber } from '../../shared/figures';
+import { getFiscalYearStart, money, readNumber } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { complain } from '../../shared/saving';
@@ -38,25 +38,16 @@ const gstTypes = [
   { value: 'igst', label: 'IGST' },
 ] as const;
 
-function daysAround(now = dayjs()) {
-  return {
-    today: now.toDate(),
-    due: now.add(30, 'day').toDate(),
-    earliest: now.subtract(1, 'year').toDate(),
-    latest: now.add(1, 'year').toDate(),
-  };
-}
-
 export default function CreateInvoice() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
-  const [days] = useState(daysAround);
+  const [today] = useState(() => new Date());
   const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
   const deciders = useDeciders();
   const [entered, setEntered] = useState<Entered>({
     GstType: 'cgst_sgst',
-    FiscalYear: getFiscalYearStart(days.today),
+    FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
   });
@@ -145,33 +136,15 @@ export default function CreateInvoice() {
               />
             </View>
             <Deciders {...deciders} changed={formState.isDirty} />
-            <View style={layout.date}>
-              <DatePicker
-                control={control}
-                name="InvoiceDate"
-                label="Invoice Date"
-                defaultValue={days.today}
-                minDate={days.earliest}
-                maxDate={days.latest}
-                onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
-              />
-            </View>
-            <ChipField
-              label="Financial Year"
-              options={fiscalYearChoices(toDate(values.InvoiceDate), FiscalYear)}
-              value={FiscalYear}
-              onChange={(year) => enter({ FiscalYear: year })}
+            <BookDates
+              control={control}
+              names={['InvoiceDate', 'DueDate']}
+              label="Invoice Date"
+              first={[today, dayjs(today).add(30, 'day').toDate()]}
+              day={toDate(values.InvoiceDate)}
+              year={FiscalYear}
+              onYear={(year) => enter({ FiscalYear: year })}
             />
-            <View style={layout.date}>
-              <DatePicker
-                control={control}
-                name="DueDate"
-                label="Due Date"
-                defaultValue={days.due}
-                minDate={days.today}
-                maxDate={days.latest}
-              />
-            </View>
             <ChipField label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
           </Section>
 

@@ -1,9 +1,7 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
@@ -20,7 +18,7 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { equals } from '@/utils/string';
 
-import { ChipField } from '../../shared/ChipField';
+import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import {
@@ -29,7 +27,7 @@ import {
   LEDGER_ENTRY_TYPES,
   ofMyCompanies,
 } from '../../shared/documents';
-import { fiscalYearChoices, getFiscalYearStart, money } from '../../shared/figures';
+import { money } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
 import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
@@ -64,8 +62,7 @@ function Form({ stored }: { stored?: Payout }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [opened] = useState(() => dayjs());
-  const [start] = useState(() => startOf(stored, opened.toDate()));
+  const [start] = useState(() => startOf(stored));
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
   const [entered, setEntered] = useState(start.entered);
   // A change keeps the payout's reviewer and approver.
@@ -78,7 +75,6 @@ function Form({ stored }: { stored?: Payout }) {
   const active: Condition[] = values.Company
     ? [...ofCompany(values.Company), 'and', 'Status,=,Active']
     : ['Status,=,Active'];
-  const latest = opened.add(1, 'year').toDate();
 
   const enter = (changes: Partial<Entered>) => setEntered((now) => ({ ...now, ...changes }));
   const editLine = ({ id }: Line, changes: Partial<Line>) =>
@@ -177,34 +173,15 @@ function Form({ stored }: { stored?: Payout }) {
           />
         </View>
         <Deciders {...deciders} changed={changed && !stored} />
-        <View style={layout.date}>
-          <DatePicker
-            control={control}
-            name="PayoutDate"
-            label="Payout Date *"
-            placeholder="Payout Date"
-            defaultValue={start.values.PayoutDate}
-            minDate={opened.subtract(1, 'year').toDate()}
-            maxDate={latest}
-            onChange={(date) => enter({ FiscalYear: getFiscalYearStart(date) })}
-          />
-        </View>
-        <ChipField
-          label="Financial Year"
-          options={fiscalYearChoices(toDate(values.PayoutDate), FiscalYear)}
-          value={FiscalYear}
-          onChange={(year) => enter({ FiscalYear: year })}
+        <BookDates
+          control={control}
+          names={['PayoutDate', 'DueDate']}
+          label="Payout Date *"
+          first={[start.values.PayoutDate, start.values.DueDate]}
+          day={toDate(values.PayoutDate)}
+          year={FiscalYear}
+          onYear={(year) => enter({ FiscalYear: year })}
         />
-        <View style={layout.date}>
-          <DatePicker
-            control={control}
-            name="DueDate"
-            label="Due Date"
-            defaultValue={start.values.DueDate}
-            minDate={opened.toDate()}
-            maxDate={latest}
-          />
-        </View>
       </Section>
 
       <Section>
