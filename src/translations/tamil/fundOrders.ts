@@ -197,6 +197,9 @@ export const fundOrders: Record<string, string> = {
     'கடைசி ஆர்டருக்குப் பதில் வரவில்லை; அது பதிவாகியிருக்கலாம்.',
   'Order again': 'மீண்டும் ஆர்டர் செய்',
   'Not paid yet': 'இன்னும் செலுத்தப்படவில்லை',
+  'Sent for payment': 'பணம் செலுத்த அனுப்பப்பட்டது',
+  'Sent for approval': 'ஒப்புதலுக்கு அனுப்பப்பட்டது',
+  'Open its approval': 'ஒப்புதல் பக்கத்தைத் திற',
   'Open its payment': 'அதன் கட்டணத்தைத் திற',
   max: 'அதிகபட்சம்',
   'No SIP or Purchase variant of this scheme is currently accepting fresh investment.':

@@ -27,7 +27,15 @@ import { CREATECAN, MYCAN } from '../shared/accounts/documents';
 import { cards, FootBar, FundPage } from '../shared/cards';
 import type { Option } from '../shared/codes';
 import { FieldCard } from '../shared/FieldCard';
-import { ageFault, canInputOf, rolesOf, type CanValues, type Role } from './holders';
+import {
+  ageFault,
+  canInputOf,
+  isMadeFrom,
+  rolesOf,
+  type CanInput,
+  type CanValues,
+  type Role,
+} from './holders';
 import {
   getInvCat,
   getResStatus,
@@ -38,8 +46,6 @@ import {
 } from './options';
 
 type Values = { Can: CanValues };
-
-const panOf = (input: unknown) => (input as ReturnType<typeof canInputOf>).Holder[0]?.PanPekrnNo;
 
 /** Registers a CAN with its holders. Banks, nominees and proofs follow at the utility. */
 export function Can() {
@@ -63,17 +69,25 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const client = useApolloClient();
   const [create, creating] = useSave(CREATECAN, {
     fetchPolicy: 'no-cache',
-    subject: (sent) => panOf(sent.Input),
     // Only this answer tells the new number, so one that was lost is asked for by the PAN.
     find: async (sent) => {
+      const input = sent.Input as CanInput;
       const { data, error } = await client.query({
         query: MYCAN,
-        variables: { Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${panOf(sent.Input)}`] } },
+        variables: {
+          Filters: { Conditions: [`PrimaryHolder.PanPekrnNo,=,${input.Holder[0]?.PanPekrnNo}`] },
+        },
         fetchPolicy: 'no-cache',
         context: { silent: true },
       });
-      return failureOf(error) ? undefined : data?.MyCan ? [data.MyCan] : [];
+      if (failureOf(error)) return undefined;
+      return data?.MyCan && isMadeFrom(input, data.MyCan) ? [data.MyCan] : [];
     },
+    question: (earlier) => ({
+      title: earlier?.CanId ?? 'Already saved',
+      text: 'No answer came for the CAN that you sent before, but it was registered under this number. Do you want to register another one?',
+      again: 'Register another',
+    }),
     correct: () => {
       showMessage({
         message: t('This CAN was registered with the details that you sent first.'),

@@ -1,4 +1,5 @@
-import { ageFault, canInputOf, type Holder } from './holders';
+import type { CanRecord } from '../shared/accounts/documents';
+import { ageFault, canInputOf, isMadeFrom, type Holder } from './holders';
 import { getInvCat, getLabelFromOpts, getResStatus, occupationOpt, relationOpt } from './options';
 
 const holder = (HolderName: string): Holder => ({
@@ -20,6 +21,12 @@ test.each([
   const sent = canInputOf({ HoldingType, InvCategory, TaxStatus: 'RI', Holder: ['A', 'B', 'C'].map(holder) });
   expect(sent.Holder.map(({ Relationship }) => Relationship)).toEqual(relations);
   expect(sent.Holder[0]).toMatchObject({ PanPekrnNo: 'ABCDE1234F', HolderDob: '1990-05-17T00:00:00.000Z' });
+});
+
+test('a CAN that its holder has had before is not the one that was just sent', () => {
+  const sent = canInputOf({ HoldingType: 'SI', InvCategory: 'I', TaxStatus: 'RI', Holder: [holder('Uma ')] });
+  const kept = { ...sent, Holder: [{ PanPekrnNo: 'ABCDE1234F', HolderName: 'Uma' }] } as CanRecord;
+  expect([kept, { ...kept, TaxStatus: 'NRI' }].map((can) => isMadeFrom(sent, can))).toEqual([true, false]);
 });
 
 test.each([

@@ -2,6 +2,8 @@ import dayjs from 'dayjs';
 
 import { adultSince, dayToServer } from '@/utils/dates';
 
+import type { CanRecord } from '../shared/accounts/documents';
+
 export type Holder = {
   PanExemptFlag: string;
   PanPekrnNo: string;
@@ -43,3 +45,14 @@ export const canInputOf = ({ Holder, ...can }: CanValues) => ({
     };
   }),
 });
+
+export type CanInput = ReturnType<typeof canInputOf>;
+
+/** Whether a CAN was made from this input. Its first holder may have had another one for years. */
+export const isMadeFrom = (input: CanInput, can: CanRecord): boolean =>
+  can.HoldingType === input.HoldingType &&
+  can.InvCategory === input.InvCategory &&
+  can.TaxStatus === input.TaxStatus &&
+  input.Holder.every(({ PanPekrnNo, HolderName }) =>
+    can.Holder?.some((holder) => holder.PanPekrnNo === PanPekrnNo && holder.HolderName === HolderName.trim()),
+  );

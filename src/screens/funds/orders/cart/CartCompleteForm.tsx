@@ -50,7 +50,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
   const [can, setCan] = useState<CanRecord | null>(null);
   const [form, setForm] = useState(() => firstCompletion(entry));
   const [error, setError] = useState<string>();
-  const [place] = useOrder(USERMFTRANSACT, { silent: true });
+  const [place] = useOrder(USERMFTRANSACT, { silent: true, outside: true });
   const set = (change: Partial<Completion>) => setForm((now) => ({ ...now, ...change }));
 
   const submit = async () => {

@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
+import type { TFunction } from 'i18next';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,9 +8,17 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { forgetPayment, readPayments, type Payments } from '@/utils/payments';
+import { term } from '@/translations';
+import { forgetPayment, readPayments, type Payment, type Payments } from '@/utils/payments';
 
 import { Card } from '../../shared/blocks';
+
+/** What is known of an order, and the way to its page. */
+function wordsFor({ kind, outside }: Payment, t: TFunction) {
+  if (kind === 'Purchase' || kind === 'Sip')
+    return [t(outside ? 'Sent for payment' : 'Not paid yet'), t('Open its payment')] as const;
+  return [`${t('Sent for approval')} · ${t(term(kind))}`, t('Open its approval')] as const;
+}
 
 /** The orders that were placed and whose payment page was left. Nothing else leads back to it. */
 export function Unpaid() {
@@ -20,28 +29,32 @@ export function Unpaid() {
   const read = useCallback(() => void readPayments().then(setPayments), []);
   useFocusEffect(read);
 
-  return Object.entries(payments).map(([url, order]) => (
-    <View key={url} style={styles.order}>
-      <Card>
-        <View style={styles.row}>
-          <View style={styles.text}>
-            <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{t('Not paid yet')}</Text>
-            <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
+  return Object.entries(payments).map(([url, payment]) => {
+    const { order } = payment;
+    const [state, open] = wordsFor(payment, t);
+    return (
+      <View key={url} style={styles.order}>
+        <Card>
+          <View style={styles.row}>
+            <View style={styles.text}>
+              <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{state}</Text>
+              <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
+            </View>
+            <Press
+              label={`${t('Remove')} ${order}`}
+              onPress={() => forgetPayment(url).then(read)}
+              style={styles.remove}
+            >
+              <Ionicons name="close" size={20} color={Colors.darkshadow} />
+            </Press>
           </View>
-          <Press
-            label={`${t('Remove')} ${order}`}
-            onPress={() => forgetPayment(url).then(read)}
-            style={styles.remove}
-          >
-            <Ionicons name="close" size={20} color={Colors.darkshadow} />
+          <Press label={open} onPress={() => nav.navigate('WebView', { url })}>
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{open}</Text>
           </Press>
-        </View>
-        <Press label={t('Open its payment')} onPress={() => nav.navigate('WebView', { url })}>
-          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t('Open its payment')}</Text>
-        </Press>
-      </Card>
-    </View>
-  ));
+        </Card>
+      </View>
+    );
+  });
 }
 
 const styles = StyleSheet.create({

@@ -23,7 +23,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
   const { Fonts } = useTheme();
   const nav = useNav();
   const stay = useStay();
-  const [place] = useOrder(ADDTRANSACT);
+  const [place] = useOrder(ADDTRANSACT, { outside: true });
 
   const confirm = async () => {
     if (!payload)

@@ -6,11 +6,11 @@ import { keepPayment } from '@/utils/payments';
 import { paymentAddress } from '../../shared/orders/input';
 
 type Leg = { SchemeName?: string | null };
-type Order = { TxnType?: string; MfCanId?: string; Purchase?: Leg[]; Sip?: Leg[] };
+type Order = { TxnType: string; MfCanId?: string; [legs: string]: unknown };
 
 /** How the cart calls an order that is still to be paid. */
-const nameOf = ({ Purchase = [], Sip = [], TxnType = '' }: Order) =>
-  [...Purchase, ...Sip].map(({ SchemeName }) => SchemeName).join(', ') || TxnType;
+const nameOf = (order: Order) =>
+  ((order[order.TxnType] ?? []) as Leg[]).map(({ SchemeName }) => SchemeName).join(', ');
 
 /**
  * Places an order. After one that got no answer, the user is asked before another of its kind goes out for that
@@ -18,10 +18,13 @@ const nameOf = ({ Purchase = [], Sip = [], TxnType = '' }: Order) =>
  */
 export function useOrder<Data>(
   mutation: TypedDocumentNode<Data, { Input?: unknown }>,
-  options: { silent?: boolean } = {},
+  {
+    silent,
+    outside = false,
+  }: { silent?: boolean; /** Its page is opened outside the app. */ outside?: boolean } = {},
 ) {
   const [place, placing] = useSave(mutation, {
-    ...options,
+    silent,
     subject: ({ Input }) => {
       const { TxnType, MfCanId } = Input as Order;
       return [TxnType, MfCanId];
@@ -37,7 +40,8 @@ export function useOrder<Data>(
     const outcome = await place(variables);
     const [answer] = outcome.ok ? Object.values(outcome.data ?? {}) : [];
     const url = paymentAddress(answer as Parameters<typeof paymentAddress>[0]);
-    if (url) await keepPayment(url, nameOf(variables.Input as Order));
+    const order = variables.Input as Order;
+    if (url) await keepPayment(url, { order: nameOf(order), kind: order.TxnType, outside });
     return outcome;
   };
   return [placeAndKeep, placing] as const;
