@@ -2,13 +2,17 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewProps, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { palette, shadows } from '@/theme/palette';
 
 import { Press } from './Press';
+import { SectionHeader } from './SectionHeader';
 
 type Look = {
   /** Drawn as it is, above the content. */
   title?: string;
+  /** Stands before the title. */
+  icon?: IconName;
   /** A coloured edge at the start, for a state or a kind. */
   edge?: string;
   style?: StyleProp<ViewStyle>;
@@ -22,12 +26,14 @@ type Props = Look &
   );
 
 /** The white card on which a page's content lies. */
-export function Card({ title, edge, style, children, ...view }: Props) {
+export function Card({ title, icon, edge, style, children, ...view }: Props) {
   const { Fonts } = useTheme();
   const look = [cardStyle, edge ? { borderLeftWidth: 4, borderLeftColor: edge } : null, style];
   const content = (
     <>
-      {title ? (
+      {title && icon ? (
+        <SectionHeader icon={icon} title={title} />
+      ) : title ? (
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
           {title}
         </Text>

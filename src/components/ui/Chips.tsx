@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } fr
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
+import { look } from '../forms/fields/look';
 import { Press } from './Press';
 
 export type ChipOption<Value> = {
@@ -22,12 +23,16 @@ type Props<Value> = {
   onChange: (value: Value) => void;
   /** Names the row for a screen reader. */
   label?: string;
+  /** The same, drawn above the row. */
+  caption?: string;
   /** "tab" where each one shows other content. */
   role?: 'radio' | 'tab';
   /** The ground of the chosen one. */
   color?: string;
   /** In as many lines as they need; else one line that scrolls sideways. */
   wrap?: boolean;
+  /** A few short ones that share the width of their line. */
+  even?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
@@ -36,10 +41,12 @@ export function Chips<Value extends string | number | boolean>({
   options,
   value,
   onChange,
-  label,
+  caption,
+  label = caption,
   role = 'radio',
   color,
   wrap,
+  even,
   style,
 }: Props<Value>) {
   const { t } = useTranslation();
@@ -59,10 +66,12 @@ export function Chips<Value extends string | number | boolean>({
         label={option.count === undefined ? option.label : `${option.label}, ${option.count}`}
         {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
         onPress={() => onChange(option.value)}
+        style={even && styles.share}
       >
         <View
           style={[
             styles.chip,
+            even && styles.even,
             { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
             chosen && { borderColor: accent, backgroundColor: accent },
           ]}
@@ -80,21 +89,29 @@ export function Chips<Value extends string | number | boolean>({
     role: role === 'tab' ? 'tablist' : 'radiogroup',
     accessibilityLabel: label && t(label),
   } as const;
-  return wrap ? (
-    <View {...group} style={[styles.row, styles.wrap, style]}>
-      {chips}
+  const row =
+    wrap || even ? (
+      <View {...group} style={[styles.row, wrap && styles.wrap, style]}>
+        {chips}
+      </View>
+    ) : (
+      <ScrollView
+        {...group}
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        keyboardShouldPersistTaps="handled"
+        style={styles.strip}
+        contentContainerStyle={[styles.row, style]}
+      >
+        {chips}
+      </ScrollView>
+    );
+  if (!caption) return row;
+  return (
+    <View>
+      <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t(caption)}</Text>
+      {row}
     </View>
-  ) : (
-    <ScrollView
-      {...group}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      keyboardShouldPersistTaps="handled"
-      style={styles.strip}
-      contentContainerStyle={[styles.row, style]}
-    >
-      {chips}
-    </ScrollView>
   );
 }
 
@@ -112,4 +129,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 18,
   },
+  share: { flexGrow: 1 },
+  even: { justifyContent: 'center', paddingHorizontal: 4 },
 });

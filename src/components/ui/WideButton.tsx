@@ -3,6 +3,7 @@ import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } f
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { useTheme } from '@/theme';
+import { palette, shadows } from '@/theme/palette';
 
 import { Button } from './Button';
 
@@ -42,7 +43,7 @@ export function WideButton({
         containerStyle,
       ]}
       textStyle={[
-        paired && [Fonts.ssmall, Fonts.fw600, Fonts.textblue],
+        paired && [Fonts.ssmall, Fonts.fw600, !color && Fonts.textblue],
         outlined && { color: Colors.altprimary },
         textStyle,
       ]}
@@ -52,14 +53,29 @@ export function WideButton({
   );
 }
 
+type FootProps = {
+  /** White and raised, above a page that scrolls under it. */
+  bar?: boolean;
+  /** Its buttons, which are `paired`, stand side by side. */
+  pair?: boolean;
+  children: ReactNode;
+  style?: StyleProp<ViewStyle>;
+};
+
 /** The foot of a screen, clear of the phone's own bar. */
-export function ScreenFoot({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+export function ScreenFoot({ bar, pair, children, style }: FootProps) {
   const paddingBottom = useContext(SafeAreaInsetsContext)?.bottom || 16;
-  return <View style={[styles.foot, { paddingBottom }, style]}>{children}</View>;
+  return (
+    <View style={[styles.foot, bar && styles.bar, pair && styles.pair, { paddingBottom }, style]}>
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({
   box: { borderRadius: 14 },
   area: { minHeight: 50, paddingTop: 10, paddingBottom: 10 },
   foot: { gap: 10, paddingHorizontal: 16, paddingTop: 10 },
+  bar: { backgroundColor: palette.white, boxShadow: shadows.foot },
+  pair: { flexDirection: 'row', flexWrap: 'wrap' },
 });

@@ -3,7 +3,7 @@ import type { RouteTable } from '@/utils/navigation';
 
 import type { Lumora } from './goals/documents';
 import type { PresetContact } from './goals/planner/goal';
-import type { CanData } from './orders/parts/CanPicker';
+import type { CanData } from './orders/client/CanPicker';
 import type { FolioLine } from './shared/folios/documents';
 import type { FolioInput, InvestorInput, PortfolioOption } from './shared/folios/input';
 import type { BuyKind, OrderScheme } from './shared/orders/input';

@@ -36,6 +36,9 @@ export function KitPage() {
             <SmallButton quiet label="Edit" icon="pencil" onPress={reload} />
           </View>
         </Card>
+        <Card icon="wallet-outline" title="Bank account">
+          <Text style={[Fonts.ltiny, Fonts.textnumber]}>State Bank of India</Text>
+        </Card>
       </Sample>
       <Sample name="Notice">
         <Notice>The figures are those of yesterday evening.</Notice>
@@ -47,6 +50,8 @@ export function KitPage() {
       </Sample>
       <Sample name="Chips">
         <Chips options={products} value={product} onChange={setProduct} />
+        <Chips even options={products.slice(0, 2)} value={product} onChange={setProduct} />
+        <Chips caption="Product" options={products} value={product} onChange={setProduct} />
         <Chips wrap options={products} value={product} onChange={setProduct} color={Colors.secondary} />
       </Sample>
       <Sample name="ChoiceSheet">

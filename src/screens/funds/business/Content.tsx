@@ -2,13 +2,13 @@ import { createElement } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { canViews } from '../can/views';
 import { InvestorSummary } from '../portfolio/InvestorSummary';
 import { MfPL } from '../portfolio/MfPL';
 import { MfPortfolio } from '../portfolio/MfPortfolio';
-import { FundPage } from '../shared/cards';
 
 /** One of the fund views, chosen by `activeButton`. */
 export default function Content({ route: { params } }: ScreenProps<'MfContent'>) {
@@ -19,7 +19,7 @@ export default function Content({ route: { params } }: ScreenProps<'MfContent'>)
   if (activeButton === 'liveFolios')
     return <InvestorSummary inp={selectedFolio ?? undefined} option={option} />;
   return (
-    <FundPage title="Mutual Funds">
+    <Page fixed title="Mutual Funds">
       {activeButton === 'aum' ? (
         <MfPortfolio {...params} />
       ) : activeButton === 'pl' ? (
@@ -27,6 +27,6 @@ export default function Content({ route: { params } }: ScreenProps<'MfContent'>)
       ) : (
         <EmptyState message={t('Select an option from the header.')} />
       )}
-    </FundPage>
+    </Page>
   );
 }

@@ -1,14 +1,13 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { BarChart } from '@/components/charts/BarChart';
 import { DonutLegend, GradientDonut } from '@/components/charts/GradientDonut';
+import { Card } from '@/components/ui/Card';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import type { ResultOf } from '@/graphql/tada';
 import { palette } from '@/theme/palette';
 
-import { cards } from '../shared/cards';
 import type { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { hues, money } from './tiles';
 
@@ -18,7 +17,7 @@ export const SipBusiness = memo(function SipBusiness({ board: { SipTrend } }: { 
   const { t } = useTranslation();
   if (!SipTrend?.length) return null;
   return (
-    <View style={[cards.card, cards.padded]}>
+    <Card>
       <SectionHeader
         icon="trending-up"
         title={t('My SIP Business')}
@@ -31,7 +30,7 @@ export const SipBusiness = memo(function SipBusiness({ board: { SipTrend } }: { 
         labels={SipTrend.map(({ Month }) => Month?.slice(0, 3) ?? '')}
         series={[{ values: SipTrend.map(({ StartedSips }) => StartedSips ?? 0), color: hues.blue }]}
       />
-    </View>
+    </Card>
   );
 });
 
@@ -50,7 +49,7 @@ export const Allocation = memo(function Allocation({ board }: { board: Board }) 
   if (!slices.length) return null;
   const counts = { folios: board.FolioCount ?? 0, investors: board.InvestorCount ?? 0 };
   return (
-    <View style={[cards.card, cards.padded]}>
+    <Card>
       <SectionHeader
         icon="pie-chart"
         title={t('My Asset Allocation')}
@@ -65,6 +64,6 @@ export const Allocation = memo(function Allocation({ board }: { board: Board }) 
         centerValue={money(slices.reduce((sum, { value }) => sum + value, 0))}
       />
       <DonutLegend data={slices} write={money} />
-    </View>
+    </Card>
   );
 });

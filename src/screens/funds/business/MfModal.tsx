@@ -1,16 +1,18 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { look } from '@/components/forms/fields/look';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { Card } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FundPage } from '../shared/cards';
+import { layout } from '../shared/layout';
 import { UserFolioSelect, type InvestorOption } from '../shared/UserFolioSelect';
 import { contentFor } from './contentFor';
 
@@ -27,32 +29,29 @@ export default function MfModal({ route: { params } }: ScreenProps<'MfModal'>) {
     nav.push('MfContent', contentFor(investor, params.optionId, getValues('DoB')));
 
   return (
-    <FundPage title="Select Date and Folio">
-      <ScrollView contentContainerStyle={styles.page} keyboardShouldPersistTaps="handled">
-        <View style={cards.row}>
-          <Imageurl path="funds" name={isPl ? 'profit.png' : 'aum.png'} style={styles.picture} />
-          <View style={styles.words}>
-            <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-              {t(isPl ? 'Profit and loss' : 'Assets under management')}
-            </Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>
-              {t('Choose a day, then an investor, a family or a group')}
-            </Text>
-          </View>
+    <Page title="Select Date and Folio">
+      <View style={layout.row}>
+        <Imageurl path="funds" name={isPl ? 'profit.png' : 'aum.png'} style={styles.picture} />
+        <View style={styles.words}>
+          <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
+            {t(isPl ? 'Profit and loss' : 'Assets under management')}
+          </Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>
+            {t('Choose a day, then an investor, a family or a group')}
+          </Text>
         </View>
-        <View style={[cards.card, styles.form]}>
-          <DatePicker control={control} name="DoB" label="Select Date" />
-          <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Investor')}</Text>
-          <UserFolioSelect args={params.inp} defaultValue={{ label: t('Select Folio') }} onChange={open} />
-        </View>
-      </ScrollView>
-    </FundPage>
+      </View>
+      <Card style={styles.form}>
+        <DatePicker control={control} name="DoB" label="Select Date" />
+        <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Investor')}</Text>
+        <UserFolioSelect args={params.inp} defaultValue={{ label: t('Select Folio') }} onChange={open} />
+      </Card>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 16, padding: 14, paddingTop: 20 },
   picture: { width: 64, height: 64 },
   words: { flex: 1 },
-  form: { padding: 16, paddingBottom: 20 },
+  form: { gap: 0, paddingBottom: 20 },
 });

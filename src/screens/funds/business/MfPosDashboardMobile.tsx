@@ -1,30 +1,29 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { writeAmount } from '@/utils/amounts';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FundPage } from '../shared/cards';
 import { dayText, fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
-import { ChoiceChip } from '../shared/ChoiceChip';
-import { useRefresh } from '@/hooks/useRefresh';
-import { palette } from '@/theme/palette';
 import { Allocation, SipBusiness, type Board } from './DashboardCharts';
 import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
 import { listOver, money, signedMoney, txnTiles, type TxnTile } from './tiles';
 
-const windows = [3, 7, 15, 30, 90];
+const windows = [3, 7, 15, 30, 90].map((value) => ({ value, label: `${value}D` }));
 
 const changesOf = (board: Board | null | undefined, of: 'Aum' | 'Investment'): SubItem[] =>
   (
@@ -46,15 +45,13 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
   const nav = useNav();
   const me = useMe();
   const [Days, setDays] = useState(30);
-  const { data, previousData, error, refetch } = useQuery(MY_MF_ADMIN_DASHBOARD, {
-    variables: { Days, Months: 6 },
-  });
-  const loyalty = useQuery(MY_MF_DASHBOARD, { variables: { Input: {} } }).data?.MyMfDashboard;
-  const { refreshing, refresh } = useRefresh(refetch);
-  const loading = !data && !error;
+  const read = useRead(MY_MF_ADMIN_DASHBOARD, { Days, Months: 6 });
+  const loyalty = useRead(MY_MF_DASHBOARD, { Input: {} }).answer;
+  const summary = read.answer?.TxnSummary;
   // Only the tiles depend on the window: the rest stays while another one loads.
-  const board = data?.MyMfAdminDashboard ?? previousData?.MyMfAdminDashboard;
-  const summary = data?.MyMfAdminDashboard?.TxnSummary;
+  const [board, setBoard] = useState<Board>();
+  if (read.answer && read.answer !== board) setBoard(read.answer);
+  const loading = read.state === 'loading';
   const statDate = fundDate(board?.StatDate, 'D/M/YYYY');
 
   const openReferrals = () =>
@@ -73,71 +70,65 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
   const onPress = params?.fromReferrals ? openReferrals : undefined;
 
   return (
-    <FundPage title="MF Dashboard">
-      <ScrollView
-        contentContainerStyle={[cards.content, styles.page]}
-        refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
-      >
-        {error && !summary && <LoadError block onRetry={refresh} busy={refreshing} />}
-        <SummaryCard
-          title="My AUM"
-          icon="trending-up"
-          gradientColors={['#0D9488', palette.emerald500]}
-          value={money(board?.TotalAum)}
-          subItems={changesOf(board, 'Aum')}
-          onPress={onPress}
-        />
-        <SummaryCard
-          title="My Investment"
-          icon="wallet"
-          gradientColors={[palette.blue700, '#4285F4']}
-          value={money(board?.AmountInvested)}
-          subItems={changesOf(board, 'Investment')}
-          onPress={onPress}
-        />
-        <SummaryCard
-          title="My SIP Book"
-          icon="repeat"
-          gradientColors={['#C2410C', palette.amber500]}
-          value={money(board?.SipBook)}
-          subItems={[
-            { label: 'Average SIP', value: money(board?.AvgSip) },
-            { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '' }) },
-          ]}
-        />
-        <LoyaltyCard
-          points={loyalty?.LatestBalance}
-          date={loyalty?.LatestBalanceDate}
-          onPress={() => nav.navigate('MfLoyaltyPoints')}
-        />
+    <Page
+      title="MF Dashboard"
+      read={{ ...read, state: 'content' }}
+      over={loading && !board && <ActivityInd />}
+    >
+      {read.state === 'failed' && <Loaded block read={read} />}
+      <SummaryCard
+        title="My AUM"
+        icon="trending-up"
+        gradientColors={['#0D9488', palette.emerald500]}
+        value={money(board?.TotalAum)}
+        subItems={changesOf(board, 'Aum')}
+        onPress={onPress}
+      />
+      <SummaryCard
+        title="My Investment"
+        icon="wallet"
+        gradientColors={[palette.blue700, '#4285F4']}
+        value={money(board?.AmountInvested)}
+        subItems={changesOf(board, 'Investment')}
+        onPress={onPress}
+      />
+      <SummaryCard
+        title="My SIP Book"
+        icon="repeat"
+        gradientColors={['#C2410C', palette.amber500]}
+        value={money(board?.SipBook)}
+        subItems={[
+          { label: 'Average SIP', value: money(board?.AvgSip) },
+          { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '' }) },
+        ]}
+      />
+      <LoyaltyCard
+        points={loyalty?.LatestBalance}
+        date={loyalty?.LatestBalanceDate}
+        onPress={() => nav.navigate('MfLoyaltyPoints')}
+      />
 
-        <View role="radiogroup" style={styles.windows}>
-          {windows.map((days) => (
-            <ChoiceChip key={days} label={`${days}D`} active={days === Days} onPress={() => setDays(days)} />
-          ))}
-        </View>
-        {statDate ? (
-          <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
-            {t('AUM as of {{date}}', { date: statDate })}
-          </Text>
-        ) : null}
-        <View style={styles.tiles}>
-          {txnTiles.map((tile) => (
-            <Tile
-              key={tile.figures}
-              tile={tile}
-              count={loading ? '-' : String(summary?.[`${tile.figures}Count`] ?? 0)}
-              amount={loading ? '-' : money(summary?.[`${tile.figures}Amount`] ?? 0)}
-              onPress={() => nav.push('MfTxnList', listOver(Days, tile.list))}
-            />
-          ))}
-        </View>
+      <Chips even options={windows} value={Days} onChange={setDays} />
+      {statDate ? (
+        <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
+          {t('AUM as of {{date}}', { date: statDate })}
+        </Text>
+      ) : null}
+      <View style={styles.tiles}>
+        {txnTiles.map((tile) => (
+          <Tile
+            key={tile.figures}
+            tile={tile}
+            count={loading ? '-' : String(summary?.[`${tile.figures}Count`] ?? 0)}
+            amount={loading ? '-' : money(summary?.[`${tile.figures}Amount`] ?? 0)}
+            onPress={() => nav.push('MfTxnList', listOver(Days, tile.list))}
+          />
+        ))}
+      </View>
 
-        {board && Boolean(me?.Role) && me?.Role !== 'User' && <SipBusiness board={board} />}
-        {board && <Allocation board={board} />}
-      </ScrollView>
-      {loading && !board && <ActivityInd />}
-    </FundPage>
+      {board && Boolean(me?.Role) && me?.Role !== 'User' && <SipBusiness board={board} />}
+      {board && <Allocation board={board} />}
+    </Page>
   );
 }
 
@@ -147,7 +138,7 @@ function Tile({ tile: { title, icon, color }, count, amount, onPress }: TileProp
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   return (
-    <Press label={`${t(title)} (${count}), ${amount}`} onPress={onPress} style={[cards.card, styles.tile]}>
+    <Card label={`${t(title)} (${count}), ${amount}`} onPress={onPress} style={styles.tile}>
       <View style={[styles.icon, { backgroundColor: `${color}22` }]}>
         <Ionicons name={icon} size={18} color={color} />
       </View>
@@ -158,13 +149,11 @@ function Tile({ tile: { title, icon, color }, count, amount, onPress }: TileProp
         </Text>
         <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{amount}</Text>
       </View>
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 12 },
-  windows: { flexDirection: 'row', gap: 6, marginTop: 6 },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
   tile: {
     flexGrow: 1,
@@ -172,8 +161,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    paddingLeft: 8,
-    paddingRight: 4,
+    padding: 8,
     paddingVertical: 12,
   },
   icon: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center', borderRadius: 11 },

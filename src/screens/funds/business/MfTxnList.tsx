@@ -6,7 +6,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import { PagedList } from '@/components/ui/PagedList';
 import { Pill } from '@/components/ui/Pill';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -15,8 +17,8 @@ import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FundPage } from '../shared/cards';
 import { DASH, fundDate } from '../shared/figures';
+import { layout } from '../shared/layout';
 import { REGISTRATIONS, TRANSACTIONS, type RegistrationRow, type TransactionRow } from './documents';
 import { fieldsOf, filtersOf } from './txnFilters';
 
@@ -36,14 +38,14 @@ export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxn
   });
 
   return (
-    <FundPage title={params.title ?? 'Transactions'} home={false}>
+    <Page fixed title={params.title ?? 'Transactions'} header={{ home: false }}>
       <View style={{ backgroundColor: Colors.white }}>
         <FilterComp {...panel} />
       </View>
       <View style={Layout.fill}>
         <PagedList
           list={list}
-          contentContainerStyle={cards.list}
+          contentContainerStyle={layout.list}
           renderItem={({ item }) => <RowCard row={item} />}
           ListHeaderComponent={
             <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textnumber, styles.total]}>
@@ -53,7 +55,7 @@ export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxn
           ListEmptyComponent={<EmptyState message={t('No transactions found for this period.')} />}
         />
       </View>
-    </FundPage>
+    </Page>
   );
 }
 
@@ -88,26 +90,26 @@ function RowCard({ row }: { row: Row }) {
   const { Colors, Fonts, Layout } = useTheme();
   const { scheme, amount, who, when, kind, span } = textsOf(row, t);
   return (
-    <View accessible style={[cards.card, cards.padded, cards.item, styles.card]}>
-      <View style={[cards.row, Layout.alignItemsStart]}>
+    <Card accessible style={[layout.item, styles.card]}>
+      <View style={[layout.row, Layout.alignItemsStart]}>
         <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
           {scheme}
         </Text>
         <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{amount}</Text>
       </View>
-      <View style={cards.row}>
+      <View style={layout.row}>
         <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, Layout.fill]}>
           {who}
         </Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{when}</Text>
       </View>
       {kind || span ? (
-        <View style={cards.row}>
+        <View style={layout.row}>
           {kind ? <Pill text={t(term(kind))} ink={Colors.textLink} /> : null}
           <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.right, Layout.fill]}>{span}</Text>
         </View>
       ) : null}
-    </View>
+    </Card>
   );
 }
 

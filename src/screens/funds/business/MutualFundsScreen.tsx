@@ -1,14 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { Place } from '@/utils/navigation';
 
-import { cards } from '../shared/cards';
 import { Hero } from '../shared/Hero';
 
 type Tile = Place & {
@@ -49,15 +48,11 @@ const rows: Tile[][] = [
 
 /** The way into the fund business. */
 export default function MutualFundsScreen() {
-  const { Colors, Layout } = useTheme();
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName="MutualFunds" />
-      <ScrollView contentContainerStyle={cards.content}>
-        <Hero title="Your fund desk" text="Every investor, folio and SIP in one place" picture="desk-hero" />
-        <MfHeader />
-      </ScrollView>
-    </View>
+    <Page title="MutualFunds">
+      <Hero title="Your fund desk" text="Every investor, folio and SIP in one place" picture="desk-hero" />
+      <MfHeader />
+    </Page>
   );
 }
 

@@ -11,7 +11,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
-import { cards } from '../shared/cards';
+import { layout } from '../shared/layout';
 import { useGainColor } from '../shared/useGainColor';
 
 type Gradient = readonly [string, string];
@@ -69,7 +69,7 @@ export function SummaryCard({ title, icon, gradientColors, value, subItems, onPr
   const colorOf = useGainColor('deep');
   return (
     <Ground colors={gradientColors} label={`${t(title)}, ${value}, ${t('Referrals')}`} onPress={onPress}>
-      <View style={cards.row}>
+      <View style={layout.row}>
         <Ionicons name={icon} size={18} color={Colors.white} />
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Layout.fill]}>{t(title)}</Text>
         {onPress && <Lead text={t('Referrals')} icon="chevron-forward" />}
@@ -115,7 +115,7 @@ export function LoyaltyCard({
       label={`${t('My Loyalty Points')}, ${balance} ${t('pts')}`}
       onPress={onPress}
     >
-      <View style={cards.row}>
+      <View style={layout.row}>
         <MaterialCommunityIcons name="star-circle" size={40} color="#FFD700" />
         <View style={Layout.fill}>
           <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>{t('My Loyalty Points')}</Text>

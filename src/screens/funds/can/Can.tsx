@@ -14,8 +14,9 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Pan, Required } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Imageurl } from '@/components/ui/Imageurl';
+import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -24,9 +25,9 @@ import { hideMessage, showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CREATECAN, MYCAN } from '../shared/accounts/documents';
-import { cards, FootBar, FundPage } from '../shared/cards';
-import type { Option } from '../shared/codes';
 import { FieldCard } from '../shared/FieldCard';
+import { layout } from '../shared/layout';
+import { useWorded } from '../shared/useWorded';
 import {
   ageFault,
   canInputOf,
@@ -51,15 +52,10 @@ type Values = { Can: CanValues };
 export function Can() {
   const [CanId, setCanId] = useState<string>();
   return (
-    <FundPage title="HolderDetails">
+    <Page fixed title="HolderDetails">
       {CanId ? <Registered CanId={CanId} /> : <HolderDetails onCreated={setCanId} />}
-    </FundPage>
+    </Page>
   );
-}
-
-function useWorded() {
-  const { t } = useTranslation();
-  return (options: Option[] = []) => options.map(({ label, value }) => ({ label: t(label), value }));
 }
 
 function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
@@ -118,11 +114,11 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
 
   return (
     <FormScroll
-      contentContainerStyle={cards.padded}
+      contentContainerStyle={layout.page}
       footer={
-        <FootBar>
+        <ScreenFoot bar>
           <WideButton text="Next" onClick={submit} busy={creating} />
-        </FootBar>
+        </ScreenFoot>
       }
     >
       <FieldCard>
@@ -254,9 +250,9 @@ function Registered({ CanId }: { CanId: string }) {
           {t('Can Status tells you when it is approved.')}
         </Text>
       </View>
-      <FootBar>
+      <ScreenFoot bar>
         <WideButton text="Done" onClick={nav.goBack} />
-      </FootBar>
+      </ScreenFoot>
     </>
   );
 }

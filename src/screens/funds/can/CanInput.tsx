@@ -6,15 +6,16 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Can, Pan } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { dayToServer } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CANDATAINIT } from '../shared/accounts/documents';
-import { cards, FootBar, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
+import { layout } from '../shared/layout';
 import { useAnswer } from '../shared/useAnswer';
 
 type Values = { Can: string; Pan: string; DoB?: Date };
@@ -44,13 +45,13 @@ export function CanInput({ setCanState, nextStep }: Props) {
   });
 
   return (
-    <FundPage title="Import Can">
+    <Page fixed title="Import Can">
       <FormScroll
-        contentContainerStyle={cards.padded}
+        contentContainerStyle={layout.page}
         footer={
-          <FootBar>
+          <ScreenFoot bar>
             <WideButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />
-          </FootBar>
+          </ScreenFoot>
         }
       >
         <Hero
@@ -70,6 +71,6 @@ export function CanInput({ setCanState, nextStep }: Props) {
           />
         </FieldCard>
       </FormScroll>
-    </FundPage>
+    </Page>
   );
 }

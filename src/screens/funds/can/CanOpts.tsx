@@ -1,9 +1,7 @@
-import { ScrollView } from 'react-native';
-
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { palette } from '@/theme/palette';
 
-import { cards, FundPage } from '../shared/cards';
 import { Hero } from '../shared/Hero';
 import { MenuCard, type MenuEntry } from '../shared/MenuCard';
 
@@ -34,18 +32,16 @@ const entries: (MenuEntry & { activeButton: string })[] = [
 export function CanOpts() {
   const nav = useNav();
   return (
-    <FundPage title="Mutual Funds">
-      <ScrollView contentContainerStyle={cards.content}>
-        <Hero title="Common Account Number" text="One account for every fund house" picture="can-hero" />
-        {entries.map(({ activeButton, ...entry }) => (
-          <MenuCard
-            key={activeButton}
-            {...entry}
-            wide
-            onPress={() => nav.push('MfContent', { activeButton })}
-          />
-        ))}
-      </ScrollView>
-    </FundPage>
+    <Page title="Mutual Funds">
+      <Hero title="Common Account Number" text="One account for every fund house" picture="can-hero" />
+      {entries.map(({ activeButton, ...entry }) => (
+        <MenuCard
+          key={activeButton}
+          {...entry}
+          wide
+          onPress={() => nav.push('MfContent', { activeButton })}
+        />
+      ))}
+    </Page>
   );
 }

@@ -5,17 +5,19 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Can } from '@/components/forms/rules';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
 
 import { CANSTATUS } from '../shared/accounts/documents';
-import { cards, FootBar, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
+import { layout } from '../shared/layout';
 import { useAnswer } from '../shared/useAnswer';
 
 export function CanStatus() {
@@ -38,14 +40,14 @@ export function CanStatus() {
   );
 
   return (
-    <FundPage title="Can Status">
+    <Page fixed title="Can Status">
       <FormScroll
-        contentContainerStyle={cards.padded}
+        contentContainerStyle={layout.page}
         onDone={submit}
         footer={
-          <FootBar>
+          <ScreenFoot bar>
             <WideButton text="Next" onClick={submit} busy={asking} disabled={!formState.isValid} />
-          </FootBar>
+          </ScreenFoot>
         }
       >
         <Hero title="Common Account Number" text="See whether a CAN is approved" picture="can-hero" />
@@ -60,22 +62,22 @@ export function CanStatus() {
           />
         </FieldCard>
         {status?.CAN ? (
-          <View style={[cards.card, cards.padded]}>
+          <Card>
             {line(t('Can'), status.CAN)}
             {line(t('Status'), t(term(status.CANSTATUS)))}
             {line(t('Message'), t(term(status.MSG)))}
             {status.BLOCKRESPS?.length ? (
               <>
-                <View style={cards.line} />
+                <View style={layout.line} />
                 <SectionHeader icon="alert-circle" color={Colors.red} title={t('Error Blocks')} />
                 {status.BLOCKRESPS.map((block, at) =>
                   line(t(term(block.BLOCKNAME)), t(term(block.RESPTYPE)), at),
                 )}
               </>
             ) : null}
-          </View>
+          </Card>
         ) : null}
       </FormScroll>
-    </FundPage>
+    </Page>
   );
 }

@@ -1,33 +1,34 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Backdrop } from '@/components/ui/Backdrop';
-import { LoadError } from '@/components/ui/LoadError';
-import { Modal } from '@/components/ui/Modal';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { Dialog } from '@/components/ui/Dialog';
+import { Loaded } from '@/components/ui/Loaded';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
+import { SectionHeader } from '@/components/ui/SectionHeader';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
-import { failureOf } from '@/graphql/failure';
 import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
+import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
-import { cards, FundPage } from '../shared/cards';
 import { DASH } from '../shared/figures';
+import { layout } from '../shared/layout';
 import { CANCELSCHEME, MYSCHEME } from '../shared/orders/documents';
+import { SchemeLine } from '../shared/SchemeLine';
 import { AMCS, GETMFUSCHEME_BASIC } from '../shared/schemes/documents';
-import { AmcOptionItem } from './parts/AmcOptionItem';
-import { Card, layout, Notice, SchemeLine, SectionTitle, Spinner } from '../shared/blocks';
-import { where, type PlanRow } from './parts/queries';
-import { PlanSelect, Select } from './parts/Select';
-import { useClient } from './parts/useClient';
-import { useStay, type Stay } from './parts/useStay';
+import { useClient } from './client/useClient';
+import { AmcOptionItem } from './fields/AmcOptionItem';
+import { PlanSelect, Select } from './fields/Select';
+import { useStay, type Stay } from './placing/useStay';
+import { where, type PlanRow } from './queries';
 
 type House = RowOf<ResultOf<typeof AMCS>>;
 type Lists = NonNullable<ResultOf<typeof MYSCHEME>['MySchemes']>;
@@ -45,6 +46,7 @@ const reasons = { M001: 'Non availability of Funds', M002: 'Scheme not performin
 
 /** Ends a client's running SIPs, STPs and SWPs. */
 export default function Cancellation() {
+  const { t } = useTranslation();
   const stay = useStay();
   const [house, setHouse] = useState<House>();
   const [scheme, setScheme] = useState<PlanRow>();
@@ -59,13 +61,13 @@ export default function Cancellation() {
     ]);
 
   return (
-    <FundPage title="Systematic Cancellation">
+    <Page fixed title="Systematic Cancellation">
       {loading ? (
         <ActivityInd />
       ) : (
         <ScrollView contentContainerStyle={layout.page}>
           {section}
-          <Card icon="filter-variant" title="Narrow by fund (optional)">
+          <Card icon="filter" title={t('Narrow by fund (optional)')}>
             <View style={layout.fields}>
               <Select<House>
                 newScreen
@@ -103,19 +105,19 @@ export default function Cancellation() {
           )}
         </ScrollView>
       )}
-    </FundPage>
+    </Page>
   );
 }
 
 /** Only a registration with an order reference can be cancelled at the utility. */
 function useRegistrations(kind: Kind, conditions: Condition[]) {
-  const { data, error, refetch } = useQuery(MYSCHEME, {
-    variables: { ...where(...conditions), Input: { fetchFromScheme: true, FilterTxnType: kind } },
-    fetchPolicy: 'no-cache',
-  });
-  const all: readonly Registration[] = data?.MySchemes?.[kinds[kind][0]] ?? [];
-  const list = all.filter(({ Gorn, MfTransact }) => Gorn || MfTransact?.Gorn);
-  return { kind, list, loading: !data && !error, failed: Boolean(failureOf(error)), refetch };
+  const read = useRead(
+    MYSCHEME,
+    { ...where(...conditions), Input: { fetchFromScheme: true, FilterTxnType: kind } },
+    { fetchPolicy: 'no-cache' },
+  );
+  const all: readonly Registration[] = read.answer?.[kinds[kind][0]] ?? [];
+  return { kind, read, list: all.filter(({ Gorn, MfTransact }) => Gorn || MfTransact?.Gorn) };
 }
 
 function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay }) {
@@ -126,17 +128,15 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     useRegistrations('W', conditions),
   ];
   const codes = [...new Set(sections.flatMap(({ list }) => list.flatMap(({ Scheme }) => Scheme || [])))];
-  const loading = sections.some((section) => section.loading);
-  const named = useQuery(GETMFUSCHEME_BASIC, {
-    variables: where(...codes.flatMap((code): Condition[] => ['or', `SchemeCode,=,${code}`]).slice(1)),
-    fetchPolicy: 'cache-first',
-    skip: loading || !codes.length,
-  });
-  const plans = (named.data ?? named.previousData)?.MyMfuSchemes?.MfuSchemes ?? [];
-  const schemeNameMap = new Map(plans.map(({ SchemeCode, PlanName }) => [SchemeCode, PlanName]));
+  const read = together(...sections.map((section) => section.read));
+  const named = useRead(
+    GETMFUSCHEME_BASIC,
+    where(...codes.flatMap((code): Condition[] => ['or', `SchemeCode,=,${code}`]).slice(1)),
+    { fetchPolicy: 'cache-first', skip: !isKnown(read) || !codes.length },
+  );
+  const schemeNameMap = new Map(named.rows.map(({ SchemeCode, PlanName }) => [SchemeCode, PlanName]));
   const [pending, setPending] = useState<{ Id: string; Type: Kind }>();
   const [cancel] = useSave(CANCELSCHEME);
-  const reload = () => Promise.all(sections.map(({ refetch }) => refetch().catch(() => {})));
 
   const send = async (Reason: string) => {
     if (!pending) return;
@@ -148,18 +148,17 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
         showMessage({ type: 'success', message: `${t('Cancel request raised.')} GORN: ${gorn}` });
       }
       // Until the lists are back, one that is or may be cancelled must not be pressed again.
-      if (outcome.ok || outcome.unanswered) await reload();
+      if (outcome.ok || outcome.unanswered) await read.reload();
     });
   };
 
-  const failed = sections.some((section) => section.failed);
   return (
     <>
-      {loading && <Spinner />}
-      {failed && <LoadError block onRetry={reload} />}
-      {!loading && !failed && sections.every(({ list }) => !list.length) && (
-        <Notice>{t('No active systematic registrations matched your filter.')}</Notice>
-      )}
+      <Loaded block read={read}>
+        {sections.every(({ list }) => !list.length) && (
+          <Notice tone="warning">{t('No active systematic registrations matched your filter.')}</Notice>
+        )}
+      </Loaded>
       {sections.map(({ kind, list }) => (
         <SystematicSection
           key={kind}
@@ -170,7 +169,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
           onCancel={({ Id }) => setPending({ Id, Type: kind })}
         />
       ))}
-      <ReasonDialog open={Boolean(pending)} close={() => setPending(undefined)} onChoose={send} />
+      {pending && <ReasonDialog close={() => setPending(undefined)} onChoose={send} />}
     </>
   );
 }
@@ -185,12 +184,12 @@ type SectionProps = {
 
 function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }: SectionProps) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   if (!list.length) return null;
   const action = t(cancelling ? 'Cancelling…' : 'Cancel This');
   return (
     <>
-      <SectionTitle icon="format-list-bulleted-square" text={title} />
+      <SectionHeader icon="list" title={t(title)} />
       {list.map((registration) => {
         const { Id, FundName, Scheme, FolioNo, Frequency } = registration;
         const size =
@@ -205,14 +204,14 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
               name={name}
               below={[FolioNo && `${t('Folio')}: ${FolioNo}`, Frequency, size].filter(Boolean).join(' · ')}
             />
-            <Press
+            <SmallButton
+              quiet
+              text={action}
               label={`${action}, ${name}`}
+              color={Colors.error}
               disabled={cancelling}
               onPress={() => onCancel(registration)}
-              style={[styles.choice, { borderColor: Colors.error }]}
-            >
-              <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.error, Fonts.center]}>{action}</Text>
-            </Press>
+            />
           </Card>
         );
       })}
@@ -220,54 +219,18 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
   );
 }
 
-function ReasonDialog({
-  open,
-  close,
-  onChoose,
-}: {
-  open: boolean;
-  close: () => void;
-  onChoose: (code: string) => unknown;
-}) {
+function ReasonDialog({ close, onChoose }: { close: () => void; onChoose: (code: string) => unknown }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <Modal visible={open} transparent statusBarTranslucent animationType="fade" onRequestClose={close}>
-      <View style={styles.dim}>
-        <Backdrop onPress={close} />
-        <View
-          role="dialog"
-          aria-modal
-          accessibilityLabel={t('Cancellation Reason')}
-          style={[cards.card, styles.dialog]}
-        >
-          <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
-            {t('Cancellation Reason')}
-          </Text>
-          <Text style={[Fonts.ltiny, Fonts.textnumber]}>
-            {t('MFU requires a reason to process the cancellation.')}
-          </Text>
-          {Object.entries(reasons).map(([code, label]) => (
-            <Press
-              key={code}
-              label={t(label)}
-              onPress={() => onChoose(code)}
-              style={[styles.choice, { borderColor: Colors.primLightDarker }]}
-            >
-              <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>{t(label)}</Text>
-            </Press>
-          ))}
-          <Press label={t('Cancel')} onPress={close}>
-            <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber, Fonts.center]}>{t('Cancel')}</Text>
-          </Press>
-        </View>
-      </View>
-    </Modal>
+    <Dialog cancelable title={t('Cancellation Reason')} onClose={close}>
+      <Text style={[Fonts.ltiny, Fonts.textnumber]}>
+        {t('MFU requires a reason to process the cancellation.')}
+      </Text>
+      {Object.entries(reasons).map(([code, label]) => (
+        <SmallButton key={code} quiet text={label} onPress={() => onChoose(code)} />
+      ))}
+      <SmallButton quiet text="Cancel" color={Colors.darkshadow} onPress={close} />
+    </Dialog>
   );
 }
-
-const styles = StyleSheet.create({
-  choice: { paddingHorizontal: 14, paddingVertical: 6, borderWidth: 1, borderRadius: 12 },
-  dim: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: palette.scrim },
-  dialog: { gap: 10, padding: 18, paddingBottom: 6 },
-});

@@ -1,16 +1,15 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
-
-import { cards, FundPage } from '../shared/cards';
 
 type Tile = Place & { label: string; icon: MaterialIconName; from?: string };
 
@@ -49,33 +48,26 @@ export default function MfTransactions() {
     Colors.pink,
   ];
   return (
-    <FundPage title="MF Transact">
-      <ScrollView contentContainerStyle={styles.grid}>
-        {tilesFor(useMe()?.Role).map(({ label, icon, ...place }, at) => {
-          const color = tints[at % tints.length];
-          return (
-            <Press
-              key={label}
-              label={t(label)}
-              onPress={() => nav.open(place)}
-              style={[cards.card, styles.tile]}
-            >
-              <View style={[styles.square, { backgroundColor: `${color}1A` }]}>
-                <MaterialCommunityIcons name={icon} size={30} color={color} />
-              </View>
-              <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-                {t(label)}
-              </Text>
-            </Press>
-          );
-        })}
-      </ScrollView>
-    </FundPage>
+    <Page title="MF Transact" style={styles.grid}>
+      {tilesFor(useMe()?.Role).map(({ label, icon, ...place }, at) => {
+        const color = tints[at % tints.length];
+        return (
+          <Card key={label} label={t(label)} onPress={() => nav.open(place)} style={styles.tile}>
+            <View style={[styles.square, { backgroundColor: `${color}1A` }]}>
+              <MaterialCommunityIcons name={icon} size={30} color={color} />
+            </View>
+            <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>
+              {t(label)}
+            </Text>
+          </Card>
+        );
+      })}
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 12, padding: 12 },
-  tile: { width: '48.3%', minHeight: 128, alignItems: 'center', gap: 10, padding: 10 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 0 },
+  tile: { width: '48.3%', minHeight: 128, alignItems: 'center', padding: 10 },
   square: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
 });

@@ -3,10 +3,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
-import { WideButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { openLink } from '@/platform/openLink';
@@ -16,14 +17,13 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import { INSERTUSERPAYEEZZ, type CanRecord, type InvestorRecord } from '../shared/accounts/documents';
-import { FootBar, FundPage } from '../shared/cards';
 import { getMandates } from '../shared/codes';
-import { Card, layout, Notice, SectionTitle } from '../shared/blocks';
-import { ClientLine } from './parts/CanPicker';
-import { Chips } from '../shared/Chips';
-import { useOwnInvestor, type Account } from './parts/queries';
-import { AccountSelect } from './parts/Select';
-import { useStay } from './parts/useStay';
+import { layout } from '../shared/layout';
+import { useWorded } from '../shared/useWorded';
+import { ClientLine } from './client/CanPicker';
+import { AccountSelect } from './fields/Select';
+import { useStay } from './placing/useStay';
+import { useOwnInvestor, type Account } from './queries';
 
 const LEAST = 50_000;
 const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label: writeAmount(value) }));
@@ -32,15 +32,12 @@ const limits = [LEAST, 100_000, 250_000, 500_000].map((value) => ({ value, label
 export default function PayeezzReg() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { investor, loading, error, refetch } = useOwnInvestor();
+  const own = useOwnInvestor();
+  const investor = own.answer;
   return (
-    <FundPage title="Mandate Registration">
+    <Page fixed title="Mandate Registration" read={own}>
       {investor?.MfCan?.Id ? (
         <MandateForm investor={investor} can={investor.MfCan} />
-      ) : loading ? (
-        <ActivityInd />
-      ) : failureOf(error) ? (
-        <LoadError block onRetry={() => refetch().catch(() => {})} />
       ) : (
         <View style={layout.middle}>
           <Ionicons name="alert-circle-outline" size={56} color={Colors.error} aria-hidden />
@@ -50,13 +47,14 @@ export default function PayeezzReg() {
           </Text>
         </View>
       )}
-    </FundPage>
+    </Page>
   );
 }
 
 function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorRecord; can: CanRecord }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const worded = useWorded();
   const nav = useNav();
   const stay = useStay();
   const [account, setAccount] = useState<Account>();
@@ -92,10 +90,10 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
   return (
     <>
       <ScrollView contentContainerStyle={layout.page}>
-        <Card icon="account-circle" title="Client">
+        <Card icon="person-circle-outline" title={t('Client')}>
           <ClientLine client={{ FullName, Pan: can.PrimaryHolder?.PanPekrnNo || Pan, MfCan: can }} />
         </Card>
-        <Card icon="bank" title="Bank Account">
+        <Card icon="business-outline" title={t('Bank Account')}>
           <AccountSelect
             newScreen
             MfCanId={can.Id}
@@ -111,15 +109,20 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
               setAccount(row);
             }}
           />
-          <SectionTitle icon="shield-key-outline" text="Authentication Mode" />
-          <Chips options={getMandates(account?.AvailableEmandate)} value={RegMode} onChange={setRegMode} />
+          <Chips
+            wrap
+            caption="Authentication Mode"
+            options={worded(getMandates(account?.AvailableEmandate))}
+            value={RegMode}
+            onChange={setRegMode}
+          />
         </Card>
-        <Card icon="cash-lock" title="Maximum Debit Amount (₹)">
+        <Card icon="lock-closed-outline" title={t('Maximum Debit Amount (₹)')}>
           <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
             {`₹${limit ?? LEAST}`}
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{` ${t('(min ₹50,000)')}`}</Text>
           </Text>
-          <Chips options={limits} value={limit} onChange={setLimit} />
+          <Chips even options={limits} value={limit} onChange={setLimit} />
         </Card>
         <Notice tone="info">
           {t(
@@ -127,13 +130,13 @@ function MandateForm({ investor: { FullName, Pan }, can }: { investor: InvestorR
           )}
         </Notice>
       </ScrollView>
-      <FootBar>
+      <ScreenFoot bar>
         <WideButton
           text={stay.busy ? 'Submitting…' : 'Register Mandate'}
           disabled={!account || !RegMode || stay.busy}
           onClick={register}
         />
-      </FootBar>
+      </ScreenFoot>
     </>
   );
 }

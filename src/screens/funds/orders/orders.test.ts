@@ -7,9 +7,9 @@ import { batchesOf } from './cart/batches';
 import { complaintAbout, completedOrder, firstCompletion, isMandateOpen, startOf } from './cart/completion';
 import { fundAge, shortExitLoad } from './catalogue/overview';
 import * as holding from './holdings/draft';
-import { buyOrderOf } from './parts/buyOrder';
-import { bestPlan, type FolioRow, type PlanRow } from './parts/queries';
-import { buildConditions } from './parts/schemeQuery';
+import { buyOrderOf } from './placing/buyOrder';
+import { bestPlan, type FolioRow, type PlanRow } from './queries';
+import { buildConditions } from './catalogue/schemeQuery';
 
 const scheme = { FundCode: 'H', SchemeCode: '101RG', PlanName: 'Bluechip', DivOpt: 'NA' };
 const can = { Id: 'can', CanId: '24101' };

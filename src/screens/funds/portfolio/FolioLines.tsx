@@ -1,22 +1,20 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { AmcLogo } from '@/components/ui/AmcLogo';
-import { EmptyState } from '@/components/ui/EmptyState';
+import { Card } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
-import { Press } from '@/components/ui/Press';
+import { Loaded } from '@/components/ui/Loaded';
+import { ScreenFoot } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 
-import { cards, FootBar } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../shared/folios/documents';
 import type { FolioInput } from '../shared/folios/input';
-import { useRefresh } from '@/hooks/useRefresh';
+import { layout } from '../shared/layout';
 import { keyOf } from './lines';
 
 type Props = {
@@ -30,26 +28,16 @@ type Props = {
 
 /** All folio lines of a selection, a card for each. */
 export function FolioLines({ Input, draw, onOpen, reports }: Props) {
-  const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const { data, error, refetch } = useQuery(MYMFFOLIO, { variables: { Input } });
-  const { refreshing, refresh } = useRefresh(refetch);
-  const lines = data?.MyMfFolio?.MfTransactions;
-
-  if (error) return <LoadError message="Error loading data." onRetry={refresh} busy={refreshing} />;
-  if (!data) return <ActivityInd />;
-  if (!lines?.length) return <EmptyState message={t('No result found.')} />;
+  const read = useRead(MYMFFOLIO, { Input });
+  const { refreshing, refresh } = useRefresh(read.reload);
 
   const renderItem = ({ item }: { item: FolioLine }) => {
     const name = schemeName(item.MfuScheme) || DASH;
     const { strip, figures } = draw(item);
     return (
-      <Press
-        label={`${name}, ${strip[0]}`}
-        onPress={() => onOpen(item)}
-        style={[cards.card, cards.padded, cards.item]}
-      >
-        <View style={cards.row}>
+      <Card label={`${name}, ${strip[0]}`} onPress={() => onOpen(item)} style={layout.item}>
+        <View style={layout.row}>
           <AmcLogo FundCode={item.MfuScheme?.FundCode} size={40} />
           <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
             {name}
@@ -61,22 +49,22 @@ export function FolioLines({ Input, draw, onOpen, reports }: Props) {
           <Text style={[Fonts.tiny, Fonts.textnumber]}>{strip[1]}</Text>
         </View>
         {figures}
-      </Press>
+      </Card>
     );
   };
 
   return (
-    <>
+    <Loaded read={read} failed="Error loading data." empty="No result found.">
       <List
-        data={lines}
+        data={read.rows}
         keyExtractor={keyOf}
         renderItem={renderItem}
-        contentContainerStyle={cards.list}
+        contentContainerStyle={layout.list}
         refreshing={refreshing}
         onRefresh={refresh}
       />
-      {reports ? <FootBar>{reports}</FootBar> : null}
-    </>
+      {reports ? <ScreenFoot bar>{reports}</ScreenFoot> : null}
+    </Loaded>
   );
 }
 

@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { formatCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { FundPage, MetricGrid } from '../shared/cards';
 import { changeText, DASH, dayText, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import type { InvestorInput, PortfolioOption } from '../shared/folios/input';
+import { MetricGrid } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
 import { FolioLines } from './FolioLines';
 import { isFamily, listHasReports, queryInputOf } from './inputs';
@@ -22,13 +23,13 @@ export default function FolioListScreen({ route: { params } }: ScreenProps<'MfFo
   const mfUserId = inp?.MfUserId ?? inp?.Search;
   const showsPlans = defaultTab === 'sipstp';
   return (
-    <FundPage title={showsPlans ? 'SIP / STP' : 'Folios'} home={false}>
+    <Page fixed title={showsPlans ? 'SIP / STP' : 'Folios'} header={{ home: false }}>
       {showsPlans ? (
         <SipStpTable mfUserId={mfUserId} />
       ) : (
         inp && <Folios inp={inp} option={option} mfUserId={mfUserId} />
       )}
-    </FundPage>
+    </Page>
   );
 }
 

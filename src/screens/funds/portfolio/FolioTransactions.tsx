@@ -1,18 +1,17 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
+import { Card } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { cards, FactRow } from '../shared/cards';
 import { DASH, fundDate, leadingNumber } from '../shared/figures';
 import { MYMFFOLIOTXNS, type FolioLine } from '../shared/folios/documents';
-import { useRefresh } from '@/hooks/useRefresh';
+import { layout } from '../shared/layout';
+import { FactRow } from '../shared/Metrics';
 
 const figure = (value: unknown) => leadingNumber(value)?.toFixed(3) ?? DASH;
 
@@ -25,43 +24,38 @@ export function FolioTransactions({
   Date?: string | Date;
 }) {
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
+  const { Colors } = useTheme();
   const { FolioNo, MfSchemeId, Rta } = transaction ?? {};
-  const { data, error, refetch } = useQuery(MYMFFOLIOTXNS, {
-    variables: { Input: { Date: day, FolioNo, MfSchemeId, Rta } },
-    fetchPolicy: 'network-only',
-    skip: !transaction,
-  });
-  const { refreshing, refresh } = useRefresh(refetch);
+  const read = useRead(
+    MYMFFOLIOTXNS,
+    { Input: { Date: day, FolioNo, MfSchemeId, Rta } },
+    { fetchPolicy: 'network-only', skip: !transaction },
+  );
 
-  if (!transaction) return <EmptyState message={t('No transaction data available.')} />;
-  if (error) return <LoadError block message="Server Error" onRetry={refresh} busy={refreshing} />;
   return (
-    <View style={Layout.fill}>
-      {data ? (
+    <View style={layout.fill}>
+      <Loaded read={read} failed="Server Error" empty="No transaction data available.">
         <List
-          data={data.MyMfFolioTxns?.MyMfTxnsOutput?.MfTransactions ?? []}
+          data={read.rows}
           keyExtractor={({ TxnId }, at) => TxnId ?? String(at)}
-          contentContainerStyle={cards.list}
+          contentContainerStyle={layout.list}
           renderItem={({ item }) => (
-            <View style={[cards.card, cards.padded, cards.item, styles.card]}>
+            <Card style={[layout.item, styles.card]}>
               <FactRow
                 label="Txn. Type"
                 value={t(term(item.TxnType?.TxnDesc)) || DASH}
                 valueColor={Colors.textLink}
               />
               <FactRow label="Date" value={fundDate(item.TradDt) || DASH} />
-              <View style={cards.line} />
+              <View style={layout.line} />
               <FactRow label="Amount" value={figure(item.TxnAmount)} />
               <FactRow label="Pur. Nav" value={figure(item.PurNav)} />
               <FactRow label="Units" value={figure(item.TxnUnits)} />
               <FactRow label="Cur. Value" value={figure(item.CurValue)} />
-            </View>
+            </Card>
           )}
         />
-      ) : (
-        <ActivityInd />
-      )}
+      </Loaded>
     </View>
   );
 }

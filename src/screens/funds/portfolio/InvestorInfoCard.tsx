@@ -1,52 +1,54 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { cards, FactRow } from '../shared/cards';
 import { DASH } from '../shared/figures';
 import { MFUSER_PROFILE } from '../shared/folios/documents';
+import { layout } from '../shared/layout';
+import { FactRow } from '../shared/Metrics';
 
 /** How to reach an investor and, for staff, whose client they are. */
 export function InvestorInfoCard({ mfUserId }: { mfUserId: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [expanded, setExpanded] = useState(false);
-  const { data, error } = useQuery(MFUSER_PROFILE, {
-    variables: { Filters: { Conditions: [`Id,=,${mfUserId}`], Pagination: { Skip: 0, Count: 1 } } },
+  const read = useRead(MFUSER_PROFILE, {
+    Filters: { Conditions: [`Id,=,${mfUserId}`], Pagination: { Skip: 0, Count: 1 } },
   });
-  const investor = data?.MfUsers?.MfUsers?.[0];
-  if (!investor && (data ?? error)) return null;
+  const [investor] = read.rows;
+  if (!investor && read.state !== 'loading') return null;
 
   return (
-    <View style={cards.card}>
+    <Card style={styles.card}>
       {investor ? (
         <Press
           label={t('INVESTOR DETAILS')}
           expanded={expanded}
           onPress={() => setExpanded(!expanded)}
-          style={[cards.row, styles.head]}
+          style={[layout.row, styles.head]}
         >
           <Ionicons name="person-circle-outline" size={22} color={Colors.primary} />
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t('INVESTOR DETAILS')}</Text>
           <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.darkshadow} />
         </Press>
       ) : (
-        <View style={[cards.row, styles.head]}>
+        <View style={[layout.row, styles.head]}>
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Loading investor details…')}</Text>
         </View>
       )}
       {investor && expanded && <Sections investor={investor} />}
-    </View>
+    </Card>
   );
 }
 
@@ -68,7 +70,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
 
   const section = (title: string, content: ReactNode) => (
     <>
-      <View style={cards.line} />
+      <View style={layout.line} />
       <View style={styles.section}>
         <Text role="heading" style={[Fonts.tiny, Fonts.fw600, Fonts.link]}>
           {t(title)}
@@ -114,6 +116,7 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
 }
 
 const styles = StyleSheet.create({
+  card: { gap: 0, padding: 0 },
   head: { minHeight: 52, paddingHorizontal: 14 },
   section: { gap: 6, padding: 14 },
 });

@@ -3,20 +3,19 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
-import { cards } from '../shared/cards';
+import { layout } from '../shared/layout';
 import { isFamily } from './inputs';
 import { InvestorInfoCard } from './InvestorInfoCard';
 import { DownloadAumPdf, DownloadFamilyExcel } from './reports';
-import { ActionCard, AumSplit, Hero, purple, SummaryCard } from './SummaryParts';
+import { ActionCard, AumSplit, Hero, purple, SummaryCard } from './SummaryCards';
 import { useHoldings } from './useHoldings';
 
 export default function MfFolio({ route: { params } }: ScreenProps<'MfFolio'>) {
@@ -29,7 +28,9 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
   const { Colors, Layout } = useTheme();
   const nav = useNav();
   const holdings = useHoldings(inp);
-  const { isOwn, input, total, loading, error, refreshing, refresh } = holdings;
+  const { isOwn, input, total, read } = holdings;
+  const { refreshing, refresh } = useRefresh(read.reload);
+  const ground = { backgroundColor: Colors.shadowmediumblue };
 
   const goBack = useCallback(() => {
     nav.goBack();
@@ -42,18 +43,12 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
     </Press>
   );
 
-  if (!inp || !total || error) {
+  if (!inp || !total) {
     return (
-      <View style={[cards.page, cards.content]}>
+      <View style={[Layout.fill, styles.content, ground]}>
         {back(Colors.primary)}
-        <View style={[Layout.fill, Layout.justifyContentCenter]}>
-          {loading ? (
-            <ActivityInd />
-          ) : error ? (
-            <LoadError block message="Error loading data." onRetry={refresh} busy={refreshing} />
-          ) : (
-            <EmptyState message={t('No result found.')} />
-          )}
+        <View style={layout.middle}>
+          <Loaded block read={read} failed="Error loading data." empty="No result found." />
         </View>
       </View>
     );
@@ -71,11 +66,11 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
 
   return (
     <ScrollView
-      style={cards.page}
+      style={ground}
       refreshControl={<RefreshControl refreshing={refreshing} onRefresh={refresh} />}
     >
       <Hero holdings={holdings} total={total} back={back('rgba(255, 255, 255, 0.18)')} />
-      <View style={cards.content}>
+      <View style={styles.content}>
         <SummaryCard total={total} dayChange={holdings.dayChange} />
         <AumSplit total={total} />
         {!isOwn && isInvestor && mfUserId ? <InvestorInfoCard mfUserId={mfUserId} /> : null}
@@ -105,6 +100,7 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
 }
 
 const styles = StyleSheet.create({
+  content: { gap: 12, padding: 14, paddingBottom: 56 },
   back: { alignSelf: 'flex-start', alignItems: 'center', borderRadius: 22 },
   actions: { flexDirection: 'row', gap: 10 },
 });

@@ -6,10 +6,10 @@ import { useTheme } from '@/theme';
 import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
 
-import { MetricCell } from '../shared/cards';
 import { DASH, dayText, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { isGroupLabel, type FolioInput } from '../shared/folios/input';
+import { MetricCell } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
 import { FolioLines } from './FolioLines';
 import { netValue, paidIn } from './lines';

@@ -1,22 +1,25 @@
-import { useQuery } from '@apollo/client/react';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { AmcLogo } from '@/components/ui/AmcLogo';
-import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMFUSER } from '../shared/accounts/documents';
-import { cards, FactRow, FootBar, FundPage } from '../shared/cards';
 import { DASH, schemeName } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
+import { layout } from '../shared/layout';
+import { FactRow } from '../shared/Metrics';
 import { BuySheet } from '../shared/orders/BuySheet';
 import { useGainColor } from '../shared/useGainColor';
 import { FolioTransactions } from './FolioTransactions';
@@ -25,58 +28,57 @@ import { figuresOf, orderFor } from './lines';
 /** One folio line as its list had it, with the ways to its transactions and to buying more. */
 export default function MfPlViewScreen({ route: { params } }: ScreenProps<'MfPlView'>) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   const nav = useNav();
   const { transaction: line, type, mfUserId } = params;
-  const { data, loading } = useQuery(MYMFUSER, {
-    variables: { Filters: { Conditions: [`Id,=,${mfUserId}`] } },
-    fetchPolicy: 'cache-first',
-    skip: !mfUserId,
-  });
+  const investor = useRead(
+    MYMFUSER,
+    { Filters: { Conditions: [`Id,=,${mfUserId}`] } },
+    { fetchPolicy: 'cache-first', skip: !mfUserId },
+  );
   const [transacts, setTransacts] = useState(false);
   const [showsTransactions, setShowsTransactions] = useState(false);
 
-  const action = (text: string, backgroundColor: string, onClick: () => void, disabled = false) => (
-    <Button
-      text={text}
-      onClick={onClick}
-      disabled={disabled}
-      containerStyle={[styles.button, { backgroundColor }]}
-      style={styles.area}
-      textStyle={[Fonts.ssmall, Fonts.fw600]}
-    />
-  );
-
   return (
-    <FundPage title="Folio Details">
-      <ScrollView contentContainerStyle={styles.page}>
-        {line ? <Details line={line} type={type} /> : <EmptyState message={t('No result found.')} />}
-      </ScrollView>
-      <FootBar>
-        <View style={styles.actions}>
+    <Page
+      title="Folio Details"
+      foot={
+        <ScreenFoot bar pair>
           {/* The order is for this investor, whose CAN has to be known first. */}
-          {action('Transact', Colors.secondary, () => setTransacts(true), loading && !data)}
-          {action('View Folio Transaction', Colors.primary, () => setShowsTransactions(true))}
-        </View>
-      </FootBar>
-
+          <WideButton
+            paired
+            text="Transact"
+            onClick={() => setTransacts(true)}
+            disabled={investor.state === 'loading'}
+          />
+          <WideButton
+            paired
+            text="View Folio Transaction"
+            color={Colors.primary}
+            containerStyle={styles.wide}
+            onClick={() => setShowsTransactions(true)}
+          />
+        </ScreenFoot>
+      }
+    >
+      {line ? <Details line={line} type={type} /> : <EmptyState message={t('No result found.')} />}
       <BuySheet
         open={transacts}
         setOpen={setTransacts}
         title={line?.MfuScheme?.PrefName ?? DASH}
         text={`${t('Folio')}: ${line?.FolioNo || DASH}`}
         kinds={['Purchase', 'Sip']}
-        onChoose={(kind) => nav.navigate('MfPosTransact', orderFor(kind, line, data?.MyMfUser))}
+        onChoose={(kind) => nav.navigate('MfPosTransact', orderFor(kind, line, investor.answer))}
       />
       <FullScreen
         open={showsTransactions}
         close={() => setShowsTransactions(false)}
         title="Transactions"
-        color={cards.page.backgroundColor}
+        color={Colors.shadowmediumblue}
       >
         <FolioTransactions transaction={line} Date={params.Date} />
       </FullScreen>
-    </FundPage>
+    </Page>
   );
 }
 
@@ -86,22 +88,22 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
   const colorOf = useGainColor();
   return (
     <>
-      <View style={[cards.card, cards.padded]}>
-        <View style={cards.row}>
+      <Card>
+        <View style={layout.row}>
           <AmcLogo FundCode={line.MfuScheme?.FundCode} size={45} />
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>
             {schemeName(line.MfuScheme) || DASH}
           </Text>
         </View>
-        <View style={[cards.row, styles.tags]}>
+        <View style={[layout.row, styles.tags]}>
           <Pill text={`${t('Folio No')}: ${line.FolioNo || DASH}`} ink={Colors.textLink} />
           {line.MfuCat?.Slug ? <Pill text={t(term(line.MfuCat.Slug))} ink={Colors.darkPink} /> : null}
         </View>
-      </View>
-      <View style={[cards.card, cards.padded, styles.figures]}>
+      </Card>
+      <Card style={styles.figures}>
         {figuresOf(line, type).map(({ label, value, sign }, at) => (
           <Fragment key={label}>
-            {at > 0 && <View style={cards.line} />}
+            {at > 0 && <View style={layout.line} />}
             <FactRow
               colon
               label={label}
@@ -110,16 +112,13 @@ function Details({ line, type }: { line: FolioLine; type?: string }) {
             />
           </Fragment>
         ))}
-      </View>
+      </Card>
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, padding: 12 },
+  wide: { flex: 5 },
   tags: { flexWrap: 'wrap' },
   figures: { gap: 8 },
-  actions: { flexDirection: 'row', gap: 10 },
-  button: { flexGrow: 1, flexShrink: 1, minWidth: 120, borderRadius: 14 },
-  area: { minHeight: 48, paddingVertical: 8, paddingHorizontal: 10 },
 });

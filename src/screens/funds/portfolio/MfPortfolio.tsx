@@ -4,11 +4,9 @@ import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card, cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { PagedList } from '@/components/ui/PagedList';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -18,10 +16,11 @@ import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
 
 import { AvatarCircle } from '../shared/AvatarCircle';
-import { cards, MetricGrid, type Metric } from '../shared/cards';
 import { changeText, DASH, dayText, signedPercent } from '../shared/figures';
 import { MYMFAUM, type AumRow, type AumTotal } from '../shared/folios/documents';
 import type { FolioInput } from '../shared/folios/input';
+import { layout } from '../shared/layout';
+import { MetricGrid, type Metric } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
 
 /** The investors of a group with what each holds. A group of one is passed over. */
@@ -81,18 +80,17 @@ export function MfPortfolio({ selectedDate, selectedFolio, activeButton, option 
     nav.replace('MfFolio', summaryOf(only));
   }, [only, nav, summaryOf]);
 
-  if (list.loading) return <ActivityInd />;
-  if (!list.rows.length)
-    return list.error ? <LoadError onRetry={list.retry} /> : <EmptyState message={t('No result found.')} />;
   return (
-    <List
-      {...list.listProps}
+    <PagedList
+      list={list}
       extraData={expanded}
-      contentContainerStyle={cards.list}
+      contentContainerStyle={layout.list}
       ListHeaderComponent={
-        total && SearchType !== 'dash' ? <PfHeader item={total} hideDayChange={isReferrals} /> : null
+        total && list.rows.length && SearchType !== 'dash' ? (
+          <PfHeader item={total} hideDayChange={isReferrals} />
+        ) : null
       }
-      ListFooterComponent={<ListFoot list={list} />}
+      ListEmptyComponent={<EmptyState message={t('No result found.')} />}
       renderItem={({ item }) => (
         <InvestorCard row={item} isReferrals={isReferrals} expanded={item === expanded} {...actions} />
       )}
@@ -115,7 +113,7 @@ function PfHeader({ item, hideDayChange }: { item: AumTotal; hideDayChange: bool
       colors={[Colors.textLink, Colors.altprimary]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
-      style={[cards.card, cards.padded, cards.item]}
+      style={[cardStyle, layout.item]}
     >
       <MetricGrid onDeep metrics={hideDayChange ? metrics.slice(0, -1) : metrics} />
     </LinearGradient>
@@ -155,13 +153,13 @@ const InvestorCard = memo(function InvestorCard({ row, isReferrals, expanded, op
   const more = t(expanded ? 'Show less' : 'More details');
 
   return (
-    <View style={[cards.card, cards.item]}>
+    <Card style={[layout.item, styles.card]}>
       <Press
         label={`${FullName || DASH}, ${formatCurrency(row.CurValue)}`}
         onPress={() => open(row)}
-        style={cards.padded}
+        style={styles.body}
       >
-        <View style={cards.row}>
+        <View style={layout.row}>
           <AvatarCircle userId={UserId} name={FullName} />
           <View style={Layout.fill}>
             <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
@@ -173,13 +171,17 @@ const InvestorCard = memo(function InvestorCard({ row, isReferrals, expanded, op
         </View>
         <MetricGrid metrics={expanded ? metrics : metrics.slice(0, 4)} />
       </Press>
-      <View style={cards.line} />
+      <View style={layout.line} />
       <Press label={more} expanded={expanded} onPress={() => toggle(row)} style={styles.toggle}>
         <Text style={[Fonts.tiny, Fonts.fw600, Fonts.link]}>{more}</Text>
         <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={14} color={Colors.textLink} />
       </Press>
-    </View>
+    </Card>
   );
 });
 
-const styles = StyleSheet.create({ toggle: { flexDirection: 'row', alignItems: 'center', gap: 4 } });
+const styles = StyleSheet.create({
+  card: { gap: 0, padding: 0 },
+  body: { gap: 12, padding: 14 },
+  toggle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,32 +1,31 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { AmcLogo } from '@/components/ui/AmcLogo';
-import { Button } from '@/components/ui/Button';
-import { EmptyState } from '@/components/ui/EmptyState';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { formatCurrency } from '@/utils/format';
 
-import { cards, MetricCell } from '../shared/cards';
 import { formDataToQueryConditions } from '../shared/codes';
 import { DASH, fundDate } from '../shared/figures';
 import { MFSIPREGS } from '../shared/folios/documents';
-import { ChoiceChip } from '../shared/ChoiceChip';
-import { useRefresh } from '@/hooks/useRefresh';
-import { palette } from '@/theme/palette';
+import { layout } from '../shared/layout';
+import { MetricCell } from '../shared/Metrics';
 
 /** By column: its title, and each value with its label. The empty value narrows nothing. */
 const choices = {
@@ -47,36 +46,26 @@ const filtersOf = (mfUserId: unknown, choice: Choice): Filters => ({
 
 /** An investor's SIP, STP and SWP registrations. */
 export function SipStpTable({ mfUserId }: { mfUserId?: string | null }) {
-  const { t } = useTranslation();
-  const { Layout } = useTheme();
   const [applied, setApplied] = useState<Choice>({ SipType: '', StatusNorm: 'Active' });
-  const { data, error, refetch } = useQuery(MFSIPREGS, {
-    variables: { Filters: filtersOf(mfUserId, applied) },
-    skip: !mfUserId,
-  });
-  const { refreshing, refresh } = useRefresh(refetch);
-  const plans = data?.MfSipRegs?.MfSipRegs ?? [];
+  const read = useRead(MFSIPREGS, { Filters: filtersOf(mfUserId, applied) }, { skip: !mfUserId });
 
   return (
     <>
       <Filter applied={applied} onApply={setApplied} />
-      <View style={Layout.fill}>
-        {error && (
-          <LoadError block message="Failed to load SIP/STP records." onRetry={refresh} busy={refreshing} />
-        )}
-        {plans.length ? (
+      <View style={layout.fill}>
+        <Loaded
+          read={read}
+          failed="Failed to load SIP/STP records."
+          empty="No SIP/STP records for the selected filters."
+        >
           <List
             key={applied.SipType + applied.StatusNorm}
-            data={plans}
+            data={read.rows}
             keyExtractor={({ SipRegNo, FolioNo }) => `${SipRegNo}:${FolioNo}`}
             renderItem={({ item }) => <PlanCard plan={item} />}
-            contentContainerStyle={cards.list}
+            contentContainerStyle={layout.list}
           />
-        ) : error ? null : mfUserId && !data ? (
-          <ActivityInd />
-        ) : (
-          <EmptyState message={t('No SIP/STP records for the selected filters.')} />
-        )}
+        </Loaded>
       </View>
     </>
   );
@@ -108,7 +97,7 @@ function Filter({ applied, onApply }: { applied: Choice; onApply: (choice: Choic
       <Press
         label={`${t('Filter')}: ${summary}`}
         onPress={show}
-        style={[cards.row, styles.bar, { backgroundColor: Colors.white }]}
+        style={[layout.row, styles.bar, { backgroundColor: Colors.white }]}
       >
         <Ionicons name="filter" size={18} color={Colors.primary} />
         <Text style={[Fonts.ssmall, Fonts.textnumber, Layout.fill]}>
@@ -123,26 +112,19 @@ function Filter({ applied, onApply }: { applied: Choice; onApply: (choice: Choic
             {t('Filter')}
           </Text>
           {columns.map((column) => (
-            <View
+            <Chips
               key={column}
-              role="radiogroup"
-              accessibilityLabel={t(choices[column][0])}
-              style={styles.section}
-            >
-              <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber]}>{t(choices[column][0])}</Text>
-              <View style={styles.pills}>
-                {Object.entries(choices[column][1]).map(([value, label]) => (
-                  <ChoiceChip
-                    key={value}
-                    label={t(label)}
-                    active={value === chosen[column]}
-                    onPress={() => setChosen({ ...chosen, [column]: value })}
-                  />
-                ))}
-              </View>
-            </View>
+              even
+              caption={choices[column][0]}
+              options={Object.entries(choices[column][1]).map(([value, label]) => ({
+                value,
+                label: t(label),
+              }))}
+              value={chosen[column]}
+              onChange={(value) => setChosen({ ...chosen, [column]: value })}
+            />
           ))}
-          <Button text="Apply" onClick={apply} containerStyle={styles.apply} />
+          <WideButton text="Apply" onClick={apply} />
         </View>
       </Sheet>
     </>
@@ -160,7 +142,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
     <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t(label)}: ${fundDate(date) || DASH}`}</Text>
   );
   return (
-    <View style={[cards.card, cards.padded, cards.item]}>
+    <Card style={layout.item}>
       <View style={styles.apart}>
         <Pill text={SipType || DASH} ink={typeColors[SipType ?? ''] ?? grey} />
         <Pill
@@ -168,7 +150,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
           ink={StatusNorm === 'Active' ? Colors.gain : grey}
         />
       </View>
-      <View style={cards.row}>
+      <View style={layout.row}>
         <AmcLogo FundCode={plan.MfFolio?.MfuScheme?.FundCode} size={28} />
         <View style={Layout.fill}>
           <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
@@ -193,7 +175,7 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
         />
         <MetricCell style={styles.cell} label="Folio" value={plan.FolioNo || DASH} align="right" />
       </View>
-      <View style={cards.line} />
+      <View style={layout.line} />
       <View>
         <View style={styles.apart}>
           {dated('Start', plan.StartDate)}
@@ -201,16 +183,13 @@ function PlanCard({ plan }: { plan: RowOf<ResultOf<typeof MFSIPREGS>> }) {
         </View>
         {fundDate(plan.LastTxnDate) ? dated('Last txn', plan.LastTxnDate) : null}
       </View>
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
   bar: { minHeight: 52, paddingHorizontal: 16 },
   sheet: { gap: 16, paddingHorizontal: 20, paddingBottom: 8 },
-  section: { gap: 8 },
-  pills: { flexDirection: 'row', gap: 8 },
-  apply: { marginTop: 4, borderRadius: 14 },
   cell: { flexGrow: 1 },
   apart: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { cards } from './cards';
+import { Card } from '@/components/ui/Card';
 
 /** A card of fields. Each keeps a line for its message, so they need no gap. */
 export const FieldCard = ({ children }: { children: ReactNode }) => (
-  <View style={[cards.card, styles.fields]}>{children}</View>
+  <Card style={styles.fields}>{children}</Card>
 );
 
-const styles = StyleSheet.create({ fields: { paddingHorizontal: 14, paddingTop: 14 } });
+const styles = StyleSheet.create({ fields: { gap: 0, paddingBottom: 0 } });

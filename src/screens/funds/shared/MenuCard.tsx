@@ -2,11 +2,11 @@ import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 
-import { cards } from './cards';
+import { layout } from './layout';
 
 export type MenuEntry = {
   /** Both texts are looked up in the translations. */
@@ -29,25 +29,20 @@ export function MenuCard({
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <Press
-      label={`${t(label)}, ${t(description)}`}
-      onPress={onPress}
-      style={[cards.card, cards.padded, wide ? cards.row : styles.half]}
-    >
+    <Card label={`${t(label)}, ${t(description)}`} onPress={onPress} style={wide ? layout.row : styles.half}>
       <View aria-hidden style={[styles.icon, { backgroundColor: `${color}22` }]}>
         <MaterialCommunityIcons name={icon} size={28} color={color} />
       </View>
-      <View style={wide && styles.fill}>
+      <View style={wide && layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(label)}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(description)}</Text>
       </View>
       {wide ? <MaterialCommunityIcons name="chevron-right" size={24} color={Colors.shadowlightblue} /> : null}
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   half: { flexGrow: 1, width: '40%', justifyContent: 'flex-start' },
   icon: { width: 52, height: 52, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { AmcLogo } from '@/components/ui/AmcLogo';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 
 import { cards, FootBar } from './cards';
+import { layout } from './layout';
 
 /** What the order screens are made of. Titles and labels are looked up in the translations. */
 
@@ -86,29 +86,8 @@ export function Notice({ tone = 'warning', title, children }: NoticeProps) {
   );
 }
 
-type SchemeLineProps = {
-  FundCode?: string | null;
-  name?: string | null;
-  below?: string | null;
-  children?: ReactNode;
-};
-
-/** A scheme by its logo and name; `children` stand at the end. */
-export function SchemeLine({ FundCode, name, below, children }: SchemeLineProps) {
-  const { Fonts } = useTheme();
-  return (
-    <View style={cards.row}>
-      <AmcLogo FundCode={FundCode} size={40} />
-      <View style={styles.fill}>
-        <Text numberOfLines={3} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
-          {name}
-        </Text>
-        {below ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{below}</Text> : null}
-      </View>
-      {children}
-    </View>
-  );
-}
+export { SchemeLine } from './SchemeLine';
+export { layout };
 
 export function Spinner() {
   const { t } = useTranslation();
@@ -124,16 +103,6 @@ export function ActionBar({ children }: { children: ReactNode }) {
     </FootBar>
   );
 }
-
-export const layout = StyleSheet.create({
-  fill: { flex: 1 },
-  /** The content of a page of cards. */
-  page: { gap: 12, padding: 12, paddingBottom: 20 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
-  pair: { flexDirection: 'row', gap: 10 },
-  /** Fields bring the room between them. */
-  fields: { marginBottom: -10 },
-});
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -1,21 +1,23 @@
+import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { Card, layout } from '../../shared/blocks';
-import { FootBar } from '../../shared/cards';
-import { canDataOf, ClientLine, ClientSearch } from '../parts/CanPicker';
+import { layout } from '../../shared/layout';
+import { canDataOf, ClientLine, ClientSearch } from '../client/CanPicker';
 import type { Step } from './steps';
 
 export function CanSelect({ getState, saveState, next }: Step) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const { canData } = getState();
   return (
     <>
       {canData ? (
         <View style={[layout.fill, layout.page]}>
-          <Card icon="account-circle" title="Select Client">
+          <Card icon="person-circle-outline" title={t('Select Client')}>
             <ClientLine client={canData} onClear={() => saveState({ canData: null, prefillFolioNo: null })} />
           </Card>
         </View>
@@ -25,9 +27,9 @@ export function CanSelect({ getState, saveState, next }: Step) {
           <ClientSearch onChoose={(can) => saveState({ canData: canDataOf(can), prefillFolioNo: null })} />
         </View>
       )}
-      <FootBar>
+      <ScreenFoot bar>
         <WideButton text="Continue" disabled={!canData} onClick={next} />
-      </FootBar>
+      </ScreenFoot>
     </>
   );
 }

@@ -1,20 +1,22 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, View } from 'react-native';
 
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { SectionHeader } from '@/components/ui/SectionHeader';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
-import { cards } from '../../shared/cards';
 import { InstrumentType } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress, type OrderScheme } from '../../shared/orders/input';
-import { ActionBar, Card, layout, SchemeLine, SectionTitle } from '../../shared/blocks';
-import type { FormData } from '../parts/buyOrder';
-import { ClientLine, type CanData } from '../parts/CanPicker';
-import { useOrder } from '../parts/useOrder';
-import { usePayment, type PaymentWords } from '../parts/usePayment';
+import { SchemeLine } from '../../shared/SchemeLine';
+import { ClientLine, type CanData } from '../client/CanPicker';
+import type { FormData } from '../placing/buyOrder';
+import { useOrder } from '../placing/useOrder';
+import { usePayment, type PaymentWords } from '../placing/usePayment';
 import type { Step } from './steps';
 
 const words: PaymentWords = {
@@ -57,10 +59,10 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
   return (
     <>
       <ScrollView contentContainerStyle={layout.page}>
-        <Card icon="account-circle" title="Client">
+        <Card icon="person-circle-outline" title={t('Client')}>
           <ClientLine client={canData} />
-          <View style={cards.line} />
-          <SectionTitle icon="chart-line" text="Scheme" />
+          <View style={layout.line} />
+          <SectionHeader icon="trending-up" title={t('Scheme')} />
           <SchemeLine
             FundCode={Scheme.FundCode}
             name={name}
@@ -69,7 +71,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
         </Card>
         {fields}
       </ScrollView>
-      <ActionBar>
+      <ScreenFoot bar pair>
         <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={back} />
         <WideButton
           paired
@@ -78,7 +80,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
           disabled={!isComplete}
           onClick={() => stay.once(submit)}
         />
-      </ActionBar>
+      </ScreenFoot>
     </>
   );
 }

@@ -1,8 +1,8 @@
 import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { OrderWizard } from '../parts/OrderWizard';
-import { useStay, type Stay } from '../parts/useStay';
+import { OrderWizard } from '../placing/OrderWizard';
+import { useStay, type Stay } from '../placing/useStay';
 import { CanSelect } from './CanSelect';
 import { PosPayment } from './PosPayment';
 import { SchemeAmount } from './SchemeAmount';

@@ -6,19 +6,22 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { Press } from '@/components/ui/Press';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
 import { leadingNumber, schemeName } from '../../shared/figures';
-import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { ActionBar, Card, layout, SchemeLine } from '../../shared/blocks';
-import { Chips, daysUpTo } from '../../shared/Chips';
-import { useMinimums } from '../parts/queries';
-import { SchemeList } from '../parts/SchemeList';
-import { ALL, firstQuery, RECOMMENDED } from '../parts/schemeQuery';
+import { layout } from '../../shared/layout';
+import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
+import { SchemeLine } from '../../shared/SchemeLine';
+import { useWorded } from '../../shared/useWorded';
+import { SchemeList } from '../catalogue/SchemeList';
+import { ALL, firstQuery, RECOMMENDED } from '../catalogue/schemeQuery';
+import { useMinimums } from '../queries';
 import type { Step } from './steps';
 
 const categories = [
@@ -48,6 +51,7 @@ const quickAmounts = [500, 1000, 2000, 5000, 10_000].map((amount) => ({
 export function SchemeAmount({ getState, saveState, next, back }: Step) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const worded = useWorded();
   const saved = getState();
   const [scheme, setScheme] = useState(saved.Scheme);
   const [query, setQuery] = useState(firstQuery);
@@ -77,10 +81,10 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
   };
 
   const bar = (
-    <ActionBar>
+    <ScreenFoot bar pair>
       <WideButton paired outlined text="Go_back" onClick={back} />
       {scheme && <WideButton paired text="Continue" onClick={proceed} />}
-    </ActionBar>
+    </ScreenFoot>
   );
   if (!scheme) {
     return (
@@ -111,11 +115,11 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
             </View>
           </SchemeLine>
         </Press>
-        <Chips<BuyKind> options={kinds} value={kind} onChange={setKind} />
+        <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />
       </Card>
       <Card>
         {kind === 'Sip' && (
-          <Chips scrolls label="SIP Date (day of month)" options={days} value={day} onChange={setDay} />
+          <Chips caption="SIP Date (day of month)" options={days} value={day} onChange={setDay} />
         )}
         <View>
           <FloatingLabelInput
@@ -126,7 +130,7 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
             error={null}
             onChangeText={setText}
           />
-          <Chips options={quickAmounts} value={text} onChange={setText} />
+          <Chips even options={quickAmounts} value={text} onChange={setText} />
         </View>
       </Card>
     </FormScroll>

@@ -1,9 +1,9 @@
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 
 import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import type { FormData } from '../parts/buyOrder';
-import type { CanData } from '../parts/CanPicker';
-import type { Stay } from '../parts/useStay';
+import type { CanData } from '../client/CanPicker';
+import type { FormData } from '../placing/buyOrder';
+import type { Stay } from '../placing/useStay';
 
 export type Answers = {
   formData: Partial<FormData> & { TxnType: BuyKind };

@@ -8,7 +8,11 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { complaintOf } from '@/components/forms/formState/validate';
 import { CustomMinAmount } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { Notice } from '@/components/ui/Notice';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -18,11 +22,11 @@ import { GetErrValue } from '@/utils/string';
 
 import { MYMFUSER } from '../../shared/accounts/documents';
 import { leadingNumber } from '../../shared/figures';
-import type { BuyKind, OrderScheme } from '../../shared/orders/input';
-import { Card, layout, Notice, SchemeLine, Spinner } from '../../shared/blocks';
-import { FootBar } from '../../shared/cards';
-import { Chips, daysUpTo } from '../../shared/Chips';
-import { findOpenPlan, isClosed, where } from '../parts/queries';
+import { layout } from '../../shared/layout';
+import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
+import { SchemeLine } from '../../shared/SchemeLine';
+import { useWorded } from '../../shared/useWorded';
+import { findOpenPlan, isClosed, where } from '../queries';
 import type { Step } from './steps';
 
 const days = daysUpTo(31);
@@ -48,6 +52,7 @@ function useOpenVariant(Scheme: OrderScheme): boolean {
 export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveState, next }: Step) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const worded = useWorded();
   const client = useApolloClient();
   const userId = useMe()?.Id;
   const kinds = [
@@ -90,7 +95,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
   if (searching) {
     return (
       <View style={layout.middle}>
-        <Spinner />
+        <Spinner small />
         <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center]}>
           {t('This plan is closed for new investments — finding an open variant…')}
         </Text>
@@ -103,29 +108,29 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
       // What has been settled must not change while the next step is made ready.
       pointerEvents={asking ? 'none' : 'auto'}
       footer={
-        <FootBar>
+        <ScreenFoot bar>
           <WideButton
             text="Buy"
             busy={asking}
             disabled={closed || lacksDay || Boolean(complaint)}
             onClick={buy}
           />
-        </FootBar>
+        </ScreenFoot>
       }
     >
       {closed && (
-        <Notice title="This fund is not open for new investments right now.">
+        <Notice tone="warning" title={t('This fund is not open for new investments right now.')}>
           {t('No SIP or Purchase variant of this scheme is currently accepting fresh investment.')}
         </Notice>
       )}
       <Card>
         <SchemeLine FundCode={Scheme.FundCode} name={Scheme.PlanName} />
-        {!closed && <Chips<BuyKind> options={kinds} value={kind} onChange={setKind} />}
+        {!closed && <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />}
       </Card>
       <Card>
         {kind === 'Sip' && (
           <View style={layout.fields}>
-            <Chips scrolls label="Day of SIP" options={days} value={day} onChange={setDay} />
+            <Chips caption="Day of SIP" options={days} value={day} onChange={setDay} />
             <ErrorLine message={lacksDay && text !== undefined ? t('Day of SIP is required.') : undefined} />
           </View>
         )}
@@ -141,7 +146,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
               onBlur={() => setText((now) => now ?? '')}
             />
           </View>
-          <Chips options={quickAmounts} value={text} onChange={setText} />
+          <Chips even options={quickAmounts} value={text} onChange={setText} />
         </View>
       </Card>
     </FormScroll>

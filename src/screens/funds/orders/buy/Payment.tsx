@@ -1,24 +1,26 @@
-import { useQuery } from '@apollo/client/react';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text } from 'react-native';
 
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
 import { MYCAN } from '../../shared/accounts/documents';
 import { ConsumerInstrumentType } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { addToCart } from '../../shared/orders/cart';
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, Card, layout, SchemeLine } from '../../shared/blocks';
-import { openOrderOf } from '../parts/buyOrder';
-import { useIsAdvisor, where } from '../parts/queries';
-import { useOrder } from '../parts/useOrder';
-import { usePayment, type PaymentWords } from '../parts/usePayment';
+import { SchemeLine } from '../../shared/SchemeLine';
+import { openOrderOf } from '../placing/buyOrder';
+import { useOrder } from '../placing/useOrder';
+import { usePayment, type PaymentWords } from '../placing/usePayment';
+import { useIsAdvisor, where } from '../queries';
 import type { Answers, Step } from './steps';
 
 const words: PaymentWords = {
@@ -37,12 +39,11 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
   const nav = useNav();
   const isPartner = useIsAdvisor();
   const { formData, userCan } = getState() as Answers;
-  const byPan = useQuery(MYCAN, {
-    variables: where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`),
+  const byPan = useRead(MYCAN, where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`), {
     fetchPolicy: 'cache-first',
     skip: Boolean(userCan?.MfCan?.Id) || !userCan?.Pan,
   });
-  const MfCan = userCan?.MfCan ?? byPan.data?.MyCan;
+  const MfCan = userCan?.MfCan ?? byPan.answer;
   const { fields, getInp } = usePayment(
     { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
     words,
@@ -83,7 +84,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           <Text style={[Fonts.ltiny, Fonts.error, Fonts.center]}>{t('Loading account details…')}</Text>
         )}
       </ScrollView>
-      <ActionBar>
+      <ScreenFoot bar pair>
         <WideButton
           paired
           outlined
@@ -99,7 +100,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           disabled={(!MfCan && !isPartner) || stay.busy}
           onClick={() => stay.once(pay)}
         />
-      </ActionBar>
+      </ScreenFoot>
     </>
   );
 }

@@ -2,14 +2,14 @@ import { useState } from 'react';
 
 import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Page } from '@/components/ui/Page';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { FundPage } from '../../shared/cards';
 import type { BuyOrder } from '../../shared/orders/input';
 import { CartCompleteForm } from '../cart/CartCompleteForm';
-import { OrderWizard } from '../parts/OrderWizard';
-import { useMinimums } from '../parts/queries';
-import { useStay } from '../parts/useStay';
+import { OrderWizard } from '../placing/OrderWizard';
+import { useStay } from '../placing/useStay';
+import { useMinimums } from '../queries';
 import { Amount } from './Amount';
 import { Payment } from './Payment';
 import type { Answers, Given } from './steps';
@@ -32,9 +32,9 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
 
   if (!opened) {
     return (
-      <FundPage title="Invest Amount" home={false}>
+      <Page fixed title="Invest Amount" header={{ home: false }}>
         <ActivityInd />
-      </FundPage>
+      </Page>
     );
   }
   return (

@@ -2,8 +2,8 @@ import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 
 import type { InvestorRecord } from '../../shared/accounts/documents';
 import type { BuyKind, BuyOrder, OrderScheme } from '../../shared/orders/input';
-import type { FormData } from '../parts/buyOrder';
-import type { Stay } from '../parts/useStay';
+import type { FormData } from '../placing/buyOrder';
+import type { Stay } from '../placing/useStay';
 
 export type Answers = { formData: FormData; userCan: InvestorRecord | null };
 

@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,8 +5,11 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
+import { Notice } from '@/components/ui/Notice';
 import { Press } from '@/components/ui/Press';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -16,16 +18,15 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
-import { cards } from '../../shared/cards';
 import { ConsumerInstrumentType } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { SCHEMEFOLIO, USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, NEW_FOLIO, paymentAddress, sipMinStart, type BuyOrder } from '../../shared/orders/input';
-import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
-import { CanPicker } from '../parts/CanPicker';
-import { DateField } from '../parts/DateField';
-import { accountsOf, mandatesOn, where } from '../parts/queries';
-import { useOrder } from '../parts/useOrder';
-import type { Stay } from '../parts/useStay';
+import { CanPicker } from '../client/CanPicker';
+import { DateField } from '../fields/DateField';
+import { useOrder } from '../placing/useOrder';
+import type { Stay } from '../placing/useStay';
+import { accountsOf, mandatesOn, where } from '../queries';
 import {
   amountsOf,
   complaintAbout,
@@ -71,7 +72,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
     Boolean,
   );
   return (
-    <View style={[StyleSheet.absoluteFill, cards.page, styles.layer]}>
+    <View style={[StyleSheet.absoluteFill, styles.layer, { backgroundColor: Colors.shadowmediumblue }]}>
       <View style={[styles.head, { backgroundColor: Colors.primary }]}>
         <Press label={t('Close')} onPress={onClose} disabled={stay.busy} style={styles.close}>
           <Ionicons name="close" size={24} color={Colors.white} />
@@ -89,17 +90,17 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
                 <Notice tone="error">{error}</Notice>
               </View>
             ) : null}
-            <ActionBar>
+            <ScreenFoot bar pair>
               <WideButton paired outlined text="Cancel" disabled={stay.busy} onClick={onClose} />
               <WideButton paired text="Place order" busy={stay.busy} onClick={() => stay.once(submit)} />
-            </ActionBar>
+            </ScreenFoot>
           </>
         }
       >
         <Text style={[Fonts.ltiny, Fonts.textnumber]}>
           {`${count} ${t(count === 1 ? 'scheme' : 'schemes')} — ${t('one folio per AMC will be created automatically.')}`}
         </Text>
-        <Card icon="account-circle" title="Customer (CAN) *">
+        <Card icon="person-circle-outline" title={t('Customer (CAN) *')}>
           <CanPicker
             value={can}
             onChange={(next) => {
@@ -115,8 +116,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
           </Fragment>
         )}
         {customer.length > 0 && (
-          <Notice>
-            <Text style={Fonts.fw600}>{`${t('Customer')}: `}</Text>
+          <Notice tone="warning" title={t('Customer')}>
             {customer.join(' · ')}
           </Notice>
         )}
@@ -135,17 +135,16 @@ type PartProps = {
 function PaymentFields({ entry, can, form, set }: PartProps) {
   const { t } = useTranslation();
   const isSip = entry.TxnType === 'Sip';
-  const banks = useQuery(BANKS, { variables: where(...accountsOf(can.Id)), fetchPolicy: 'no-cache' });
-  const mandates = useQuery(MYPAYEEZZS, {
-    variables: mandatesOn(can.Id, form.MandateBankId),
+  const banks = useRead(BANKS, where(...accountsOf(can.Id)), { fetchPolicy: 'no-cache' });
+  const mandates = useRead(MYPAYEEZZS, mandatesOn(can.Id, form.MandateBankId), {
     fetchPolicy: 'no-cache',
     skip: !form.MandateBankId,
   });
-  const accounts = (banks.data?.MfBanks?.MfBanks ?? []).map(({ Id, BankName, AccountNo }) => ({
+  const accounts = banks.rows.map(({ Id, BankName, AccountNo }) => ({
     value: Id,
     label: [BankName, AccountNo].filter(Boolean).join(' — '),
   }));
-  const references = (mandates.data?.MyPayeezzs?.MfPayeezzs ?? []).flatMap(({ PRN, MaxAmt, EndDate }) =>
+  const references = mandates.rows.flatMap(({ PRN, MaxAmt, EndDate }) =>
     PRN && isMandateOpen({ EndDate })
       ? { value: PRN, label: MaxAmt ? `${PRN} — ${t('max')} ₹${MaxAmt}` : PRN }
       : [],
@@ -159,7 +158,7 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
         <Picker
           label={needed('Source Bank')}
           title="Source Bank"
-          placeholder={banks.data || banks.error ? 'Select source bank' : 'Loading…'}
+          placeholder={banks.state === 'loading' ? 'Loading…' : 'Select source bank'}
           options={accounts}
           value={form.BankId}
           onChange={(BankId) => set({ BankId })}
@@ -179,7 +178,7 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
             {form.MandateBankId ? (
               <Picker
                 label={needed('PRN')}
-                placeholder={mandates.data || mandates.error ? 'Select PRN' : 'Loading PRNs…'}
+                placeholder={mandates.state === 'loading' ? 'Loading PRNs…' : 'Select PRN'}
                 options={references}
                 value={form.PRN}
                 onChange={(PRN) => set({ PRN })}
@@ -230,12 +229,8 @@ function Legs({ entry, can, form, set }: PartProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const pan = can.PrimaryHolder?.PanPekrnNo;
-  const { data, error } = useQuery(SCHEMEFOLIO, {
-    variables: where(`Pan,=,${pan}`),
-    fetchPolicy: 'no-cache',
-    skip: !pan,
-  });
-  const loading = Boolean(pan) && !data && !error;
+  const held = useRead(SCHEMEFOLIO, where(`Pan,=,${pan}`), { fetchPolicy: 'no-cache', skip: !pan });
+  const loading = held.state === 'loading';
   const legs = legsOf(entry);
   const minimum = legMinimum[entry.TxnType];
   const amounts = amountsOf(form);
@@ -246,7 +241,7 @@ function Legs({ entry, can, form, set }: PartProps) {
         {t('Schemes ({{legs}}) · Min ₹{{minimum}} per leg', { legs: legs.length, minimum })}
       </Text>
       {legs.map((leg, at) => {
-        const folios = (data?.MfFolios?.MfFolios ?? []).flatMap(({ FolioNo, MfuScheme }) =>
+        const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
           FolioNo && MfuScheme?.SchemeCode === leg.Scheme
             ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
             : [],
@@ -254,7 +249,7 @@ function Legs({ entry, can, form, set }: PartProps) {
         const borderColor = (amounts[at] ?? 0) < minimum ? Colors.error : Colors.primLightDarker;
         return (
           <View key={at} style={layout.fields}>
-            <View style={cards.row}>
+            <View style={layout.row}>
               <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.textblue, styles.name]}>
                 {`#${at + 1} ${leg.SchemeName ?? ''}`}
               </Text>

@@ -1,29 +1,35 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useFocusEffect } from '@react-navigation/native';
+import type { TFunction } from 'i18next';
 import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoopingLottie } from '@/components/ui/LoopingLottie';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { WideButton } from '@/components/ui/WideButton';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { cards, FootBar, FundPage, MetricCell } from '../../shared/cards';
+import { layout } from '../../shared/layout';
+import { MetricCell } from '../../shared/Metrics';
 import { countFunds, removeFromCart, without, type Cart } from '../../shared/orders/cart';
 import { USERMFTRANSACT } from '../../shared/orders/documents';
 import { legsOf, paymentAddress, type BuyKind, type Leg } from '../../shared/orders/input';
 import { useCart } from '../../shared/orders/useCart';
-import { ActionBar, Card, layout, Notice, SchemeLine } from '../../shared/blocks';
-import { useIsAdvisor } from '../parts/queries';
-import { useOrder } from '../parts/useOrder';
-import { useStay } from '../parts/useStay';
+import { SchemeLine } from '../../shared/SchemeLine';
+import { useOrder } from '../placing/useOrder';
+import { useStay } from '../placing/useStay';
+import { useIsAdvisor } from '../queries';
 import { batchesOf, groupsOf, type Batch } from './batches';
 import { CartCompleteForm } from './CartCompleteForm';
 import { Unpaid } from './Unpaid';
@@ -34,6 +40,13 @@ const tabs = {
 };
 
 const entriesIn = (cart: Cart, kind: BuyKind) => groupsOf(cart, kind).flatMap(([, entries]) => entries);
+
+const tabsOf = (cart: Cart, t: TFunction) =>
+  (['Purchase', 'Sip'] as const).map((value) => ({
+    value,
+    label: t(tabs[value].label),
+    count: countFunds(entriesIn(cart, value)) || undefined,
+  }));
 
 /** Opens payment pages one by one: the next when the user is back from the last. */
 function usePaymentPages() {
@@ -128,18 +141,48 @@ export default function MfCart() {
     showMessage({ type: 'success', message: t('Fund was deleted!!') });
   };
 
-  if (!stored || !Object.keys(cart).length)
+  if (!stored)
     return (
-      <FundPage title="Cart">
-        <Unpaid />
-        {stored ? <EmptyCart /> : <ActivityInd />}
-      </FundPage>
+      <Page title="Cart">
+        <Spinner />
+      </Page>
     );
+  if (!Object.keys(cart).length) return <EmptyCart />;
   return (
     <>
       <View style={layout.fill} aria-hidden={Boolean(handed)}>
-        <FundPage title="Cart">
-          <Tabs cart={cart} kind={kind} onChange={setKind} />
+        <Page
+          fixed
+          title="Cart"
+          top={
+            <Chips
+              role="tab"
+              options={tabsOf(cart, t)}
+              value={kind}
+              onChange={setKind}
+              style={layout.strip}
+            />
+          }
+          foot={
+            <ScreenFoot bar pair>
+              <WideButton
+                paired
+                outlined
+                text="+ Add Funds"
+                disabled={stay.busy}
+                onClick={() => nav.navigate('Folios')}
+              />
+              {entries.length > 0 && (
+                <WideButton
+                  paired
+                  text={stay.busy ? 'Submitting…' : tabs[kind].buy}
+                  disabled={stay.busy}
+                  onClick={onBuyAll}
+                />
+              )}
+            </ScreenFoot>
+          }
+        >
           <ScrollView key={kind} contentContainerStyle={layout.page}>
             <Unpaid />
             {failures.map((failure) => (
@@ -160,24 +203,7 @@ export default function MfCart() {
             )}
             {!entries.length && <EmptyState message={t(tabs[kind].empty)} />}
           </ScrollView>
-          <ActionBar>
-            <WideButton
-              paired
-              outlined
-              text="+ Add Funds"
-              disabled={stay.busy}
-              onClick={() => nav.navigate('Folios')}
-            />
-            {entries.length > 0 && (
-              <WideButton
-                paired
-                text={stay.busy ? 'Submitting…' : tabs[kind].buy}
-                disabled={stay.busy}
-                onClick={onBuyAll}
-              />
-            )}
-          </ActionBar>
-        </FundPage>
+        </Page>
       </View>
       {handed && (
         <CartCompleteForm
@@ -200,7 +226,15 @@ function EmptyCart() {
   const { width, height } = useWindowDimensions();
   const nav = useNav();
   return (
-    <>
+    <Page
+      title="Cart"
+      foot={
+        <ScreenFoot bar>
+          <WideButton text="Start Investing" onClick={() => nav.navigate('Folios')} />
+        </ScreenFoot>
+      }
+    >
+      <Unpaid />
       <View style={layout.middle}>
         <LoopingLottie
           source={Images.screens.user.cart}
@@ -211,41 +245,7 @@ function EmptyCart() {
           {t('We’ll help you find funds that match your risk.')}
         </Text>
       </View>
-      <FootBar>
-        <WideButton text="Start Investing" onClick={() => nav.navigate('Folios')} />
-      </FootBar>
-    </>
-  );
-}
-
-function Tabs({ cart, kind, onChange }: { cart: Cart; kind: BuyKind; onChange: (kind: BuyKind) => void }) {
-  const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  return (
-    <View role="tablist" style={[styles.tabs, { backgroundColor: Colors.white }]}>
-      {(['Purchase', 'Sip'] as const).map((own) => {
-        const [label, count] = [t(tabs[own].label), countFunds(entriesIn(cart, own))];
-        return (
-          <Press
-            key={own}
-            role="tab"
-            label={count ? `${label}, ${count}` : label}
-            selected={own === kind}
-            onPress={() => onChange(own)}
-            style={[styles.tab, own === kind && { backgroundColor: Colors.altprimary }]}
-          >
-            <Text style={[Fonts.ltiny, Fonts.fw600, own === kind ? Fonts.white : Fonts.textnumber]}>
-              {label}
-            </Text>
-            {count > 0 && (
-              <View style={[styles.count, { backgroundColor: Colors.secondary }]}>
-                <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>{count}</Text>
-              </View>
-            )}
-          </Press>
-        );
-      })}
-    </View>
+    </Page>
   );
 }
 
@@ -267,8 +267,8 @@ function FundCard({ leg, monthly, locked, onRemove }: CardProps) {
           <Ionicons name="trash-outline" size={20} color={Colors.error} />
         </Press>
       </SchemeLine>
-      <View style={cards.line} />
-      <View style={cards.row}>
+      <View style={layout.line} />
+      <View style={layout.row}>
         <MetricCell label="Invest Amount" value={writeAmount(leg.Amount)} />
         <Ionicons name={monthly ? 'repeat' : 'flash'} size={16} color={Colors.primary} aria-hidden />
         <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, styles.kind]}>
@@ -280,9 +280,6 @@ function FundCard({ leg, monthly, locked, onRemove }: CardProps) {
 }
 
 const styles = StyleSheet.create({
-  tabs: { flexDirection: 'row', marginHorizontal: 12, marginTop: 12, padding: 4, borderRadius: 26 },
-  tab: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, borderRadius: 22 },
-  count: { minWidth: 20, alignItems: 'center', paddingHorizontal: 5, borderRadius: 10 },
   trash: { alignItems: 'flex-end' },
   kind: { maxWidth: '50%' },
 });

@@ -8,10 +8,9 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { cards } from '../../shared/cards';
 import type { Option } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { SearchNote } from '../../shared/SearchWindow';
-import { layout } from '../../shared/blocks';
 
 type Props = {
   label: string;
@@ -42,7 +41,7 @@ export function Picker({ label, placeholder, title = placeholder, options, value
         icon={<Ionicons name="chevron-down" size={18} color={Colors.darkshadow} />}
       />
       <Sheet open={open} setOpen={setOpen} label={t(title)}>
-        <View style={[cards.row, styles.head]}>
+        <View style={[layout.row, styles.head]}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {t(title)}
           </Text>
@@ -61,7 +60,7 @@ export function Picker({ label, placeholder, title = placeholder, options, value
                 setOpen(false);
                 onChange(option.value);
               }}
-              style={[cards.row, styles.option, { borderColor: Colors.lightgrey }]}
+              style={[layout.row, styles.option, { borderColor: Colors.lightgrey }]}
             >
               <Text style={[Fonts.ssmall, Fonts.textblue, layout.fill]}>{option.label}</Text>
               {option.value === value && (

@@ -5,13 +5,12 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { forgetPayment, readPayments, type Payment, type Payments } from '@/utils/payments';
-
-import { Card } from '../../shared/blocks';
 
 /** What is known of an order, and the way to its page. */
 function wordsFor({ kind, outside }: Payment, t: TFunction) {
@@ -33,32 +32,29 @@ export function Unpaid() {
     const { order } = payment;
     const [state, open] = wordsFor(payment, t);
     return (
-      <View key={url} style={styles.order}>
-        <Card>
-          <View style={styles.row}>
-            <View style={styles.text}>
-              <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{state}</Text>
-              <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
-            </View>
-            <Press
-              label={`${t('Remove')} ${order}`}
-              onPress={() => forgetPayment(url).then(read)}
-              style={styles.remove}
-            >
-              <Ionicons name="close" size={20} color={Colors.darkshadow} />
-            </Press>
+      <Card key={url}>
+        <View style={styles.row}>
+          <View style={styles.text}>
+            <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{state}</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
           </View>
-          <Press label={open} onPress={() => nav.navigate('WebView', { url })}>
-            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{open}</Text>
+          <Press
+            label={`${t('Remove')} ${order}`}
+            onPress={() => forgetPayment(url).then(read)}
+            style={styles.remove}
+          >
+            <Ionicons name="close" size={20} color={Colors.darkshadow} />
           </Press>
-        </Card>
-      </View>
+        </View>
+        <Press label={open} onPress={() => nav.navigate('WebView', { url })}>
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{open}</Text>
+        </Press>
+      </Card>
     );
   });
 }
 
 const styles = StyleSheet.create({
-  order: { marginHorizontal: 12, marginTop: 12 },
   row: { flexDirection: 'row', gap: 8 },
   text: { flex: 1 },
   remove: { alignItems: 'flex-end' },

@@ -1,55 +1,46 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FootBar } from '../../shared/cards';
+import { layout } from '../../shared/layout';
 import { NavLineChart } from '../../shared/NavLineChart';
 import { BuySheet } from '../../shared/orders/BuySheet';
 import { countFunds, entriesOf } from '../../shared/orders/cart';
 import { useCart } from '../../shared/orders/useCart';
 import { pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO, type FundInfo } from '../../shared/schemes/documents';
-import { layout } from '../../shared/blocks';
-import { findOpenPlan, isClosed } from '../parts/queries';
+import { findOpenPlan, isClosed } from '../queries';
 import { FundManagement, FundOverview, FundSummaryCard, HoldandSector } from './FundSections';
+
+const UNAVAILABLE = 'Fund details are not available for this\nscheme right now.';
 
 /** One scheme, and the start of its purchase. */
 export default function Fund({ route }: ScreenProps<'Fund'>) {
-  const { t } = useTranslation();
-  const { data, error } = useQuery(GETFUNDINFO, {
-    variables: { Input: { MfuSchemes: [{ Id: route.params.fundId }] } },
-  });
-  const fund = data?.FundInfo?.[0];
+  const read = useRead(GETFUNDINFO, { Input: { MfuSchemes: [{ Id: route.params.fundId }] } });
+  const fund = read.answer?.[0];
   return (
-    <View style={cards.page}>
-      <ScreenHeader headerName="Fund Details" component={<HeaderLinks />} />
-      {fund ? (
-        <>
-          <Details fund={fund} />
-          {fund.MfuScheme && <Buy scheme={fund.MfuScheme} />}
-        </>
-      ) : (
-        <View style={layout.middle}>
-          {data || error ? (
-            <EmptyState message={t('Fund details are not available for this\nscheme right now.')} />
-          ) : (
-            <ActivityInd />
-          )}
-        </View>
-      )}
-    </View>
+    <Page
+      fixed
+      title="Fund Details"
+      header={{ component: <HeaderLinks /> }}
+      read={read}
+      failed={UNAVAILABLE}
+      empty={UNAVAILABLE}
+      foot={fund?.MfuScheme && <Buy scheme={fund.MfuScheme} />}
+    >
+      {fund && <Details fund={fund} />}
+    </Page>
   );
 }
 
@@ -126,7 +117,7 @@ function Buy({ scheme }: { scheme: NonNullable<FundInfo['MfuScheme']> }) {
   };
 
   return (
-    <FootBar>
+    <ScreenFoot bar>
       <WideButton
         text={searching ? 'Finding open plan…' : 'Buy'}
         disabled={searching}
@@ -142,7 +133,7 @@ function Buy({ scheme }: { scheme: NonNullable<FundInfo['MfuScheme']> }) {
         )}
         onChoose={(txnType) => nav.navigate('Buy', { Scheme: scheme, txnType })}
       />
-    </FootBar>
+    </ScreenFoot>
   );
 }
 

@@ -4,6 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { PieChart } from '@/components/charts/PieChart';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
@@ -12,12 +14,13 @@ import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { capitalizeFirstLetter } from '@/utils/string';
 
-import { cards } from '../../shared/cards';
 import { DASH, percentText, schemeName } from '../../shared/figures';
+import { layout } from '../../shared/layout';
+import { FactRow } from '../../shared/Metrics';
 import { calculateCAGR, NOT_AVAILABLE, type NavPoint } from '../../shared/returns';
+import { SchemeLine } from '../../shared/SchemeLine';
 import type { FundInfo } from '../../shared/schemes/documents';
-import { Card, KvPill, layout, SchemeLine } from '../../shared/blocks';
-import { Chips } from '../../shared/Chips';
+import { useWorded } from '../../shared/useWorded';
 import { fundAge, shortExitLoad } from './overview';
 
 type Scheme = NonNullable<FundInfo['MfuScheme']>;
@@ -30,7 +33,7 @@ export function FundSummaryCard({ scheme }: { scheme: Scheme }) {
   return (
     <Card>
       <SchemeLine FundCode={scheme.FundCode} name={schemeName(scheme)} />
-      <View style={cards.row}>
+      <View style={layout.row}>
         {category ? <Pill text={category} ink={Colors.altprimary} /> : null}
         {scheme.Rating ? (
           <View accessible accessibilityLabel={`${t('Rating')} ${scheme.Rating}`} style={styles.rating}>
@@ -79,7 +82,7 @@ export function FundOverview({
   const exitLoad = shortExitLoad(terms);
   const decimals = Math.round(amountOf(newest) * 1000) % 10 ? 3 : 2;
   return (
-    <Card icon="chart-box-outline" title="Fund Overview">
+    <Card icon="stats-chart-outline" title={t('Fund Overview')}>
       <View style={styles.figures}>
         <Figure
           label="CAGR (1Y)"
@@ -99,7 +102,7 @@ export function FundOverview({
           )}
         </Figure>
       </View>
-      <KvPill k="Risk" v={t(term(capitalizeFirstLetter(detail.RiskometerOnDate))) || '-'} />
+      <FactRow label="Risk" value={t(term(capitalizeFirstLetter(detail.RiskometerOnDate))) || '-'} />
       <Sheet open={showsTerms} setOpen={setShowsTerms} label={t('Exit Load')} height="30%">
         <ScrollView contentContainerStyle={styles.terms}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
@@ -117,9 +120,9 @@ export function FundManagement({ detail: { FundManagers, Category, FundName } }:
   const { Colors, Fonts } = useTheme();
   if (!FundManagers?.length) return null;
   return (
-    <Card icon="account-tie" title="Fund Management">
+    <Card icon="people-outline" title={t('Fund Management')}>
       {FundManagers.map(({ Name }, at) => (
-        <View key={at} style={cards.row}>
+        <View key={at} style={layout.row}>
           <Ionicons name="person-circle" size={44} color={Colors.shadowlightblue} aria-hidden />
           <View style={styles.manager}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name}</Text>
@@ -142,7 +145,7 @@ type ShareProps = { name?: string | null; value: number | null; color?: string; 
 function Share({ name, value, color, sum }: ShareProps) {
   const { Fonts } = useTheme();
   return (
-    <View accessible style={[cards.row, color ? [styles.marked, { borderColor: color }] : null]}>
+    <View accessible style={[layout.row, color ? [styles.marked, { borderColor: color }] : null]}>
       <Text style={[Fonts.ltiny, sum && Fonts.fw600, Fonts.textblue, layout.fill]}>{name}</Text>
       <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{percentText(value)}</Text>
     </View>
@@ -185,11 +188,12 @@ function FundHoldings({ fund: { MfHoldings, TotalAssetsPerc } }: { fund: FundInf
 }
 
 export function HoldandSector({ fund }: { fund: FundInfo }) {
+  const worded = useWorded();
   const [tab, setTab] = useState('Top 10 Sector');
   if (!fund.MfHoldings?.length && !fund.MfSectors?.length) return null;
   return (
     <Card>
-      <Chips options={tabs} value={tab} onChange={setTab} />
+      <Chips role="tab" options={worded(tabs)} value={tab} onChange={setTab} />
       {tab === 'Top Holdings' ? <FundHoldings fund={fund} /> : <FundSectors fund={fund} />}
     </Card>
   );

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 
-import { FundPage } from '../../shared/cards';
-import { SchemeList } from '../parts/SchemeList';
-import { ALL, firstQuery, RECOMMENDED } from '../parts/schemeQuery';
+import { SchemeList } from './SchemeList';
+import { ALL, firstQuery, RECOMMENDED } from './schemeQuery';
 
 const categories = [
   RECOMMENDED,
@@ -27,7 +27,7 @@ export default function MfSchemeList() {
   const nav = useNav();
   const [query, setQuery] = useState(firstQuery);
   return (
-    <FundPage title="Mutual Funds">
+    <Page fixed title="Mutual Funds">
       <SchemeList
         query={query}
         onQuery={setQuery}
@@ -35,6 +35,6 @@ export default function MfSchemeList() {
         words={words}
         onChoose={({ Id }) => nav.navigate('Fund', { fundId: Id })}
       />
-    </FundPage>
+    </Page>
   );
 }

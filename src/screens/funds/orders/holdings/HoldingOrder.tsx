@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,28 +5,30 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { WideButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { Condition } from '@/graphql/filters';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
-import { cards, FootBar, FundPage } from '../../shared/cards';
 import { getFreq, getSysDatesOptions, thresholdTypeMap, txnVolumeTypeopts } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { SCHEMEFOLIO, THRESHOLD } from '../../shared/orders/documents';
-import { AmcOptionItem } from '../parts/AmcOptionItem';
-import { Card, layout } from '../../shared/blocks';
-import { Chips } from '../../shared/Chips';
-import { DateField } from '../parts/DateField';
-import { limitsOf, type FolioRow } from '../parts/queries';
-import { AccountSelect, PlanSelect, Select } from '../parts/Select';
-import { useClient } from '../parts/useClient';
+import { useWorded } from '../../shared/useWorded';
+import { useClient } from '../client/useClient';
+import { AmcOptionItem } from '../fields/AmcOptionItem';
+import { DateField } from '../fields/DateField';
+import { AccountSelect, PlanSelect, Select } from '../fields/Select';
+import { limitsOf, type FolioRow } from '../queries';
 import {
   cleared,
   complaintAbout,
@@ -48,6 +49,7 @@ type Part = { kind: Kind; draft: Draft; set: (change: Partial<Draft>) => void };
 /** The form of a redemption, an SWP, a switch or an STP. It only builds the order: the confirmation places it. */
 export function HoldingOrder({ kind }: { kind: Kind }) {
   const { t } = useTranslation();
+  const worded = useWorded();
   const nav = useNav();
   useHoldScreen();
   const { moves, repeats, title, icon } = kinds[kind];
@@ -59,10 +61,11 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
 
   const FundCode = house?.MfAmc?.MfuAmc;
   const SchemeCode = source?.MfuScheme?.SchemeCode;
-  const limits = useQuery(THRESHOLD, {
-    variables: limitsOf({ FundCode, SchemeCode }, `TxnType,=,${thresholdTypeMap[kind]}`),
-    skip: !repeats || !FundCode || !SchemeCode,
-  });
+  const limits = useRead(
+    THRESHOLD,
+    limitsOf({ FundCode, SchemeCode }, `TxnType,=,${thresholdTypeMap[kind]}`),
+    { skip: !repeats || !FundCode || !SchemeCode },
+  );
   const daysAt = (frequency: string) => getSysDatesOptions(limits.data, frequency)[0];
   const dayAt = (frequency: string) => daysAt(frequency).find(({ value }) => value === typed.day)?.value;
   // Another scheme may not offer the day either.
@@ -76,12 +79,12 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   };
 
   const bar = (
-    <FootBar>
+    <ScreenFoot bar>
       <WideButton text={`Review ${kind}`} disabled={!can || !isReady(kind, draft)} onClick={review} />
-    </FootBar>
+    </ScreenFoot>
   );
   return (
-    <FundPage title={`${kind} · Transact`}>
+    <Page fixed title={`${kind} · Transact`}>
       {loading ? (
         <ActivityInd />
       ) : (
@@ -89,15 +92,15 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
           {section}
           {can && (
             <Card
-              icon={moves ? 'bank-transfer-out' : 'format-list-bulleted-square'}
-              title={moves ? 'Switch From' : 'Scheme to Transact From'}
+              icon={moves ? 'log-out-outline' : 'list'}
+              title={t(moves ? 'Switch From' : 'Scheme to Transact From')}
             >
               <SourceFields {...part} pan={pan} />
               {source && <PositionCard position={position} />}
             </Card>
           )}
           {moves && source && (
-            <Card icon="bank-transfer-in" title="Switch Into">
+            <Card icon="log-in-outline" title={t('Switch Into')}>
               <PlanSelect
                 FundCode={FundCode}
                 label="Target Scheme"
@@ -108,35 +111,31 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
             </Card>
           )}
           {source && (target || !moves) && (
-            <Card icon={icon} title={title}>
+            <Card icon={icon} title={t(title)}>
               <SizeFields {...part} />
               {!moves && <PayoutFields {...part} MfCanId={can?.Id} />}
-              {repeats &&
-                (failureOf(limits.error) ? (
-                  <LoadError block onRetry={() => limits.refetch().catch(() => {})} />
-                ) : (
-                  <>
-                    <Chips
-                      label="Frequency"
-                      options={getFreq(limits.data)}
-                      value={draft.frequency}
-                      onChange={(frequency) => set({ frequency, day: dayAt(frequency) })}
-                    />
-                    <Chips
-                      scrolls
-                      label="Instalment Day"
-                      options={daysAt(draft.frequency)}
-                      value={draft.day}
-                      onChange={(day) => set({ day })}
-                    />
-                    <PlanDates {...part} />
-                  </>
-                ))}
+              {repeats && (
+                <Loaded block read={limits}>
+                  <Chips
+                    caption="Frequency"
+                    options={worded(getFreq(limits.data))}
+                    value={draft.frequency}
+                    onChange={(frequency) => set({ frequency, day: dayAt(frequency) })}
+                  />
+                  <Chips
+                    caption="Instalment Day"
+                    options={worded(daysAt(draft.frequency))}
+                    value={draft.day}
+                    onChange={(day) => set({ day })}
+                  />
+                  <PlanDates {...part} />
+                </Loaded>
+              )}
             </Card>
           )}
         </FormScroll>
       )}
-    </FundPage>
+    </Page>
   );
 }
 
@@ -199,12 +198,14 @@ function SourceFields({ kind, draft: { house, folio, source }, set, pan }: Part 
 
 function SizeFields({ kind, draft: { mode, volume }, set }: Part) {
   const { t } = useTranslation();
+  const worded = useWorded();
   const label = t(mode === 'U' ? 'Units' : 'Amount');
   return (
     <>
       <Chips
-        label={kind === 'Redeem' ? 'Redeem Option' : 'Mode'}
-        options={txnVolumeTypeopts(kind)}
+        wrap
+        caption={kind === 'Redeem' ? 'Redeem Option' : 'Mode'}
+        options={worded(txnVolumeTypeopts(kind))}
         value={mode}
         onChange={(next) => next !== mode && set({ mode: next, volume: '' })}
       />
@@ -229,7 +230,7 @@ function PayoutFields({ draft: { payout, account }, set, MfCanId }: Part & { MfC
   const { Colors, Fonts } = useTheme();
   return (
     <>
-      <View style={cards.row}>
+      <View style={layout.row}>
         <Press
           label={t('Payout to bank')}
           role="checkbox"

@@ -2,19 +2,21 @@ import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FundPage } from '../../shared/cards';
+import { layout } from '../../shared/layout';
 import { ADDTRANSACT } from '../../shared/orders/documents';
 import { paymentAddress } from '../../shared/orders/input';
-import { ActionBar, Card, layout, Spinner } from '../../shared/blocks';
-import { useOrder } from '../parts/useOrder';
-import { useStay } from '../parts/useStay';
+import { useOrder } from '../placing/useOrder';
+import { useStay } from '../placing/useStay';
 
 /** The last look at an order, and the one place that sends it. */
 export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
@@ -39,14 +41,14 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
 
   const rows = Object.entries(summary).filter(([, value]) => (value ?? '') !== '');
   return (
-    <FundPage title={`${t('Confirm')} · ${t(term(txnType))}`}>
+    <Page fixed title={`${t('Confirm')} · ${t(term(txnType))}`}>
       <ScrollView contentContainerStyle={layout.page}>
-        <Card icon="clipboard-check" title="Order Confirmation">
+        <Card icon="clipboard-outline" title={t('Order Confirmation')}>
           {headline ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{headline}</Text> : null}
           {rows.map(([key, value]) => (
             <Fragment key={key}>
-              <View style={cards.line} />
-              <View accessible style={cards.row}>
+              <View style={layout.line} />
+              <View accessible style={layout.row}>
                 <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, Fonts.uppercase]}>
                   {t([`${key} (order)`, key])}
                 </Text>
@@ -60,9 +62,9 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
             </Fragment>
           ))}
         </Card>
-        {stay.busy && <Spinner />}
+        {stay.busy && <Spinner small />}
       </ScrollView>
-      <ActionBar>
+      <ScreenFoot bar pair>
         <WideButton paired outlined text="Go_back" disabled={stay.busy} onClick={nav.goBack} />
         <WideButton
           paired
@@ -70,7 +72,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
           disabled={stay.busy}
           onClick={confirm}
         />
-      </ActionBar>
-    </FundPage>
+      </ScreenFoot>
+    </Page>
   );
 }

@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
-import { Platform, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Platform, StyleSheet, Text, View } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { WideButton } from '@/components/ui/WideButton';
+import { Card } from '@/components/ui/Card';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { openLink } from '@/platform/openLink';
@@ -14,8 +16,7 @@ import { short, term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { cards, FootBar } from '../../shared/cards';
-import { Card, layout, Notice } from '../../shared/blocks';
+import { layout } from '../../shared/layout';
 
 /** An order's reference, and the link with which its investor approves it. */
 export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
@@ -32,68 +33,70 @@ export default function MfTxnResult({ route }: ScreenProps<'MfTxnResult'>) {
   };
 
   return (
-    <View style={cards.page}>
-      <ScreenHeader headerName={`${t(term(txnType))} · ${t('Submitted')}`} onPress={done} />
-      <ScrollView contentContainerStyle={layout.page}>
-        <View style={[cards.card, styles.hero, { backgroundColor: Colors.gain }]}>
-          <Ionicons name="checkmark-circle" size={48} color={Colors.white} aria-hidden />
-          <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.white, Fonts.center]}>
-            {t('Transaction Submitted')}
+    <Page
+      title={`${t(term(txnType))} · ${t('Submitted')}`}
+      header={{ onPress: done }}
+      foot={
+        <ScreenFoot bar>
+          <WideButton text="Done" onClick={done} />
+        </ScreenFoot>
+      }
+    >
+      <Card style={[styles.hero, { backgroundColor: Colors.gain }]}>
+        <Ionicons name="checkmark-circle" size={48} color={Colors.white} aria-hidden />
+        <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.white, Fonts.center]}>
+          {t('Transaction Submitted')}
+        </Text>
+        {label ? (
+          <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.white, Fonts.center]}>
+            {label}
           </Text>
-          {label ? (
-            <Text numberOfLines={3} style={[Fonts.ltiny, Fonts.white, Fonts.center]}>
-              {label}
-            </Text>
-          ) : null}
-        </View>
-        {gorn ? (
-          <View style={[cards.card, cards.padded, cards.row]}>
-            <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, layout.fill]}>GORN</Text>
-            <Text selectable style={[Fonts.ssmall, Fonts.textblue, styles.reference]}>
-              {gorn}
-            </Text>
-          </View>
         ) : null}
-        {link ? (
-          <>
-            <Card icon="link-variant" title="Payment URL">
-              <Text selectable numberOfLines={2} style={[Fonts.tiny, Fonts.link]}>
-                {link}
-              </Text>
-              <View style={layout.pair}>
-                <WideButton
-                  paired
-                  outlined
-                  Icon={<MaterialCommunityIcons name="share-variant" size={18} color={Colors.altprimary} />}
-                  text="Share"
-                  onClick={() => shareText({ message: link, url: link }).catch(() => {})}
-                />
-                <WideButton
-                  paired
-                  Icon={<MaterialCommunityIcons name="open-in-new" size={18} color={Colors.textGray800} />}
-                  text={t(short('Open'))}
-                  onClick={() => open(link)}
-                />
-              </View>
-            </Card>
-            <Notice tone="info">
-              {t(
-                'Share this link with the customer to complete payment within 24 hours, otherwise the transaction will be auto-rejected.',
-              )}
-            </Notice>
-          </>
-        ) : (
-          <Notice title="No payment link">
+      </Card>
+      {gorn ? (
+        <Card style={layout.row}>
+          <Text style={[Fonts.tiny, Fonts.fw500, Fonts.textnumber, layout.fill]}>GORN</Text>
+          <Text selectable style={[Fonts.ssmall, Fonts.textblue, styles.reference]}>
+            {gorn}
+          </Text>
+        </Card>
+      ) : null}
+      {link ? (
+        <>
+          <Card icon="link" title={t('Payment URL')}>
+            <Text selectable numberOfLines={2} style={[Fonts.tiny, Fonts.link]}>
+              {link}
+            </Text>
+            <View style={layout.pair}>
+              <WideButton
+                paired
+                outlined
+                Icon={<MaterialCommunityIcons name="share-variant" size={18} color={Colors.altprimary} />}
+                text="Share"
+                onClick={() => shareText({ message: link, url: link }).catch(() => {})}
+              />
+              <WideButton
+                paired
+                Icon={<MaterialCommunityIcons name="open-in-new" size={18} color={Colors.textGray800} />}
+                text={t(short('Open'))}
+                onClick={() => open(link)}
+              />
+            </View>
+          </Card>
+          <Notice tone="info">
             {t(
-              "This transaction doesn't have a payment URL — please check your email or mobile for the approval request.",
+              'Share this link with the customer to complete payment within 24 hours, otherwise the transaction will be auto-rejected.',
             )}
           </Notice>
-        )}
-      </ScrollView>
-      <FootBar>
-        <WideButton text="Done" onClick={done} />
-      </FootBar>
-    </View>
+        </>
+      ) : (
+        <Notice tone="warning" title={t('No payment link')}>
+          {t(
+            "This transaction doesn't have a payment URL — please check your email or mobile for the approval request.",
+          )}
+        </Notice>
+      )}
+    </Page>
   );
 }
 

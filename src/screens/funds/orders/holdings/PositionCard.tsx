@@ -4,15 +4,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { Notice } from '@/components/ui/Notice';
 import { failureOf } from '@/graphql/failure';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
 import { DASH, dayText, fundDate, percentText, schemeName } from '../../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../../shared/folios/documents';
+import { SchemeLine } from '../../shared/SchemeLine';
 import { useGainColor } from '../../shared/useGainColor';
-import { Notice, SchemeLine } from '../../shared/blocks';
-import type { FolioRow } from '../parts/queries';
+import type { FolioRow } from '../queries';
 import { positionOf } from './draft';
 
 type Position = { loading: boolean; failed?: boolean; line?: FolioLine; retry: () => void };
@@ -87,7 +88,7 @@ export function PositionCard({ position: { loading, failed, line, retry } }: { p
   if (failed) return <LoadError block onRetry={retry} />;
   if (!line) {
     return (
-      <Notice title="No active position in this scheme">
+      <Notice tone="warning" title={t('No active position in this scheme')}>
         {t(
           'The picked folio currently holds no units in this scheme. You may not be able to transact from here.',
         )}

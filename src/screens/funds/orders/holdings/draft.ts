@@ -6,7 +6,7 @@ import type { Routes } from '@/utils/navigation';
 import { getUserDivOpt, txnVolumeTypeopts } from '../../shared/codes';
 import { leadingNumber, schemeName } from '../../shared/figures';
 import type { OrderScheme } from '../../shared/orders/input';
-import type { Account, FolioRow, PlanRow } from '../parts/queries';
+import type { Account, FolioRow, PlanRow } from '../queries';
 
 /** An order that takes units out of a holding: paid out or moved into another scheme, at once or by a plan. */
 
@@ -16,9 +16,9 @@ export const kinds = {
     repeats: false,
     flag: 'RedeemAllowed',
     title: 'Redeem Details',
-    icon: 'cash-minus',
+    icon: 'cash-outline',
   },
-  Swp: { moves: false, repeats: true, flag: 'SwpAllowed', title: 'SWP Details', icon: 'calendar-sync' },
+  Swp: { moves: false, repeats: true, flag: 'SwpAllowed', title: 'SWP Details', icon: 'calendar-outline' },
   Switch: {
     moves: true,
     repeats: false,
@@ -26,7 +26,7 @@ export const kinds = {
     title: 'Switch Details',
     icon: 'swap-horizontal',
   },
-  Stp: { moves: true, repeats: true, flag: 'StpOutAllowed', title: 'STP Details', icon: 'calendar-sync' },
+  Stp: { moves: true, repeats: true, flag: 'StpOutAllowed', title: 'STP Details', icon: 'calendar-outline' },
 } as const;
 export type Kind = keyof typeof kinds;
 

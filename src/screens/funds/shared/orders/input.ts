@@ -93,3 +93,7 @@ export function sipMinStart(day: number, today = new Date()): Date {
 export const paymentAddress = (
   answer: { PaymentLink?: Text; AppLinkPrim?: Text } | null | undefined,
 ): string => answer?.PaymentLink?.trim() || answer?.AppLinkPrim?.trim() || '';
+
+/** The days of a month, as choices. */
+export const daysUpTo = (last: number) =>
+  Array.from({ length: last }, (_, at) => ({ value: at + 1, label: String(at + 1) }));

@@ -6,7 +6,7 @@ import {
   type Leg,
   type OrderScheme,
 } from '../../shared/orders/input';
-import type { CanData } from './CanPicker';
+import type { CanData } from '../client/CanPicker';
 
 /** What the amount step of either wizard settles. The day is a number from a customer, a date from an advisor. */
 export type FormData = { TxnType: BuyKind; TotalAmount: number; InstalmentDate?: number | Date };

@@ -1,26 +1,24 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
-import { Press } from '@/components/ui/Press';
+import { Loaded } from '@/components/ui/Loaded';
 import { SearchField } from '@/components/ui/SearchField';
-import { failureOf } from '@/graphql/failure';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { cards } from '../../shared/cards';
 import { schemeName } from '../../shared/figures';
+import { layout } from '../../shared/layout';
 import type { OrderScheme } from '../../shared/orders/input';
+import { SchemeLine } from '../../shared/SchemeLine';
 import { GETMFUSCHEME, MFRECFUNDS } from '../../shared/schemes/documents';
-import { layout, SchemeLine } from '../../shared/blocks';
-import { Chips } from '../../shared/Chips';
-import { where } from './queries';
+import { useWorded } from '../../shared/useWorded';
+import { where } from '../queries';
 import { buildConditions, RECOMMENDED, typed, type SchemeQuery } from './schemeQuery';
 
 type ListedScheme = OrderScheme & { Id: string; MfNav?: { Nav?: number | null } | null };
@@ -37,8 +35,9 @@ type Props = {
 export function SchemeList({ query, onQuery, categories, words, onChoose }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
+  const worded = useWorded();
   const recommends = query.category === RECOMMENDED;
-  const advice = useQuery(MFRECFUNDS, { variables: where(), skip: !recommends });
+  const advice = useRead(MFRECFUNDS, where(), { skip: !recommends });
   const list = usePagedList(GETMFUSCHEME, {
     filters: {
       Conditions: buildConditions(query),
@@ -48,36 +47,12 @@ export function SchemeList({ query, onQuery, categories, words, onChoose }: Prop
     ready: !recommends,
   });
   const rows: readonly ListedScheme[] = recommends
-    ? (advice.data?.MyMfRecommFunds?.MfRecFundss ?? []).map(({ Id, MfuScheme, Nav }) => ({
+    ? advice.rows.map(({ Id, MfuScheme, Nav }) => ({
         ...MfuScheme,
         Id: MfuScheme?.Id ?? Id,
         MfNav: { Nav: Nav?.Navs?.[0] },
       }))
     : list.rows;
-
-  function body() {
-    if (rows.length) {
-      return (
-        <List<ListedScheme>
-          // Each selection starts at its top.
-          key={JSON.stringify(query)}
-          {...(!recommends && list.listProps)}
-          data={rows}
-          keyExtractor={({ Id }) => Id}
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={cards.list}
-          ListFooterComponent={<ListFoot list={list} />}
-          renderItem={({ item }) => (
-            <TableItem scheme={item} caption={t(words.nav)} onPress={() => onChoose(item)} />
-          )}
-        />
-      );
-    }
-    if (recommends ? !advice.data && !advice.error : list.loading) return <ActivityInd />;
-    if (recommends ? failureOf(advice.error) : list.error)
-      return <LoadError block onRetry={recommends ? () => advice.refetch().catch(() => {}) : list.retry} />;
-    return <EmptyState message={t(recommends ? words.noneRecommended : words.noneFound)} />;
-  }
 
   return (
     <View style={layout.fill}>
@@ -88,13 +63,32 @@ export function SchemeList({ query, onQuery, categories, words, onChoose }: Prop
           placeholder={t(words.search)}
         />
         <Chips
-          scrolls
-          options={categories.map((value) => ({ value }))}
+          options={worded(categories.map((value) => ({ value })))}
           value={query.category}
           onChange={(category) => onQuery({ ...query, category })}
         />
       </View>
-      <View style={layout.fill}>{body()}</View>
+      <View style={layout.fill}>
+        <Loaded
+          block
+          read={recommends ? advice : readingOf(list)}
+          empty={recommends ? words.noneRecommended : words.noneFound}
+        >
+          <List<ListedScheme>
+            // Each selection starts at its top.
+            key={JSON.stringify(query)}
+            {...(!recommends && list.listProps)}
+            data={rows}
+            keyExtractor={({ Id }) => Id}
+            keyboardShouldPersistTaps="handled"
+            contentContainerStyle={layout.list}
+            ListFooterComponent={<ListFoot list={list} />}
+            renderItem={({ item }) => (
+              <TableItem scheme={item} caption={t(words.nav)} onPress={() => onChoose(item)} />
+            )}
+          />
+        </Loaded>
+      </View>
     </View>
   );
 }
@@ -111,11 +105,7 @@ function TableItem({
   const { Fonts } = useTheme();
   const nav = scheme.MfNav?.Nav;
   return (
-    <Press
-      label={schemeName(scheme) || caption}
-      onPress={onPress}
-      style={[cards.card, cards.padded, styles.item]}
-    >
+    <Card label={schemeName(scheme) || caption} onPress={onPress} style={styles.item}>
       <SchemeLine FundCode={scheme.FundCode} name={scheme.PrefName} below={scheme.SufName}>
         {nav ? (
           <View>
@@ -126,7 +116,7 @@ function TableItem({
           </View>
         ) : null}
       </SchemeLine>
-    </Press>
+    </Card>
   );
 }
 

@@ -8,8 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { cards } from '../../shared/cards';
-import { layout } from '../../shared/blocks';
+import { layout } from '../../shared/layout';
 
 const codePaths = ['MfAmc.MfuAmc', 'MfuScheme.FundCode', 'MfuAmc', 'FundCode'];
 
@@ -30,7 +29,7 @@ export function AmcOptionItem<Row>({ props, item, chosen, closeModal, debounce }
       selected={chosen}
       onPress={() => debounce(choose)}
       style={[
-        cards.row,
+        layout.row,
         styles.row,
         chosen && { borderColor: Colors.success, backgroundColor: chosenGround },
       ]}

@@ -5,8 +5,8 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
-import { Press } from '@/components/ui/Press';
 import { profileVersionVar } from '@/graphql/me';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -14,9 +14,10 @@ import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 
 import { AvatarCircle } from '../shared/AvatarCircle';
-import { cards, MetricCell } from '../shared/cards';
 import { changeText, percentText, signedPercent } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
+import { layout } from '../shared/layout';
+import { MetricCell } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
 import { compact, shareText, signedCompact, type DayChange } from './summaryFigures';
 import type { Holdings } from './useHoldings';
@@ -41,7 +42,7 @@ export function Hero({ holdings, total, back }: { holdings: Holdings; total: Fol
   const item = { onDeep: true, align: 'center' } as const;
   return (
     <LinearGradient colors={[Colors.textLink, Colors.altprimary]} style={styles.hero}>
-      <View style={cards.row}>
+      <View style={layout.row}>
         {back}
         <AvatarCircle userId={userId} name={name} version={version} />
         <View style={Layout.fill}>
@@ -93,12 +94,12 @@ export function SummaryCard({ total, dayChange }: { total: FolioLine; dayChange?
   const color = colorOf(total.Profit);
   const absolute = (amountOf(total.Profit) >= 0 ? '+' : '') + percentText(amountOf(total.AbsRet));
   return (
-    <View style={[cards.card, cards.padded]}>
+    <Card>
       <View>
         <Text style={[Fonts.tiny, Fonts.fw600, styles.eyebrow, { color }]}>{t('PROFIT / LOSS')}</Text>
         <Text style={[Fonts.lregular, Fonts.bold, { color }]}>{signedCompact(total.Profit)}</Text>
       </View>
-      <View style={cards.line} />
+      <View style={layout.line} />
       <View style={styles.spread}>
         <MetricCell label="Abs. Return" value={absolute} valueColor={color} style={styles.cell} />
         <MetricCell
@@ -117,7 +118,7 @@ export function SummaryCard({ total, dayChange }: { total: FolioLine; dayChange?
           />
         )}
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -131,7 +132,7 @@ export function AumSplit({ total: { AumSip, AumLumpsum } }: { total: FolioLine }
   const drawn = parts.filter(({ size }) => size > 0);
   if (!drawn.length) return null;
   return (
-    <View style={[cards.card, cards.padded]}>
+    <Card>
       <Text style={[Fonts.tiny, Fonts.fw600, styles.eyebrow, { color: purple }]}>{t('AUM SPLIT')}</Text>
       <View style={styles.bar}>
         {drawn.map(({ label, color, size }) => (
@@ -146,7 +147,7 @@ export function AumSplit({ total: { AumSip, AumLumpsum } }: { total: FolioLine }
           </View>
         ))}
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -163,8 +164,8 @@ export function ActionCard({ title, subtitle, icon, color, badge, onPress }: Act
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   return (
-    <Press label={t(title)} onPress={onPress} style={[cards.card, cards.padded, styles.action]}>
-      <View style={cards.row}>
+    <Card label={t(title)} onPress={onPress} style={styles.action}>
+      <View style={layout.row}>
         <View style={[styles.icon, { backgroundColor: `${color}1F` }]}>
           <Ionicons name={icon} size={20} color={color} />
         </View>
@@ -176,7 +177,7 @@ export function ActionCard({ title, subtitle, icon, color, badge, onPress }: Act
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(subtitle)}</Text>
       </View>
-    </Press>
+    </Card>
   );
 }
 

@@ -1,20 +1,22 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 
 import { getSuitableMandate, type Option } from '../../shared/codes';
+import { layout } from '../../shared/layout';
 import { MYPAYEEZZS, SCHEMEFOLIO } from '../../shared/orders/documents';
 import { NEW_FOLIO, type BuyOrder, type OrderScheme } from '../../shared/orders/input';
-import { Card, layout } from '../../shared/blocks';
+import { useWorded } from '../../shared/useWorded';
+import type { CanData } from '../client/CanPicker';
+import { AccountSelect, Select } from '../fields/Select';
+import { mandatesOn, type Account, type FolioRow } from '../queries';
 import { buyOrderOf, type FormData } from './buyOrder';
-import type { CanData } from './CanPicker';
-import { Chips } from '../../shared/Chips';
-import { mandatesOn, type Account, type FolioRow } from './queries';
-import { AccountSelect, Select } from './Select';
 
 /** What differs between the customer's payment step and the advisor's. */
 export type PaymentWords = {
@@ -35,14 +37,14 @@ type Given = { scheme: OrderScheme; formData: FormData; client: CanData; firstFo
  */
 export function usePayment({ scheme, formData, client, firstFolio }: Given, words: PaymentWords) {
   const { t } = useTranslation();
+  const worded = useWorded();
   const [FolioNo, setFolioNo] = useState(firstFolio);
   const [account, setAccount] = useState<Account>();
   const [instrument, setInstrument] = useState<string>();
   const [checked, setChecked] = useState(false);
   const can = client.MfCan;
   const isSip = formData.TxnType === 'Sip';
-  const mandates = useQuery(MYPAYEEZZS, {
-    variables: mandatesOn(can?.Id, account?.Id),
+  const mandates = useRead(MYPAYEEZZS, mandatesOn(can?.Id, account?.Id), {
     skip: !isSip || !can || !account,
   });
 
@@ -54,7 +56,7 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
     if (isSip && !mandate) {
       Alert.alert(t('Mandate not available'), t(words.noMandate), [{ text: t('OK') }]);
       // It may have been approved meanwhile, or the look-up has failed.
-      void mandates.refetch().catch(() => {});
+      void mandates.reload();
       return undefined;
     }
     return buyOrderOf(scheme, formData, can, {
@@ -98,7 +100,13 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
         />
       </View>
       <View>
-        <Chips label="Payment type" options={words.instruments} value={instrument} onChange={setInstrument} />
+        <Chips
+          wrap
+          caption="Payment type"
+          options={worded(words.instruments)}
+          value={instrument}
+          onChange={setInstrument}
+        />
         {checked && !instrument && <ErrorLine message={missing(instrument, 'Payment type')} />}
       </View>
     </Card>

@@ -2,8 +2,9 @@ import { View } from 'react-native';
 
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { useTheme } from '@/theme';
 
-import { cards } from '../../shared/cards';
+import { layout } from '../../shared/layout';
 
 type Props<Answers extends object, Given> = {
   /** Each step's name is its title. */
@@ -25,8 +26,9 @@ export function OrderWizard<Answers extends object, Given>({
   onBack,
   ...wizard
 }: Props<Answers, Given>) {
+  const { Colors } = useTheme();
   return (
-    <View style={cards.page} aria-hidden={covered}>
+    <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]} aria-hidden={covered}>
       <AnimatedMultiStep
         {...wizard}
         SubType={given}

@@ -1,18 +1,18 @@
 import type { ApolloClient } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
 
 import type { RowOf } from '@/graphql/builder';
 import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { ZERO_ID } from '@/utils/string';
 
-import { MYMFUSER, type BANKS } from '../../shared/accounts/documents';
-import { getMinAmts } from '../../shared/codes';
-import { THRESHOLD, type SCHEMEFOLIO } from '../../shared/orders/documents';
-import type { OrderScheme } from '../../shared/orders/input';
-import { GETMFUSCHEME_BASIC } from '../../shared/schemes/documents';
+import { MYMFUSER, type BANKS } from '../shared/accounts/documents';
+import { getMinAmts } from '../shared/codes';
+import { THRESHOLD, type SCHEMEFOLIO } from '../shared/orders/documents';
+import type { OrderScheme } from '../shared/orders/input';
+import { GETMFUSCHEME_BASIC } from '../shared/schemes/documents';
 
 export type Account = RowOf<ResultOf<typeof BANKS>>;
 export type FolioRow = RowOf<ResultOf<typeof SCHEMEFOLIO>>;
@@ -46,23 +46,18 @@ export const useIsAdvisor = () => isRoleGreaterOrEqual(useMe()?.Role, 'POS');
 /** The signed-in user's own investor record. */
 export function useOwnInvestor(skip = false) {
   const userId = useMe()?.Id;
-  const asked = Boolean(userId) && !skip;
-  const { data, error, refetch } = useQuery(MYMFUSER, {
-    variables: where(`UserId,=,${userId}`),
-    skip: !asked,
-  });
-  return { investor: data?.MyMfUser, loading: asked && !data && !error, error, refetch };
+  return useRead(MYMFUSER, where(`UserId,=,${userId}`), { skip: skip || !userId });
 }
 
 /** The least amount for each kind of order: the usual ones, until the scheme's own are known. */
 export function useMinimums(scheme: OrderScheme | undefined) {
-  const asked = Boolean(scheme?.FundCode && scheme.SchemeCode);
-  const { data, error } = useQuery(THRESHOLD, {
-    variables: limitsOf(scheme ?? {}, '(', 'TxnType,=,V', 'or', 'TxnType,=,B', ')'),
-    skip: !asked,
-  });
-  const [Sip, Purchase] = getMinAmts(asked ? data : undefined);
-  return { minimums: { Sip, Purchase }, loading: asked && !data && !error };
+  const { data, state } = useRead(
+    THRESHOLD,
+    limitsOf(scheme ?? {}, '(', 'TxnType,=,V', 'or', 'TxnType,=,B', ')'),
+    { skip: !scheme?.FundCode || !scheme.SchemeCode },
+  );
+  const [Sip, Purchase] = getMinAmts(data);
+  return { minimums: { Sip, Purchase }, loading: state === 'loading' };
 }
 
 export const isClosed = ({ SipAllowed, PurAllowed }: OrderScheme) => !SipAllowed && !PurAllowed;

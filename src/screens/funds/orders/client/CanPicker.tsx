@@ -11,16 +11,16 @@ import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { initialsOf, personColor } from '@/utils/avatar';
 
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
-import { cards } from '../../shared/cards';
+import { layout } from '../../shared/layout';
 import { MFSEARCHCAN } from '../../shared/orders/documents';
 import { SearchField, SearchLine, SearchNote, SearchRow } from '../../shared/SearchWindow';
-import { layout, Spinner } from '../../shared/blocks';
-import { where } from './queries';
+import { where } from '../queries';
 
 type Words = string | null;
 
@@ -47,7 +47,7 @@ export function ClientLine({ client, onClear }: { client: CanData; onClear?: () 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={cards.row}>
+    <View style={layout.row}>
       <CanAvatar name={client.FullName ?? ''} userId={client.UserId} />
       <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{client.FullName}</Text>
@@ -102,7 +102,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
     <View style={layout.fill}>
       <View>
         <SearchLine hint={t('Search by name or CAN…')} text={text} onChange={setText} />
-        <View style={styles.busy}>{(list.loading || fetching) && <Spinner />}</View>
+        <View style={styles.busy}>{(list.loading || fetching) && <Spinner small />}</View>
       </View>
       {list.error && !rows.length ? (
         <LoadError block onRetry={list.retry} />

@@ -5,8 +5,8 @@ import type { PickerSettings } from '@/components/forms/picker/settings';
 
 import { BANKS } from '../../shared/accounts/documents';
 import { GETMFUSCHEME_BASIC } from '../../shared/schemes/documents';
+import { accountsOf, type Account, type PlanRow } from '../queries';
 import { AmcOptionItem } from './AmcOptionItem';
-import { accountsOf, type Account, type PlanRow } from './queries';
 
 type Props<Row> = Omit<PickerSettings<Row>, 'value' | 'onFormChange'> & {
   label: string;

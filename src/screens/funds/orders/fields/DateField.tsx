@@ -6,7 +6,7 @@ import { View } from 'react-native';
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 
-import { layout } from '../../shared/blocks';
+import { layout } from '../../shared/layout';
 
 type Props = { label: string; value?: Date; minDate: Date; format: string; onChange: (date: Date) => void };
 

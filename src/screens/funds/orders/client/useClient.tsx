@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+
+import type { CanRecord } from '../../shared/accounts/documents';
+import { DASH } from '../../shared/figures';
+import { FactRow } from '../../shared/Metrics';
+import { useIsAdvisor, useOwnInvestor } from '../queries';
+import { CanPicker } from './CanPicker';
+
+/** Whom a screen works for: an advisor's client, or else the user. `section` draws that, `onChange` tells of another. */
+export function useClient(onChange?: () => void) {
+  const { t } = useTranslation();
+  const isAdvisor = useIsAdvisor();
+  const [picked, setPicked] = useState<CanRecord | null>(null);
+  const own = useOwnInvestor(isAdvisor);
+  const investor = own.answer;
+  const can = isAdvisor ? picked : investor?.MfCan;
+  const pick = (next: CanRecord | null) => {
+    setPicked(next);
+    onChange?.();
+  };
+
+  const section = (
+    <Card icon="person-circle-outline" title={t('Client')}>
+      {isAdvisor ? (
+        <CanPicker value={picked} onChange={pick} />
+      ) : (
+        <Loaded block read={own}>
+          <FactRow label="CAN" value={can?.CanId || DASH} />
+          <FactRow label="Holder" value={can?.PrimaryHolder?.HolderName || investor?.FullName || DASH} />
+        </Loaded>
+      )}
+    </Card>
+  );
+  return {
+    can,
+    pan: can?.PrimaryHolder?.PanPekrnNo || investor?.Pan || '',
+    loading: own.state === 'loading',
+    section,
+  };
+}
