@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -22,6 +23,8 @@ type Props<Value> = {
   /** Drawn as it is. */
   title: string;
   options: readonly Option<Value>[];
+  /** Stands there when nothing is on offer. Drawn as it is. */
+  empty?: string;
   value?: Value | null;
   onChange: (value: Value) => void;
 };
@@ -32,15 +35,22 @@ export function ChoiceSheet<Value extends string | number | boolean>({
   setOpen,
   title,
   options,
+  empty,
   value,
   onChange,
 }: Props<Value>) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <Sheet open={open} setOpen={setOpen} label={title}>
-      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.title]}>
-        {title}
-      </Text>
+      <View style={styles.head}>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.words]}>
+          {title}
+        </Text>
+        <Press label={t('Close')} onPress={() => setOpen(false)}>
+          <Ionicons name="close" size={22} color={Colors.darkshadow} />
+        </Press>
+      </View>
       <ScrollView contentContainerStyle={styles.list}>
         {options.map((option) => {
           const chosen = option.value === value;
@@ -72,13 +82,16 @@ export function ChoiceSheet<Value extends string | number | boolean>({
             </Press>
           );
         })}
+        {empty && !options.length ? (
+          <Text style={[Fonts.ssmall, Fonts.textnumber, Fonts.center, styles.empty]}>{empty}</Text>
+        ) : null}
       </ScrollView>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  title: { paddingHorizontal: 20, paddingBottom: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20, paddingRight: 8 },
   list: { paddingHorizontal: 8, paddingBottom: 4 },
   option: {
     flexDirection: 'row',
@@ -89,4 +102,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   words: { flex: 1 },
+  empty: { padding: 24 },
 });

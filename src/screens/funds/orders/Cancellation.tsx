@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { Loaded } from '@/components/ui/Loaded';
@@ -10,6 +9,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { Condition } from '@/graphql/filters';
@@ -63,7 +63,7 @@ export default function Cancellation() {
   return (
     <Page fixed title="Systematic Cancellation">
       {loading ? (
-        <ActivityInd />
+        <Spinner />
       ) : (
         <ScrollView contentContainerStyle={layout.page}>
           {section}

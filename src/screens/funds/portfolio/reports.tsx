@@ -1,14 +1,16 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState, type ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { View } from 'react-native';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
-import { Button } from '@/components/ui/Button';
+import { Spinner } from '@/components/ui/Spinner';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { downloadPermission, shareOnly } from '../shared/files';
 import { MYMFAUM, MYMFFOLIO } from '../shared/folios/documents';
 import type { InvestorInput } from '../shared/folios/input';
+import { layout } from '../shared/layout';
 import { useServerFile } from '../shared/useServerFile';
 import { reportInputOf } from './inputs';
 
@@ -16,16 +18,17 @@ type Props = { inp: InvestorInput };
 type ButtonProps = { kind: 'pdf' | 'excel'; text: string; busy: boolean; onPress: () => Promise<void> };
 
 function FileButton({ kind, text, busy, onPress }: ButtonProps) {
-  const { Colors, Fonts } = useTheme();
-  const [backgroundColor, ink] =
-    kind === 'pdf' ? [Colors.primary, Colors.white] : [Colors.secondary, Colors.textGray800];
+  const { Colors } = useTheme();
+  const [color, ink] = kind === 'pdf' ? [Colors.primary, Colors.white] : [undefined, Colors.textGray800];
   return (
-    <Button
+    <WideButton
+      paired
       text={text}
+      color={color}
       onClick={onPress}
       Icon={
         busy ? (
-          <ActivityIndicator color={ink} />
+          <Spinner small color={ink} />
         ) : (
           <MaterialCommunityIcons
             name={kind === 'pdf' ? 'file-pdf-box' : 'file-excel-box'}
@@ -34,14 +37,9 @@ function FileButton({ kind, text, busy, onPress }: ButtonProps) {
           />
         )
       }
-      containerStyle={[styles.button, { backgroundColor }]}
-      style={styles.area}
-      textStyle={[Fonts.ssmall, Fonts.fw600]}
     />
   );
 }
-
-const Pair = ({ children }: { children: ReactNode }) => <View style={styles.pair}>{children}</View>;
 
 const save = async (address?: string) => {
   if (address) await downloadPermission(address);
@@ -68,7 +66,7 @@ export function DownloadAumPdf({ inp }: Props) {
   };
 
   return (
-    <Pair>
+    <View style={layout.pair}>
       <FileButton kind="pdf" text="PDF" busy={pdf.asking} onPress={view} />
       <FileButton
         kind="excel"
@@ -86,7 +84,7 @@ export function DownloadAumPdf({ inp }: Props) {
           share={() => shareOnly(address)}
         />
       ) : null}
-    </Pair>
+    </View>
   );
 }
 
@@ -109,14 +107,8 @@ function FamilyButton({ inp, name }: Props & { name: 'PDF' | 'Excel' }) {
 
 /** A group's report, made at each press and saved. */
 export const DownloadFamilyExcel = ({ inp }: Props) => (
-  <Pair>
+  <View style={layout.pair}>
     <FamilyButton inp={inp} name="PDF" />
     <FamilyButton inp={inp} name="Excel" />
-  </Pair>
+  </View>
 );
-
-const styles = StyleSheet.create({
-  pair: { flexDirection: 'row', gap: 10 },
-  button: { flex: 1, borderRadius: 14 },
-  area: { minHeight: 48, paddingVertical: 8, paddingHorizontal: 8 },
-});

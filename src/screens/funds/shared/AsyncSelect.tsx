@@ -1,12 +1,12 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -90,15 +90,14 @@ function Options({
   onChoose,
 }: SearchProps & { onChoose: (option: InvestorOption) => void }) {
   const { t } = useTranslation();
-  const { Colors } = useTheme();
   const [text, setText] = useState('');
   const enough = text.length >= minThreshold;
-  const { data, error, refetch } = useQuery(query, {
-    variables: { Filters: { Conditions: [`${displayMember},ilike,${text}%`], Args: filterArgs } },
-    fetchPolicy: 'no-cache',
-    skip: !enough,
-  });
-  const options = data?.MfSearchUserFolio?.MfUsers?.map((entry): InvestorOption => {
+  const read = useRead(
+    query,
+    { Filters: { Conditions: [`${displayMember},ilike,${text}%`], Args: filterArgs } },
+    { fetchPolicy: 'no-cache', skip: !enough },
+  );
+  const options = read.rows.map((entry): InvestorOption => {
     const label = entry[displayMember] ?? '';
     const { Type, UserId } = entry;
     return { value: entry[valueMember] ?? '', label, Label: label, Search: entry.Search ?? '', Type, UserId };
@@ -109,18 +108,15 @@ function Options({
       <SearchLine hint={t(`Search ${placeholder.toLowerCase()}...`)} text={text} onChange={setText} />
       {!enough ? (
         <SearchNote text={t('Type at least {{count}} characters to search', { count: minThreshold })} />
-      ) : error && !options ? (
-        <LoadError block onRetry={() => refetch().catch(() => {})} />
-      ) : data ? (
-        <List
-          data={options ?? []}
-          keyExtractor={({ Type, Search }) => `${Type} ${Search}`}
-          keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={<SearchNote text={t('No results found')} />}
-          renderItem={({ item }) => <InvestorRow option={item} onPress={() => onChoose(item)} />}
-        />
       ) : (
-        <ActivityIndicator size="large" color={Colors.primary} style={styles.spinner} />
+        <Loaded block read={read} empty={<SearchNote text={t('No results found')} />}>
+          <List
+            data={options}
+            keyExtractor={({ Type, Search }) => `${Type} ${Search}`}
+            keyboardShouldPersistTaps="handled"
+            renderItem={({ item }) => <InvestorRow option={item} onPress={() => onChoose(item)} />}
+          />
+        </Loaded>
       )}
     </>
   );
@@ -165,7 +161,6 @@ function InvestorRow({
 }
 
 const styles = StyleSheet.create({
-  spinner: { marginTop: 40 },
   badge: { width: 40, height: 40, borderRadius: 10, alignItems: 'center', justifyContent: 'center' },
   details: { flexDirection: 'row', gap: 14 },
   detail: { flexDirection: 'row', alignItems: 'center', gap: 4, flexShrink: 1 },

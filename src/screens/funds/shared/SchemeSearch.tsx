@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,10 +6,11 @@ import { StyleSheet, Text } from 'react-native';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { schemeName } from './figures';
@@ -79,47 +79,43 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const [text, setText] = useState('');
-  const recommended = useQuery(MFRECFUNDS, {
-    variables: { Filters: { Conditions: [] } },
-    skip: Boolean(text),
-  });
-  const hits = useQuery(SEARCHSCHEMES, {
-    variables: {
+  const recommended = useRead(MFRECFUNDS, { Filters: { Conditions: [] } }, { skip: Boolean(text) });
+  const hits = useRead(
+    SEARCHSCHEMES,
+    {
       Filters: {
         Conditions: [`PrefName,ilike,%${text.replaceAll(' ', '%')}%`],
         Sort: [{ Field: 'PrefName', Order: 'asc' }],
       },
     },
-    skip: !text,
-  });
+    { skip: !text },
+  );
   const schemes = text
-    ? hits.data?.MyMfuSchemes?.MfuSchemes
-    : recommended.data?.MyMfRecommFunds?.MfRecFundss?.flatMap(({ Id, MfuScheme }) =>
+    ? hits.rows
+    : recommended.rows.flatMap(({ Id, MfuScheme }) =>
         MfuScheme ? { ...MfuScheme, Id: MfuScheme.Id || Id } : [],
       );
-  const { data, error, refetch } = text ? hits : recommended;
-  const loading = !data && !error;
 
   return (
     <>
       <SearchLine hint={hint} text={text} onChange={setText} />
       {!text && (
         <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber, styles.caption]}>
-          {t(loading ? 'Loading…' : 'Recommended Funds')}
+          {t(recommended.state === 'loading' ? 'Loading…' : 'Recommended Funds')}
         </Text>
       )}
-      {error && !schemes ? (
-        <LoadError block onRetry={() => refetch().catch(() => {})} />
-      ) : (
+      <Loaded
+        block
+        read={text ? hits : recommended}
+        waiting={text ? <SearchNote text={t('Searching…')} /> : undefined}
+        empty={text ? <SearchNote text={t('No schemes found')} /> : undefined}
+      >
         <List
           // Each search starts at its top.
           key={text}
-          data={schemes?.map(pickedOf) ?? []}
+          data={schemes.map(pickedOf)}
           keyExtractor={({ Id }) => Id}
           keyboardShouldPersistTaps="handled"
-          ListEmptyComponent={
-            text ? <SearchNote text={t(loading ? 'Searching…' : 'No schemes found')} /> : null
-          }
           renderItem={({ item }) => (
             <SearchRow
               label={item.SchemeName}
@@ -133,7 +129,7 @@ function Schemes({ hint, onChoose }: { hint: string; onChoose: (scheme: PickedSc
             </SearchRow>
           )}
         />
-      )}
+      </Loaded>
     </>
   );
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import type { WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Page } from '@/components/ui/Page';
+import { Spinner } from '@/components/ui/Spinner';
 import type { ScreenProps } from '@/utils/navigation';
 
 import type { BuyOrder } from '../../shared/orders/input';
@@ -33,7 +33,7 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
   if (!opened) {
     return (
       <Page fixed title="Invest Amount" header={{ home: false }}>
-        <ActivityInd />
+        <Spinner />
       </Page>
     );
   }

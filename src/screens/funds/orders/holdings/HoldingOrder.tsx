@@ -4,12 +4,12 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { Condition } from '@/graphql/filters';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
@@ -86,7 +86,7 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
   return (
     <Page fixed title={`${kind} · Transact`}>
       {loading ? (
-        <ActivityInd />
+        <Spinner />
       ) : (
         <FormScroll contentContainerStyle={layout.page} footer={bar}>
           {section}

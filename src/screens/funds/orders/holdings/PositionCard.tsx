@@ -1,11 +1,9 @@
-import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
-import { failureOf } from '@/graphql/failure';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
@@ -16,40 +14,18 @@ import { useGainColor } from '../../shared/useGainColor';
 import type { FolioRow } from '../queries';
 import { positionOf } from './draft';
 
-type Position = { loading: boolean; failed?: boolean; line?: FolioLine; retry: () => void };
-
-/** What a folio holds of the picked scheme, read afresh for each pick. An answer to an earlier pick counts for nothing. */
-export function usePosition(source: FolioRow | undefined): Position {
-  const client = useApolloClient();
-  const [attempt, setAttempt] = useState(0);
-  const question = useMemo(() => ({ source, attempt }), [source, attempt]);
-  const [answer, setAnswer] = useState<{ to: unknown; failed: boolean; line?: FolioLine }>();
-
-  useEffect(() => {
-    const { FolioNo, MfuScheme } = question.source ?? {};
-    if (!MfuScheme) return undefined;
-    let current = true;
-    const Input = {
-      Type: 'liveFolios',
-      Search: FolioNo,
-      SearchType: 'folio',
-      Date: dayText(),
-      LiveFoliosOnly: true,
-    };
-    void client
-      .query({ query: MYMFFOLIO, variables: { Input }, fetchPolicy: 'no-cache' })
-      .catch((error: Error) => ({ data: undefined, error }))
-      .then(({ data, error }) => {
-        const line = positionOf(data?.MyMfFolio?.MfTransactions ?? [], MfuScheme);
-        return current && setAnswer({ to: question, failed: Boolean(failureOf(error)), line });
-      });
-    return () => {
-      current = false;
-    };
-  }, [client, question]);
-
-  const known = answer?.to === question ? answer : undefined;
-  return { loading: !known, failed: known?.failed, line: known?.line, retry: () => setAttempt(attempt + 1) };
+/** What a folio holds of the picked scheme. */
+export function usePosition(source: FolioRow | undefined) {
+  const { FolioNo, MfuScheme } = source ?? {};
+  const Input = {
+    Type: 'liveFolios',
+    Search: FolioNo,
+    SearchType: 'folio',
+    Date: dayText(),
+    LiveFoliosOnly: true,
+  };
+  const read = useRead(MYMFFOLIO, { Input }, { fetchPolicy: 'no-cache', skip: !MfuScheme });
+  return { read, line: MfuScheme ? positionOf(read.rows, MfuScheme) : undefined };
 }
 
 type StatProps = { label: string; value: string; subValue?: string; highlight?: boolean; color?: string };
@@ -80,21 +56,32 @@ function Stat({ label, value, subValue, highlight, color }: StatProps) {
 
 const rupees = (amount: unknown) => writeAmount(amount, { missing: DASH });
 
-export function PositionCard({ position: { loading, failed, line, retry } }: { position: Position }) {
+export function PositionCard({ position: { read, line } }: { position: ReturnType<typeof usePosition> }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  return (
+    <Loaded
+      block
+      read={read}
+      waiting={<Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Loading available position…')}</Text>}
+    >
+      {line ? (
+        <Holding line={line} />
+      ) : (
+        <Notice tone="warning" title={t('No active position in this scheme')}>
+          {t(
+            'The picked folio currently holds no units in this scheme. You may not be able to transact from here.',
+          )}
+        </Notice>
+      )}
+    </Loaded>
+  );
+}
+
+function Holding({ line }: { line: FolioLine }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const colorOf = useGainColor();
-  if (loading) return <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Loading available position…')}</Text>;
-  if (failed) return <LoadError block onRetry={retry} />;
-  if (!line) {
-    return (
-      <Notice tone="warning" title={t('No active position in this scheme')}>
-        {t(
-          'The picked folio currently holds no units in this scheme. You may not be able to transact from here.',
-        )}
-      </Notice>
-    );
-  }
   const { MfuScheme, FolioNo, Profit, Xirr } = line;
   const navDate = fundDate(line.NavDate, 'DD MMM YYYY');
   return (
