@@ -21,7 +21,7 @@ type Props = {
 /** One of a few long choices, each on a line of its own. */
 export function Picker({ label, placeholder, title = placeholder, options, value, onChange }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   const [open, setOpen] = useState(false);
   return (
     <>
