@@ -204,6 +204,8 @@ test('the back key and the arrow ask before a visit is dropped, and an unanswere
   await field(page, 'Customer Name').fill('Mala Roy');
   await page.keyboard.press('Escape');
   await answer(page, 'Cancel');
+  await button(page, /^Home$/).click();
+  await answer(page, 'Cancel');
 
   await field(page, 'Customer Mobile').fill('9811100007');
   await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });

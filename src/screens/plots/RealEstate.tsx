@@ -1,36 +1,35 @@
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-
-import { look, pictures } from './parts/look';
+import { layout } from './layout';
+import { pictures } from './pictures';
 
 export default function RealEstate() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName="Real Estate" />
-      <Press
+    <Page fixed title="Real Estate">
+      <Card
         label={t('Plots')}
         onPress={() => nav.navigate('RealEstatePlots')}
-        style={[look.card, styles.tile, { backgroundColor: Colors.secondary }]}
+        style={[styles.tile, { backgroundColor: Colors.secondary }]}
       >
         <View style={[styles.sky, { backgroundColor: Colors.skyblue }]}>
           <Image source={pictures.estate} contentFit="contain" style={styles.estate} accessible={false} />
         </View>
-        <View style={[look.row, styles.caption]}>
-          <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue, look.fill]}>{t('Plots')}</Text>
+        <View style={[layout.row, styles.caption]}>
+          <Text style={[Fonts.regular, Fonts.fw600, Fonts.textblue, layout.fill]}>{t('Plots')}</Text>
           <Ionicons name="arrow-forward-circle" size={34} color={Colors.textGray800} />
         </View>
-      </Press>
-    </View>
+      </Card>
+    </Page>
   );
 }
 

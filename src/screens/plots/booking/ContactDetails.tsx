@@ -1,3 +1,5 @@
+import { cardStyle } from '@/components/ui/Card';
+import { Spinner } from '@/components/ui/Spinner';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useState } from 'react';
@@ -9,19 +11,22 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { Avatar } from '@/components/ui/Avatar';
+import { Notice } from '@/components/ui/Notice';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
-import { LINE, look, pictures, tints } from '../parts/look';
-import { Action, Fact, Spinner } from '../parts/pieces';
 import { plotsSelected, referralStop, type BookingStep } from './booking';
 import { useBooking, type NewContact } from './useBooking';
 import { useContactLookUp, type Contact } from './useContactLookUp';
+import { Fact } from '../facts';
+import { layout } from '../layout';
+import { pictures } from '../pictures';
+import { LINE, tints } from '../tints';
 
 const blank: NewContact = { Mobile: '', FullName: '', Email: '', Pincode: '' };
 
@@ -51,7 +56,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
   const isReady = (contact || formState.isValid) && selectedPlots.length > 0 && !stop;
 
   return (
-    <View style={look.fill}>
+    <View style={layout.fill}>
       <Image
         source={getImage('pos/dashboard', 'addcustomer-bg.png')}
         contentFit="fill"
@@ -59,20 +64,14 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
         accessible={false}
       />
       <FormScroll
-        contentContainerStyle={look.body}
+        contentContainerStyle={layout.body}
         footer={
-          <ScreenFoot style={look.foot}>
-            <Action
-              text="Book Plots"
-              onPress={() => submit()}
-              disabled={!isReady}
-              busy={running}
-              style={look.fill}
-            />
+          <ScreenFoot bar>
+            <WideButton text="Book Plots" onClick={() => submit()} disabled={!isReady} busy={running} />
           </ScreenFoot>
         }
       >
-        <View style={[look.card, styles.summary]}>
+        <View style={[cardStyle, styles.summary]}>
           <Image
             source={pictures.ticket}
             contentFit="fill"
@@ -81,9 +80,9 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
           />
           <View style={styles.choice}>
             {ProjectName ? (
-              <View style={look.line}>
+              <View style={layout.line}>
                 <Ionicons name="location" size={16} color={tints.green.ink} aria-hidden />
-                <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.shrink]}>{ProjectName}</Text>
+                <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.shrink]}>{ProjectName}</Text>
               </View>
             ) : null}
             <Pill
@@ -95,11 +94,17 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
           </View>
           <Image source={pictures.house} contentFit="contain" style={styles.house} accessible={false} />
         </View>
-        {selectedPlots.length === 0 && <Warning text={t('Go back and select plots from the map first.')} />}
-        {stop ? <Warning text={t(stop)} /> : null}
+        {[selectedPlots.length ? undefined : 'Go back and select plots from the map first.', stop].map(
+          (warning) =>
+            warning && (
+              <Notice key={warning} tone="error">
+                {t(warning)}
+              </Notice>
+            ),
+        )}
         {contact ? (
-          <View style={look.card}>
-            <View style={look.row}>
+          <View style={cardStyle}>
+            <View style={layout.row}>
               <Person contact={contact} />
               <Press
                 label={t('Choose another customer')}
@@ -115,7 +120,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
             ) : null}
           </View>
         ) : (
-          <View style={[look.card, styles.form]}>
+          <View style={[cardStyle, styles.form]}>
             <Input
               control={control}
               name="Contact.Mobile"
@@ -151,7 +156,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
                 onFocus={lookUp.hide}
               />
               {lookUp.suggestions.length > 0 && (
-                <View style={[look.card, styles.suggestions]}>
+                <View style={[cardStyle, styles.suggestions]}>
                   {lookUp.looking ? (
                     <Spinner small />
                   ) : (
@@ -161,7 +166,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
                         role="option"
                         label={[found.FullName, found.Mobile].filter(Boolean).join(', ')}
                         onPress={() => choose(found)}
-                        style={[look.row, styles.suggestion]}
+                        style={[layout.row, styles.suggestion]}
                       >
                         <Person contact={found} size={34} />
                         <Ionicons name="chevron-forward" size={16} color={Colors.shadow} />
@@ -183,23 +188,13 @@ function Person({ contact, size }: { contact: Contact; size?: number }) {
   return (
     <>
       <Avatar letters={initialsOf(contact.FullName ?? '').charAt(0)} size={size} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
           {contact.FullName}
         </Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{contact.Mobile}</Text>
       </View>
     </>
-  );
-}
-
-function Warning({ text }: { text: string }) {
-  const { Fonts } = useTheme();
-  return (
-    <View role="alert" style={[look.row, styles.warning]}>
-      <Ionicons name="alert-circle" size={22} color={tints.red.ink} aria-hidden />
-      <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textshadowred, look.fill]}>{text}</Text>
-    </View>
   );
 }
 
@@ -220,11 +215,4 @@ const styles = StyleSheet.create({
     borderColor: LINE,
   },
   suggestion: { paddingHorizontal: 8, paddingVertical: 3 },
-  warning: {
-    padding: 12,
-    borderRadius: 14,
-    borderWidth: 1,
-    borderColor: tints.red.ink,
-    backgroundColor: tints.red.ground,
-  },
 });

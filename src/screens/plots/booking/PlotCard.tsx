@@ -1,3 +1,4 @@
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -10,9 +11,10 @@ import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
-import { LINE, look, tints, type Tint } from '../parts/look';
-import { Fact } from '../parts/pieces';
 import { rupees, type Plot } from './booking';
+import { Fact } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints, type Tint } from '../tints';
 
 type Field = [icon: IconName, label: string, value: string | 0 | null | undefined];
 
@@ -42,9 +44,11 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
   const name = `${t('Plot')} ${plot.PlotNo ?? ''}`;
   const cost = (amount?: number | null) => (amount ? rupees(amount) : null);
   return (
-    <View style={[look.card, styles.card]}>
-      <View style={look.row}>
-        <Text style={[Fonts.ltiny, Fonts.bold, Fonts.textblue, look.fill]}>{`${projectName} : ${name}`}</Text>
+    <Card style={styles.card}>
+      <View style={layout.row}>
+        <Text
+          style={[Fonts.ltiny, Fonts.bold, Fonts.textblue, layout.fill]}
+        >{`${projectName} : ${name}`}</Text>
         <Press label={`${t('Remove')} ${name}`} onPress={() => onRemove(plot)}>
           <Pill start text={t('Remove')} icon="trash-outline" {...tints.red} />
         </Press>
@@ -73,21 +77,21 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
           ]}
         />
       </View>
-      <View style={[look.row, styles.banner]}>
+      <View style={[layout.row, styles.banner]}>
         <Ionicons name="checkmark-circle" size={20} color={tints.green.ink} aria-hidden />
-        <Text style={[Fonts.tiny, Fonts.textblue, look.fill]}>
+        <Text style={[Fonts.tiny, Fonts.textblue, layout.fill]}>
           {t('{{type}} plot with excellent location and connectivity', {
             type: t(term(plot.Type || 'Premium')),
           })}
         </Text>
         <Ionicons name="chevron-forward" size={16} color={tints.green.ink} aria-hidden />
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={look.line}>
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={layout.line}>
         {amenities.map(([icon, text, tint]) => (
           <Pill start key={text} icon={icon} text={t(text)} {...tint} />
         ))}
       </ScrollView>
-    </View>
+    </Card>
   );
 });
 

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { look } from '../parts/look';
 import type { Answers } from './booking';
 import { ContactDetails } from './ContactDetails';
 import { SelectPlot } from './SelectPlot';
 import { SelectProject } from './SelectProject';
 import { StepperHeader } from './StepperHeader';
+import { layout } from '../layout';
 
 const steps: WizardStep<Answers, undefined>[] = [
   { name: 'SelectProject', component: SelectProject },
@@ -20,7 +20,7 @@ const steps: WizardStep<Answers, undefined>[] = [
 export default function RealEstatePlots({ route: { params } }: ScreenProps<'RealEstatePlots'>) {
   const { projectId, projectName } = params ?? {};
   return (
-    <View style={look.page}>
+    <View style={layout.page}>
       <AnimatedMultiStep<Answers>
         steps={steps}
         initialStep={projectId ? 1 : 0}

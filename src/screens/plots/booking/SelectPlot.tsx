@@ -1,10 +1,10 @@
-import { skipToken, useQuery } from '@apollo/client/react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { together, useRead } from '@/hooks/useRead';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
 
@@ -13,13 +13,13 @@ import { MapLoading } from '../map/MapBox';
 import { offerLook, PlotMap } from '../map/PlotMap';
 import { paints } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
-import { LINE, look, tints } from '../parts/look';
-import { Action, Tile } from '../parts/pieces';
-import { isLost, reload } from '../parts/requests';
 import { ALL_PLOTS_FOR_MAP } from '../shared/documents';
 import { mapPictureOf, priceOf } from '../shared/plots';
 import { plotsSelected, rupees, type BookingStep, type Plot } from './booking';
 import { PlotCard } from './PlotCard';
+import { Tile } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints } from '../tints';
 
 const fetchPolicy = 'cache-and-network';
 const none: Plot[] = [];
@@ -29,15 +29,15 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { RealEstateProjectId: project = '', ProjectName = '' } = getState();
-  const layouts = useQuery(REAL_ESTATE_LAYOUTS, { fetchPolicy });
-  const plots = useQuery(
+  const layouts = useRead(REAL_ESTATE_LAYOUTS, {}, { fetchPolicy });
+  const plots = useRead(
     ALL_PLOTS_FOR_MAP,
-    project
-      ? { variables: { Filters: { Conditions: [`RealEstateProjId,=,${project}`] } }, fetchPolicy }
-      : skipToken,
+    { Filters: { Conditions: [`RealEstateProjId,=,${project}`] } },
+    { skip: !project, fetchPolicy },
   );
+  const all = together(plots, layouts);
   const [chosen, setSelected] = useState(none);
-  const onMap = plots.data?.Plots?.Plots;
+  const onMap = plots.answer?.Plots;
   // Somebody else may have booked one meanwhile.
   const selectedPlots = useMemo(() => {
     const free = onMap?.filter(isAvailable).map(({ Id }) => Id);
@@ -55,14 +55,14 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
     next();
   };
 
-  if (isLost(plots) || isLost(layouts)) return <LoadError onRetry={() => reload(plots, layouts)} />;
+  if (all.state === 'failed') return <LoadError onRetry={all.reload} />;
   return (
     <>
-      {[plots, layouts].some(({ data, loading }) => !data && loading) ? (
+      {all.state === 'loading' ? (
         <MapLoading {...offerLook} />
       ) : (
         <PlotMap
-          layoutImageUrl={mapPictureOf(layouts.data?.RealEstateLayouts?.Layouts, project)}
+          layoutImageUrl={mapPictureOf(layouts.rows, project)}
           plots={onMap ?? none}
           selectedPlots={selectedPlots}
           onTogglePlot={toggle}
@@ -75,7 +75,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
           </View>
         ))}
       </View>
-      <ScrollView style={look.fill} contentContainerStyle={styles.cards}>
+      <ScrollView style={layout.fill} contentContainerStyle={styles.cards}>
         {selectedPlots.map((plot) => (
           <PlotCard key={plot.Id} plot={plot} projectName={ProjectName} onRemove={toggle} />
         ))}
@@ -88,19 +88,19 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
           </View>
         )}
       </ScrollView>
-      <ScreenFoot style={look.foot}>
+      <ScreenFoot bar pair style={styles.foot}>
         {selectedPlots.length > 0 ? (
           <>
-            <View style={look.fill}>
+            <View style={layout.fill}>
               <Text style={[Fonts.tiny, Fonts.textnumber]}>{plotsSelected(selectedPlots.length)}</Text>
               <Text style={[Fonts.lsmall, Fonts.bold, Fonts.primary]}>
                 {rupees(priceOf(...selectedPlots))}
               </Text>
             </View>
-            <Action text="Next →" onPress={proceed} style={styles.next} />
+            <WideButton text="Next →" onClick={proceed} containerStyle={styles.next} />
           </>
         ) : (
-          <Action text="Next" disabled style={look.fill} />
+          <WideButton text="Next" disabled containerStyle={layout.fill} />
         )}
       </ScreenFoot>
     </>
@@ -118,5 +118,6 @@ const styles = StyleSheet.create({
   cell: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
   cards: { flexGrow: 1, padding: 12, gap: 12 },
   prompt: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  foot: { alignItems: 'center' },
   next: { width: '46%' },
 });

@@ -1,40 +1,38 @@
-import { useQuery } from '@apollo/client/react';
+import { cardStyle } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { together, useRead } from '@/hooks/useRead';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-import { look, pictures, tints } from '../parts/look';
-import { Action, Spinner } from '../parts/pieces';
-import { isLost, reload } from '../parts/requests';
 import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
 import { countFree } from '../shared/plots';
 import { projectsFor, type BookingStep } from './booking';
+import { layout } from '../layout';
+import { pictures } from '../pictures';
+import { tints } from '../tints';
 
 const photos = buildConfig.projectImageUrls;
 
 export function SelectProject({ saveState, next }: BookingStep) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const projects = useQuery(REAL_ESTATE_PROJS, { fetchPolicy: 'cache-and-network' });
-  const plots = useQuery(ALL_PLOTS_STATUS, { fetchPolicy: 'cache-and-network' });
-  const free = useMemo(() => countFree(plots.data?.Plots?.Plots), [plots.data]);
+  const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
+  const plots = useRead(ALL_PLOTS_STATUS, {}, { fetchPolicy: 'cache-and-network' });
+  const free = useMemo(() => countFree(plots.answer?.Plots), [plots.answer]);
   const [search, setSearch] = useState('');
   const [chosenId, setChosenId] = useState<string>();
 
-  if (isLost(projects) || isLost(plots)) return <LoadError onRetry={() => reload(projects, plots)} />;
-  if (!projects.data && projects.loading) return <Spinner />;
-
-  const all = projects.data?.RealEstateProjs?.RealEstateProjs ?? [];
+  const all = projects.rows;
   const chosen = all.find(({ Id }) => Id === chosenId);
   const proceed = () => {
     saveState({ RealEstateProjectId: chosen?.Id, ProjectName: chosen?.ProjectName ?? '' });
@@ -42,12 +40,12 @@ export function SelectProject({ saveState, next }: BookingStep) {
   };
 
   return (
-    <>
-      <View style={look.fill}>
-        <Image source={pictures.skyline} contentFit="cover" style={look.skyline} accessible={false} />
-        <ScrollView contentContainerStyle={look.body} keyboardShouldPersistTaps="handled">
-          <View style={look.row}>
-            <View style={look.fill}>
+    <Loaded read={plots.state === 'failed' ? together(projects, plots) : projects}>
+      <View style={layout.fill}>
+        <Image source={pictures.skyline} contentFit="cover" style={layout.skyline} accessible={false} />
+        <ScrollView contentContainerStyle={layout.body} keyboardShouldPersistTaps="handled">
+          <View style={layout.row}>
+            <View style={layout.fill}>
               <SearchField value={search} onChange={setSearch} placeholder={t('Search project name...')} />
             </View>
             <View aria-hidden style={styles.options}>
@@ -57,7 +55,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
           {projectsFor(all, search).map((project) => {
             const { Id, ProjectName } = project;
             const isChosen = project === chosen;
-            const number = !plots.data && plots.loading ? '…' : (free.get(Id) ?? 0);
+            const number = plots.state === 'loading' ? '…' : (free.get(Id) ?? 0);
             const available = t('Available Plots: {{number}}', { number });
             return (
               <Press
@@ -67,8 +65,8 @@ export function SelectProject({ saveState, next }: BookingStep) {
                 label={[ProjectName, available].filter(Boolean).join(', ')}
                 onPress={() => setChosenId(Id)}
                 style={[
-                  look.card,
-                  look.row,
+                  cardStyle,
+                  layout.row,
                   styles.project,
                   isChosen && { borderColor: Colors.primary, backgroundColor: Colors.lightblue },
                 ]}
@@ -97,10 +95,10 @@ export function SelectProject({ saveState, next }: BookingStep) {
           })}
         </ScrollView>
       </View>
-      <ScreenFoot style={look.foot}>
-        <Action text="Next" onPress={proceed} disabled={!chosen} style={look.fill} />
+      <ScreenFoot bar>
+        <WideButton text="Next" onClick={proceed} disabled={!chosen} />
       </ScreenFoot>
-    </>
+    </Loaded>
   );
 }
 

@@ -5,9 +5,8 @@ import Svg, { Path } from 'react-native-svg';
 
 import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
-
-import { Band } from '../parts/Band';
-import { look } from '../parts/look';
+import { Band } from '../Band';
+import { layout } from '../layout';
 
 const steps = [
   { title: 'Select Project', subtitle: 'Choose the project for booking', label: 'Project' },
@@ -36,7 +35,7 @@ export function StepperHeader({ current, back }: { current: number; back: () => 
         </Svg>
       }
     >
-      <View style={[look.line, styles.markers]}>
+      <View style={[layout.line, styles.markers]}>
         {steps.map(({ label }, at) => (
           <Fragment key={label}>
             {at > 0 && (
@@ -49,7 +48,7 @@ export function StepperHeader({ current, back }: { current: number; back: () => 
             </View>
             <Text
               numberOfLines={1}
-              style={[Fonts.tiny, Fonts.white, look.shrink, at === current ? Fonts.bold : styles.quiet]}
+              style={[Fonts.tiny, Fonts.white, layout.shrink, at === current ? Fonts.bold : styles.quiet]}
             >
               {t(label)}
             </Text>

@@ -14,9 +14,9 @@ import { ME } from '@/utils/me';
 import { equals } from '@/utils/string';
 
 import { isAvailable } from '../map/geometry';
-import { flash, reasonOf } from '../parts/requests';
 import { ALL_PLOTS_FOR_MAP, BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';
+import { flash, reasonOf } from '../flash';
 
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
 /** A contact that the server has, or one that was typed. */
@@ -31,6 +31,9 @@ const isCorrected = (one: Buyer, other: Buyer) =>
   one.Id === undefined &&
   other.Id === undefined &&
   (one.Mobile === other.Mobile || one.FullName === other.FullName);
+
+/** As a lead is sent. */
+type LeadInput = { ContactId?: string; Contact?: NewContact };
 
 const leadInput = (buyer: Buyer) => ({
   ProductType: 'Plots',
@@ -57,7 +60,9 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
-  const leads = useRef<{ buyer: Buyer; Id: string }[]>([]);
+  const leads = useRef<{ buyer: Buyer; customer?: string; Id: string }[]>([]);
+  /** By whom the saves are known: the first number that was given for this customer. */
+  const customer = useRef<string>(undefined);
   const asked = useRef<Buyer>(undefined);
   const [running, setRunning] = useState(false);
 
@@ -65,13 +70,13 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
     readRows(client, LEAD_PLOTS_QUERY, { Conditions: [`LeadId,=,${LeadId}`] });
 
   /** The lead without plots that an unanswered try for this customer may have left. */
-  async function findLead() {
+  async function findLead({ ContactId, Contact: typed }: LeadInput) {
     const newest = await readRows(client, MY_NEWEST_LEADS, {
       Conditions: ['ProductType,=,Plots', 'and', 'Status,=,Open', 'and', `ReferrerId,=,${ME()?.Id}`],
       Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
       Pagination: { Skip: 0, Count: 10 },
     });
-    const lead = newest?.find(({ Contact }) => Contact && asked.current && isSame(Contact, asked.current));
+    const lead = newest?.find(({ Contact }) => Contact && isSame(Contact, typed ?? { Id: ContactId ?? '' }));
     if (!lead) return newest && [];
     const booked = await plotsOn(lead.Id);
     return booked && (booked.length ? [] : [lead]);
@@ -79,14 +84,15 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
 
   const [updateContact] = useSave(UPDATEMYCONTACT);
   const [insertLead] = useSave(INSERTMYLEAD, {
-    subject: () => asked.current?.Mobile || asked.current?.Id,
-    find: findLead,
+    subject: () => customer.current,
+    find: ({ Input }) => findLead(Input as LeadInput),
     correct: ({ Contact }, { Input }) =>
       updateContact({ Input: { ...(Input as { Contact?: object }).Contact, Id: Contact?.Id } }),
   });
   const [correctLead] = useSave(INSERTMYLEAD, { repeat: true });
   const [bookPlots] = useSave(BOOK_PLOTS_WITH_LEAD, {
-    subject: ({ Input }) => (Input as Booking).LeadId,
+    // Another booking for this customer has another lead.
+    subject: () => customer.current,
     find: async ({ Input }) => {
       const { LeadId, Plots } = Input as Booking;
       const booked = (await plotsOn(LeadId))?.map(({ Plot: plot }) => plot?.Id);
@@ -118,6 +124,7 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   }
 
   async function makeLead(buyer: Buyer): Promise<string | void> {
+    if (!asked.current || !isCorrected(asked.current, buyer)) customer.current = buyer.Mobile || buyer.Id;
     asked.current = buyer;
     const outcome = await insertLead({ Input: leadInput(buyer) });
     if (outcome.ok) return outcome.data.InsertMyLead?.Id || flash('Failed to create lead.', 'danger');
@@ -127,6 +134,7 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
   async function leadFor(buyer: Buyer): Promise<string | void> {
     const made = leads.current.find((lead) => isSame(lead.buyer, buyer) || isCorrected(lead.buyer, buyer));
     if (made) {
+      customer.current = made.customer;
       if (equals(made.buyer, buyer)) return made.Id;
       const outcome = await correctLead({ Input: { Id: made.Id, ...leadInput(buyer) } });
       if (!outcome.ok) return tell(outcome);
@@ -134,7 +142,7 @@ export function useBooking(project: string | undefined, onTaken: (plots: readonl
       return made.Id;
     }
     const Id = await makeLead(buyer);
-    if (Id) leads.current.push({ buyer, Id });
+    if (Id) leads.current.push({ buyer, customer: customer.current, Id });
     return Id;
   }
 

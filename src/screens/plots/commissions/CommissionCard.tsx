@@ -1,3 +1,4 @@
+import { Card } from '@/components/ui/Card';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -10,9 +11,10 @@ import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
-import { LINE, look, tints, type Tint } from '../parts/look';
-import { Detail, Tile } from '../parts/pieces';
 import type { Commission } from './commissions';
+import { Detail, Tile } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints, type Tint } from '../tints';
 
 type StatusLook = Tint & { icon: IconName };
 
@@ -41,10 +43,10 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
     ['My Share', `${(amountOf(Perc) * 100).toFixed(1)}%`, tints.violet.ink],
   ] as const;
   return (
-    <View style={[look.card, look.listed]}>
-      <View style={look.row}>
+    <Card style={layout.listed}>
+      <View style={layout.row}>
         <Tile icon="location" tint={accents[position % accents.length] ?? tints.blue} size={46} />
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {`${t('Plot')} ${Plot?.PlotNo ?? ''}`.trim()}
           </Text>
@@ -55,14 +57,14 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
       </View>
       <View style={styles.block}>
         {rows.map(([label, value, color], at) => (
-          <View key={label} style={[look.row, styles.row, at > 0 && styles.ruled]}>
-            <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{t(label)}</Text>
+          <View key={label} style={[layout.row, styles.row, at > 0 && styles.ruled]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>{t(label)}</Text>
             <Text style={[Fonts.ltiny, label === 'Net' ? Fonts.bold : Fonts.fw500, { color }]}>{value}</Text>
           </View>
         ))}
       </View>
       <Detail icon="calendar-outline" text={getMomentDate(toDate(CreatedAt), 'DD MMM YYYY') ?? '—'} />
-    </View>
+    </Card>
   );
 });
 

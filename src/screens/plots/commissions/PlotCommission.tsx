@@ -1,24 +1,26 @@
-import { NetworkStatus } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
+import { Spinner } from '@/components/ui/Spinner';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
+import { useRefresh } from '@/hooks/useRefresh';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
-import { Band } from '../parts/Band';
-import { LINE, look, tints } from '../parts/look';
-import { Nothing, Spinner } from '../parts/pieces';
-import { isLost, reload } from '../parts/requests';
 import { MY_PLOT_USER_COMMISSIONS } from '../shared/documents';
 import { CommissionCard } from './CommissionCard';
 import { narrowed, totalsOf, type Commission, type StatusChoice } from './commissions';
 import { Summary } from './Summary';
+import { Band } from '../Band';
+import { layout } from '../layout';
+import { LINE, tints } from '../tints';
 
 const choices = [
   ['All', tints.blue],
@@ -33,20 +35,20 @@ const renderItem = ({ item, index }: { item: Commission; index: number }) => (
 export default function PlotCommission() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const asked = useQuery(MY_PLOT_USER_COMMISSIONS, { fetchPolicy: 'no-cache' });
+  const asked = useRead(MY_PLOT_USER_COMMISSIONS, {}, { fetchPolicy: 'no-cache' });
+  const { refreshing, refresh } = useRefresh(asked.reload);
   const [status, setStatus] = useState<StatusChoice>('All');
   const [thisMonth, setThisMonth] = useState(true);
   const [today] = useState(() => new Date());
 
-  const data = asked.data ?? asked.previousData;
   const { totals, shown } = useMemo(() => {
-    const { PlotUserCommissions: rows, Count } = data?.MyPlotUserCommissions ?? {};
+    const { PlotUserCommissions: rows, Count } = asked.answer ?? {};
     return {
       totals: totalsOf(rows ?? [], Count),
       shown: narrowed(rows ?? [], status, thisMonth ? today : undefined),
     };
-  }, [data, status, thisMonth, today]);
-  const waiting = !data && asked.loading;
+  }, [asked.answer, status, thisMonth, today]);
+  const waiting = asked.state === 'loading';
   const period = t(thisMonth ? 'This Month' : 'All Time');
 
   const filters = (
@@ -63,7 +65,7 @@ export default function PlotCommission() {
             label={`${t(name)}, ${count}`}
             onPress={() => setStatus(name)}
           >
-            <View style={[look.line, styles.chip, isChosen && { borderColor: tint.ink }]}>
+            <View style={[layout.line, styles.chip, isChosen && { borderColor: tint.ink }]}>
               {name !== 'All' && <View style={[styles.dot, { backgroundColor: tint.ink }]} />}
               <Text style={[Fonts.tiny, Fonts.fw600, { color: badge.ink }]}>{t(name)}</Text>
               <View style={[styles.badge, { backgroundColor: badge.ground }]}>
@@ -74,7 +76,7 @@ export default function PlotCommission() {
         );
       })}
       <Press rapid label={period} onPress={() => setThisMonth(!thisMonth)}>
-        <View style={[look.line, styles.chip]}>
+        <View style={[layout.line, styles.chip]}>
           <Ionicons name="calendar-outline" size={14} color={Colors.darkshadow} />
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber]}>{period}</Text>
           <Ionicons name="chevron-down" size={14} color={Colors.darkshadow} />
@@ -83,36 +85,38 @@ export default function PlotCommission() {
     </View>
   );
 
+  const list = (
+    <List
+      data={shown}
+      keyExtractor={({ Id }) => Id}
+      renderItem={renderItem}
+      maintainVisibleContentPosition={{ disabled: true }}
+      refreshing={refreshing}
+      onRefresh={refresh}
+      ListHeaderComponent={
+        <>
+          <Summary totals={waiting ? undefined : totals} />
+          {filters}
+        </>
+      }
+      ListEmptyComponent={
+        waiting ? (
+          <Spinner />
+        ) : (
+          <Card style={layout.listed}>
+            <EmptyState icon="business-outline" message={t('No commissions found')} />
+          </Card>
+        )
+      }
+    />
+  );
+
   return (
-    <View style={look.page}>
+    <View style={layout.page}>
       <Band plain title={t('Plot Commission')} subtitle={t('Track and manage plot commissions')} />
-      {isLost({ data, error: asked.error }) ? (
-        <LoadError onRetry={() => reload(asked)} />
-      ) : (
-        <List
-          data={shown}
-          keyExtractor={({ Id }) => Id}
-          renderItem={renderItem}
-          maintainVisibleContentPosition={{ disabled: true }}
-          refreshing={!waiting && asked.networkStatus === NetworkStatus.refetch}
-          onRefresh={() => void reload(asked)}
-          ListHeaderComponent={
-            <>
-              <Summary totals={waiting ? undefined : totals} />
-              {filters}
-            </>
-          }
-          ListEmptyComponent={
-            waiting ? (
-              <Spinner />
-            ) : (
-              <View style={[look.card, look.listed]}>
-                <Nothing icon="business-outline" title={t('No commissions found')} />
-              </View>
-            )
-          }
-        />
-      )}
+      <Loaded read={asked} waiting={list}>
+        {list}
+      </Loaded>
     </View>
   );
 }

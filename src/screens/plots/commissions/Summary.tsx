@@ -6,8 +6,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { look, pictures } from '../parts/look';
 import { compact, type Totals } from './commissions';
+import { layout } from '../layout';
+import { pictures } from '../pictures';
 
 const GOLD = '#FFD76A';
 const VEIL = 'rgba(255, 255, 255, 0.16)';
@@ -28,22 +29,22 @@ export function Summary({ totals }: { totals?: Totals }) {
       end={{ x: 1, y: 1 }}
       style={styles.card}
     >
-      <View style={look.row}>
+      <View style={layout.row}>
         <View aria-hidden style={styles.symbol}>
           <MaterialCommunityIcons name="file-percent-outline" size={22} color={Colors.white} />
           <View style={styles.coin}>
             <Text style={[Fonts.microB, Fonts.bold, Fonts.textblue]}>₹</Text>
           </View>
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{t('Real Estate Commissions')}</Text>
           <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.white]}>
             {t('Your total plot commission summary')}
           </Text>
         </View>
       </View>
-      <View style={look.row}>
-        <View style={look.fill}>
+      <View style={layout.row}>
+        <View style={layout.fill}>
           <Text style={[Fonts.tiny, Fonts.white]}>{t('Total Net Commission')}</Text>
           <Text style={[Fonts.slarge, Fonts.bold, Fonts.white]}>{totals ? compact(totals.net) : '…'}</Text>
         </View>

@@ -1,22 +1,18 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { showMessage } from '@/utils/flash';
-
-import { look } from '../parts/look';
-import { Action } from '../parts/pieces';
 
 const blank = { FullName: '', Mobile: '', Email: '', Address: '', District: '', State: '', Pincode: '' };
 
@@ -39,12 +35,11 @@ export default function AddCustomer() {
   });
 
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName="Enter Customer details" />
+    <Page fixed title="Enter Customer details">
       <FormScroll
         footer={
-          <ScreenFoot style={look.foot}>
-            <Action text="Save" onPress={() => save()} busy={saving} style={look.fill} />
+          <ScreenFoot bar>
+            <WideButton text="Save" onClick={() => save()} busy={saving} />
           </ScreenFoot>
         }
       >
@@ -93,6 +88,6 @@ export default function AddCustomer() {
           register={{ ...Pincode(t), required: false }}
         />
       </FormScroll>
-    </View>
+    </Page>
   );
 }

@@ -1,4 +1,4 @@
-import { skipToken, useQuery } from '@apollo/client/react';
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
@@ -9,7 +9,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Avatar } from '@/components/ui/Avatar';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
@@ -18,10 +20,10 @@ import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 
 import type { Contact } from '../booking/useContactLookUp';
-import { Band } from '../parts/Band';
-import { look, pictures, tints } from '../parts/look';
-import { Nothing, Spinner } from '../parts/pieces';
-import { isLost, reload } from '../parts/requests';
+import { Band } from '../Band';
+import { layout } from '../layout';
+import { pictures } from '../pictures';
+import { tints } from '../tints';
 
 const existing = {
   icon: 'people',
@@ -50,21 +52,17 @@ export default function CustomerHub() {
   const nav = useNav();
   const { bottom } = useSafeAreaInsets();
   const [listed, setListed] = useState(false);
-  const asked = useQuery(
+  const asked = useRead(
     MYCONTACTS,
-    listed
-      ? {
-          variables: { Filters: { Sort: [{ Field: 'FullName', Order: 'asc' }] } },
-          fetchPolicy: 'cache-and-network',
-        }
-      : skipToken,
+    { Filters: { Sort: [{ Field: 'FullName', Order: 'asc' }] } },
+    { skip: !listed, fetchPolicy: 'cache-and-network' },
   );
-  const contacts = (listed && !asked.loading && asked.data?.MyContacts?.Contacts) || [];
+  const contacts = listed ? asked.rows : [];
 
   return (
-    <View style={look.page}>
+    <View style={layout.page}>
       <Band title={t('Customers')} subtitle={t('Manage your customer database')} />
-      {!listed && <Image source={pictures.skyline} style={look.skyline} accessible={false} />}
+      {!listed && <Image source={pictures.skyline} style={layout.skyline} accessible={false} />}
       <List
         data={contacts}
         keyExtractor={({ Id }) => Id}
@@ -78,8 +76,8 @@ export default function CustomerHub() {
               <OptionCard option={create} onPress={() => nav.navigate('PosAddCustomer')} />
             </View>
             {listed && (
-              <View style={[look.row, styles.heading]}>
-                <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+              <View style={[layout.row, styles.heading]}>
+                <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
                   {`${t('All Customers')} ${contacts.length ? `(${contacts.length})` : ''}`}
                 </Text>
                 <Press label={t('Close')} onPress={() => setListed(false)} style={styles.close}>
@@ -90,13 +88,11 @@ export default function CustomerHub() {
           </>
         }
         ListEmptyComponent={
-          !listed ? null : asked.loading ? (
-            <Spinner />
-          ) : isLost(asked) ? (
-            <LoadError block onRetry={() => reload(asked)} />
-          ) : (
-            <Nothing icon="people-outline" title={t('No customers found')} />
-          )
+          listed ? (
+            <Loaded block read={asked}>
+              <EmptyState icon="people-outline" message={t('No customers found')} />
+            </Loaded>
+          ) : null
         }
       />
     </View>
@@ -132,9 +128,9 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
   const { Fonts } = useTheme();
   const name = FullName ?? '';
   return (
-    <View style={[look.card, look.row, look.listed]}>
+    <Card style={[layout.row, layout.listed]}>
       <Avatar letters={initialsOf(name)} ground={colorOf(name)} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{Mobile}</Text>
         {Email ? (
@@ -144,7 +140,7 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
         ) : null}
       </View>
       {State ? <Pill start text={State} {...tints.blue} style={styles.state} /> : null}
-    </View>
+    </Card>
   );
 }
 

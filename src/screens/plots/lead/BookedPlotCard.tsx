@@ -1,3 +1,4 @@
+import { Card } from '@/components/ui/Card';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -12,8 +13,9 @@ import { getMomentDate, toDate } from '@/utils/dates';
 
 import { leadPaint } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
-import { LINE, look, tints } from '../parts/look';
-import { Detail, Fact } from '../parts/pieces';
+import { Detail, Fact } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints } from '../tints';
 
 type Booking = NonNullable<NonNullable<ResultOf<typeof LEAD_PLOTS_QUERY>['LeadPlots']>['LeadPlots']>[number];
 
@@ -43,8 +45,8 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
     ['calendar-outline', 'Booking Date', getMomentDate(toDate(plot?.BookingDate), 'DD MMM YYYY')],
   ];
   return (
-    <View style={look.card}>
-      <View style={[look.row, styles.top]}>
+    <Card>
+      <View style={[layout.row, styles.top]}>
         <View style={styles.about}>
           <Text
             style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue]}
@@ -64,7 +66,7 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
           value ? <Fact key={label} icon={icon} label={label} value={value} style={styles.fact} /> : null,
         )}
       </View>
-    </View>
+    </Card>
   );
 }
 

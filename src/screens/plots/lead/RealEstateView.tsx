@@ -1,12 +1,14 @@
-import { skipToken, useQuery } from '@apollo/client/react';
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { LEAD_PLOTS_QUERY, REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { buildConfig } from '@/settings';
@@ -15,51 +17,68 @@ import { amountOf, writeAmount } from '@/utils/amounts';
 import { dial, openPage } from '@/utils/contactLinks';
 
 import { LeadPlotMap } from '../map/LeadPlotMap';
-import { look, tints } from '../parts/look';
-import { Action, Nothing, Spinner } from '../parts/pieces';
-import { isLost, reload } from '../parts/requests';
 import { mapPictureOf } from '../shared/plots';
 import { BookedPlotCard } from './BookedPlotCard';
+import { layout } from '../layout';
+import { tints } from '../tints';
 
 /** The plots that are booked on a lead. */
 export default function RealEstateView({ lead, setActiveView }: SectionProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const asked = useQuery(
+  const asked = useRead(
     LEAD_PLOTS_QUERY,
-    lead.Id
-      ? { variables: { Filters: { Conditions: [`LeadId,=,${lead.Id}`] } }, fetchPolicy: 'no-cache' }
-      : skipToken,
+    { Filters: { Conditions: [`LeadId,=,${lead.Id}`] } },
+    { skip: !lead.Id, fetchPolicy: 'no-cache' },
   );
-  const layouts = useQuery(REAL_ESTATE_LAYOUTS, { fetchPolicy: 'cache-first' }).data?.RealEstateLayouts
-    ?.Layouts;
+  const layouts = useRead(REAL_ESTATE_LAYOUTS).rows;
 
-  const bookings = useMemo(() => asked.data?.LeadPlots?.LeadPlots ?? [], [asked.data]);
+  const bookings = useMemo(() => asked.answer?.LeadPlots ?? [], [asked.answer]);
   const project = bookings[0]?.Plot?.RealEstateProjId ?? '';
   const onMap = useMemo(
     () => bookings.flatMap(({ Plot }) => (Plot?.RealEstateProjId === project ? [Plot] : [])),
     [bookings, project],
   );
-  const nameOf = (id?: string | null) => layouts?.find(({ Id }) => Id === id)?.ProjectName ?? '';
+  const nameOf = (id?: string | null) => layouts.find(({ Id }) => Id === id)?.ProjectName ?? '';
   const [name, picture] = [nameOf(project), mapPictureOf(layouts, project)];
   const total = bookings.reduce((sum, { Plot }) => sum + amountOf(Plot?.LandCost), 0);
 
   const showPlace = () =>
     name && openPage(`${buildConfig.mapUrl}maps/search/?api=1&query=${encodeURIComponent(name)}`);
 
+  const foot = (
+    <ScreenFoot bar pair>
+      <WideButton
+        paired
+        outlined
+        text="View Location"
+        Icon={<Ionicons name="location-outline" size={18} color={Colors.primary} />}
+        onClick={showPlace}
+        containerStyle={{ borderColor: Colors.primary }}
+        textStyle={Fonts.primary}
+      />
+      <WideButton
+        paired
+        text="Contact Us"
+        color={Colors.primary}
+        Icon={<Ionicons name="call" size={18} color={Colors.white} />}
+        onClick={() => dial(lead.Contact?.Mobile)}
+        textStyle={Fonts.white}
+      />
+    </ScreenFoot>
+  );
+
   return (
-    <View style={look.page}>
-      <ScreenHeader headerName="Plot Details" onPress={() => setActiveView('Main')} />
-      {asked.loading ? (
-        <Spinner />
-      ) : isLost(asked) ? (
-        <View style={styles.middle}>
-          <LoadError block onRetry={() => reload(asked)} />
-        </View>
-      ) : bookings.length === 0 ? (
-        <Nothing icon="home-outline" title={t('No plots booked for this lead')} />
-      ) : (
-        <ScrollView style={look.fill}>
+    <Page fixed title="Plot Details" header={{ onPress: () => setActiveView('Main') }} foot={foot}>
+      <Loaded
+        read={asked}
+        empty={
+          <View style={styles.middle}>
+            <EmptyState icon="home-outline" message={t('No plots booked for this lead')} />
+          </View>
+        }
+      >
+        <ScrollView>
           {picture ? (
             <LeadPlotMap layoutImageUrl={picture} plots={onMap} />
           ) : (
@@ -68,7 +87,7 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
               {name ? <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text> : null}
             </View>
           )}
-          <View style={look.body}>
+          <View style={layout.body}>
             {bookings.map((booking) => (
               <BookedPlotCard
                 key={booking.Id}
@@ -77,33 +96,17 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
               />
             ))}
             {bookings.length > 1 && (
-              <View style={[look.card, look.row]}>
-                <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, look.fill]}>
+              <Card style={layout.row}>
+                <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, layout.fill]}>
                   {t('Total Land Cost ({{number}} plots)', { number: bookings.length })}
                 </Text>
                 <Text style={[Fonts.small, Fonts.bold, { color: Colors.gain }]}>{writeAmount(total)}</Text>
-              </View>
+              </Card>
             )}
           </View>
         </ScrollView>
-      )}
-      <ScreenFoot style={look.foot}>
-        <Action
-          text="View Location"
-          icon="location-outline"
-          onPress={showPlace}
-          tint={{ ink: Colors.primary, ground: Colors.white }}
-          style={[styles.half, { borderColor: Colors.primary }]}
-        />
-        <Action
-          text="Contact Us"
-          icon="call"
-          onPress={() => dial(lead.Contact?.Mobile)}
-          tint={{ ink: Colors.white, ground: Colors.primary }}
-          style={[styles.half, { borderColor: Colors.primary }]}
-        />
-      </ScreenFoot>
-    </View>
+      </Loaded>
+    </Page>
   );
 }
 
@@ -116,5 +119,4 @@ const styles = StyleSheet.create({
     gap: 8,
     backgroundColor: tints.orange.ground,
   },
-  half: { flex: 1, borderWidth: 1.5 },
 });

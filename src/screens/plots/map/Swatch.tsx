@@ -2,16 +2,16 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { look } from '../parts/look';
 import type { Paint } from './shapes';
+import { layout } from '../layout';
 
 /** One entry of a map's legend. */
 export function Swatch({ paint, text }: { paint: Paint; text: string }) {
   const { Fonts } = useTheme();
   return (
-    <View style={[look.line, look.shrink]}>
+    <View style={[layout.line, layout.shrink]}>
       <View style={[styles.square, { backgroundColor: paint.fill, borderColor: paint.stroke }]} />
-      <Text numberOfLines={1} style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber, look.shrink]}>
+      <Text numberOfLines={1} style={[Fonts.lmicro, Fonts.fw500, Fonts.textnumber, layout.shrink]}>
         {text}
       </Text>
     </View>

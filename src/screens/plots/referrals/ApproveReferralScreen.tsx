@@ -1,10 +1,14 @@
-import { useQuery } from '@apollo/client/react';
+import { Card } from '@/components/ui/Card';
+import { Spinner } from '@/components/ui/Spinner';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
-import { LoadError } from '@/components/ui/LoadError';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -12,11 +16,12 @@ import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { Band } from '../parts/Band';
-import { LIGHT_BLUE, look, tints } from '../parts/look';
-import { Action, Detail, Nothing, Spinner } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { APPROVE_REFERRAL, MY_PENDING_REFERRALS, type Referred } from './documents';
+import { Band } from '../Band';
+import { Detail } from '../facts';
+import { flash, reasonOf } from '../flash';
+import { layout } from '../layout';
+import { LIGHT_BLUE, tints } from '../tints';
 
 const questions = {
   Approved: ['Approve Referral', 'Are you sure you want to approve this person?', 'Approve', 'default'],
@@ -27,51 +32,46 @@ type Decision = keyof typeof questions;
 /** The people who signed up with the user's referral and wait for a decision. */
 export default function ApproveReferralScreen({ route: { params } }: ScreenProps<'ApproveReferral'>) {
   const { t } = useTranslation();
-  const asked = useQuery(MY_PENDING_REFERRALS, { fetchPolicy: 'cache-and-network' });
+  const asked = useRead(MY_PENDING_REFERRALS, {}, { fetchPolicy: 'cache-and-network' });
   // They leave at once, also when the list cannot be read again.
   const [decided, setDecided] = useState<string[]>([]);
-  const people = (asked.data?.MyPendingReferrals?.Users ?? []).filter(({ Id }) => !decided.includes(Id));
+  const people = asked.rows.filter(({ Id }) => !decided.includes(Id));
 
   const drop = ({ Id }: Referred) => {
     setDecided((held) => [...held, Id]);
-    void reload(asked);
+    void asked.reload();
   };
 
   return (
-    <View style={look.page}>
+    <View style={layout.page}>
       <Band title={t('Referral Approvals')} subtitle={t('People waiting for your approval')} />
-      {people.length > 0 ? (
-        <ScrollView contentContainerStyle={look.body}>
-          {people.map((person) => (
-            <PersonCard
-              key={person.Id}
-              person={person}
-              marked={person.Id === params?.userId}
-              onDecided={drop}
+      <Loaded read={asked}>
+        {people.length > 0 ? (
+          <ScrollView contentContainerStyle={layout.body}>
+            {people.map((person) => (
+              <PersonCard
+                key={person.Id}
+                person={person}
+                marked={person.Id === params?.userId}
+                onDecided={drop}
+              />
+            ))}
+          </ScrollView>
+        ) : (
+          <View style={styles.none}>
+            <EmptyState
+              icon="people-outline"
+              message={t('No pending referrals')}
+              des={t('Everyone who signed up using your referral has already been actioned.')}
             />
-          ))}
-        </ScrollView>
-      ) : asked.loading ? (
-        <Spinner />
-      ) : isLost(asked) ? (
-        <LoadError onRetry={() => reload(asked)} />
-      ) : (
-        <Nothing
-          icon="people-outline"
-          title={t('No pending referrals')}
-          text={t('Everyone who signed up using your referral has already been actioned.')}
-        />
-      )}
+          </View>
+        )}
+      </Loaded>
     </View>
   );
 }
 
-type CardProps = {
-  person: Referred;
-  marked: boolean;
-  onDecided: (person: Referred) => void;
-  /** The decision may stand all the same. */
-};
+type CardProps = { person: Referred; marked: boolean; onDecided: (person: Referred) => void };
 
 function PersonCard({ person, marked, onDecided }: CardProps) {
   const { t } = useTranslation();
@@ -97,15 +97,15 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
   };
 
   return (
-    <View role="group" accessibilityLabel={name} style={[look.card, marked && styles.marked]}>
-      <View style={look.row}>
+    <Card role="group" accessibilityLabel={name} style={marked && styles.marked}>
+      <View style={layout.row}>
         <Avatar letters={initialsOf(name)} ground={colorOf(name)} size={46} />
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{name}</Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>@{person.UserName}</Text>
         </View>
       </View>
-      <View style={[look.row, styles.details]}>
+      <View style={[layout.row, styles.details]}>
         <Detail icon="call-outline" text={person.Mobile || '—'} />
         <Detail
           icon="calendar-outline"
@@ -115,28 +115,30 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
       {sending ? (
         <Spinner small />
       ) : (
-        <View style={look.row}>
-          <Action
+        <View style={layout.row}>
+          <SmallButton
+            quiet
+            beside
             text="Reject"
             icon="close-circle-outline"
-            tint={tints.red}
+            color={tints.red.ink}
             onPress={() => ask('Rejected')}
-            style={look.fill}
           />
-          <Action
+          <SmallButton
+            beside
             text="Approve"
             icon="checkmark-circle-outline"
-            tint={{ ink: Colors.white, ground: Colors.primary }}
+            color={Colors.primary}
             onPress={() => ask('Approved')}
-            style={look.fill}
           />
         </View>
       )}
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
+  none: { flex: 1, justifyContent: 'center' },
   marked: { borderWidth: 2, borderColor: LIGHT_BLUE },
   details: { gap: 20 },
 });

@@ -3,22 +3,21 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { Sheet } from '@/components/ui/Sheet';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import { LINE, look, tints } from '../parts/look';
-import { Spinner, Tile } from '../parts/pieces';
 import type { Project } from './visit';
+import { Tile } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints } from '../tints';
 
 type Props = {
   close: () => void;
-  projects: readonly Project[];
-  loading: boolean;
-  /** Given when the projects could not be read. */
-  onRetry?: () => unknown;
+  projects: Pick<Reading, 'state' | 'reload'> & { rows: readonly Project[] };
   chosenId: string;
   onChoose: (project: Project) => void;
 };
@@ -32,15 +31,15 @@ export function ProjectSheet({ open, ...props }: Props & { open: boolean }) {
   );
 }
 
-function Projects({ close, projects, loading, onRetry, chosenId, onChoose }: Props) {
+function Projects({ close, projects, chosenId, onChoose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [search, setSearch] = useState('');
   const part = search.trim().toLowerCase();
   return (
     <View style={styles.sheet}>
-      <View style={look.row}>
-        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+      <View style={layout.row}>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {t('Select Project')}
         </Text>
         <Press label={t('Close')} onPress={close} style={styles.close}>
@@ -48,13 +47,9 @@ function Projects({ close, projects, loading, onRetry, chosenId, onChoose }: Pro
         </Press>
       </View>
       <SearchField value={search} onChange={setSearch} placeholder={t('Search project...')} />
-      {loading ? (
-        <Spinner />
-      ) : onRetry ? (
-        <LoadError block onRetry={onRetry} />
-      ) : (
+      <Loaded block read={projects}>
         <ScrollView keyboardShouldPersistTaps="handled">
-          {projects
+          {projects.rows
             .filter(({ ProjectName }) => (ProjectName ?? '').toLowerCase().includes(part))
             .map((project) => (
               <Press
@@ -63,17 +58,17 @@ function Projects({ close, projects, loading, onRetry, chosenId, onChoose }: Pro
                 label={project.ProjectName ?? '—'}
                 selected={project.Id === chosenId}
                 onPress={() => onChoose(project)}
-                style={[look.row, styles.project]}
+                style={[layout.row, styles.project]}
               >
                 <Tile icon="business-outline" tint={tints.blue} size={32} />
-                <Text style={[Fonts.ssmall, Fonts.textblue, look.fill]}>{project.ProjectName}</Text>
+                <Text style={[Fonts.ssmall, Fonts.textblue, layout.fill]}>{project.ProjectName}</Text>
                 {project.Id === chosenId && (
                   <Ionicons name="checkmark-circle" size={22} color={Colors.primary} />
                 )}
               </Press>
             ))}
         </ScrollView>
-      )}
+      </Loaded>
     </View>
   );
 }

@@ -1,40 +1,40 @@
-import { useQuery } from '@apollo/client/react';
+import { Card } from '@/components/ui/Card';
+import { Spinner } from '@/components/ui/Spinner';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
 import { look as fieldLook } from '@/components/forms/fields/look';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { ZoomPicture } from '@/components/forms/viewers/ZoomPicture';
-import { LoadError } from '@/components/ui/LoadError';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { useRead } from '@/hooks/useRead';
 import { Press } from '@/components/ui/Press';
 import { useSave } from '@/hooks/useSave';
 import { mayUseCamera, takePhoto } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { generateRNFile } from '@/utils/uploads';
 
-import { look, tints } from '../parts/look';
-import { Action, Nothing, Spinner } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { SITE_VISITS_WITH_SELFIE, UPLOAD_SELFIE } from './documents';
 import { only } from './visit';
+import { flash, reasonOf } from '../flash';
+import { tints } from '../tints';
 
 /** The picture that shows a visit took place. It comes from the camera alone. */
 export function Selfie({ Id }: { Id: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const asked = useQuery(SITE_VISITS_WITH_SELFIE, {
-    variables: { Filters: only(Id) },
-    fetchPolicy: 'cache-and-network',
-  });
+  const asked = useRead(SITE_VISITS_WITH_SELFIE, { Filters: only(Id) }, { fetchPolicy: 'cache-and-network' });
   const [upload, uploading] = useSave(UPLOAD_SELFIE);
   // A new picture may keep the address of the old one.
   const [version, setVersion] = useState(Date.now);
   const [broken, setBroken] = useState<string>();
   const [viewing, setViewing] = useState(false);
 
-  const stored = asked.data?.SiteVisitsWithImageURLs?.SiteVisits?.[0]?.SelfieUrl;
+  const stored = asked.rows[0]?.SelfieUrl;
   const address = `${stored}?v=${version}`;
   const hasPicture = Boolean(stored) && broken !== address;
 
@@ -49,14 +49,14 @@ export function Selfie({ Id }: { Id: string }) {
     if (!outcome.ok) return flash(reasonOf(outcome, 'Selfie upload failed'), 'danger');
     flash('Selfie uploaded successfully', 'success');
     setVersion(Date.now());
-    void reload(asked);
+    void asked.reload();
   };
 
   return (
     <>
       <Text style={[Fonts.tiny, Fonts.fw600, fieldLook.caption]}>{t('Selfie')}</Text>
-      <View style={look.card}>
-        {uploading || (!asked.data && asked.loading) ? (
+      <Card>
+        {uploading ? (
           <Spinner />
         ) : hasPicture ? (
           <Press label={t('Tap to view full screen')} onPress={() => setViewing(true)} style={styles.view}>
@@ -69,19 +69,19 @@ export function Selfie({ Id }: { Id: string }) {
             />
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Tap to view full screen')}</Text>
           </Press>
-        ) : isLost(asked) ? (
-          <LoadError block onRetry={() => reload(asked)} />
         ) : (
-          <Nothing icon="camera-outline" title={t('No selfie uploaded yet')} />
+          <Loaded block read={asked}>
+            <EmptyState icon="camera-outline" message={t('No selfie uploaded yet')} />
+          </Loaded>
         )}
-        <Action
+        <SmallButton
+          quiet
           text={hasPicture ? 'Retake Selfie' : 'Take Selfie'}
           icon="camera"
-          tint={tints.blue}
           onPress={take}
           disabled={uploading}
         />
-      </View>
+      </Card>
       <FullScreen
         open={viewing}
         close={() => setViewing(false)}

@@ -1,5 +1,4 @@
-import { NetworkStatus } from '@apollo/client';
-import { skipToken, useQuery } from '@apollo/client/react';
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
@@ -7,8 +6,9 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
-import { Press } from '@/components/ui/Press';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead } from '@/hooks/useRead';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -16,14 +16,16 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 
-import { Band } from '../parts/Band';
-import { look, pictures, tints, type Tint } from '../parts/look';
-import { Nothing, Spinner, Tile } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
 import { only, ownVisits } from './visit';
 import { VisitCard } from './VisitCard';
 import { VisitForm, type FormHandle } from './VisitForm';
+import { Band } from '../Band';
+import { Tile } from '../facts';
+import { flash, reasonOf } from '../flash';
+import { layout } from '../layout';
+import { pictures } from '../pictures';
+import { tints, type Tint } from '../tints';
 
 const heads = {
   landing: ['Site Visits', 'Manage site visits', undefined],
@@ -37,9 +39,10 @@ export default function SiteVisit() {
   const me = useMe();
   const [mode, setMode] = useState<keyof typeof heads>('landing');
   const [edited, setEdited] = useState<Visit>();
-  const visits = useQuery(
+  const visits = useRead(
     SITE_VISITS,
-    me?.Id ? { variables: { Filters: ownVisits(me.Id) }, fetchPolicy: 'cache-and-network' } : skipToken,
+    { Filters: ownVisits(me?.Id) },
+    { skip: !me?.Id, fetchPolicy: 'cache-and-network' },
   );
   const [send] = useSave(DELETE_SITE_VISIT);
   const [title, subtitle, before] = heads[mode];
@@ -47,14 +50,12 @@ export default function SiteVisit() {
   const goBack = () => (form.current ? form.current.leave() : before && setMode(before));
   // The forms answer the key themselves.
   useBackButton(() => mode === 'viewAll' && setMode('landing'));
-  // The server's "no records" is newer than a list that is still held.
-  const rows = visits.error?.message === 'ERR_NO_RECORDS' ? [] : visits.data?.SiteVisits?.SiteVisits;
 
   const remove = async ({ Id }: Visit) => {
     const outcome = await send({ Input: {}, Filters: only(Id) });
     if (outcome.ok) flash('Deleted', 'success');
     else flash(reasonOf(outcome, 'Failed to delete.'), 'danger');
-    if (outcome.ok) await reload(visits);
+    if (outcome.ok) await visits.reload();
   };
   const askToRemove = (visit: Visit) =>
     Alert.alert(t('Delete Site Visit'), t('Delete visit for {{name}}?', { name: visit.CustomerName }), [
@@ -67,10 +68,15 @@ export default function SiteVisit() {
   };
 
   return (
-    <View style={look.page}>
-      <Band title={t(title)} subtitle={t(subtitle)} onBack={before && goBack} />
+    <View style={layout.page}>
+      <Band
+        title={t(title)}
+        subtitle={t(subtitle)}
+        onBack={before && goBack}
+        beforeHome={(go) => (form.current ? form.current.leave(go) : go())}
+      />
       {mode === 'landing' ? (
-        <ScrollView contentContainerStyle={look.body}>
+        <ScrollView contentContainerStyle={layout.body}>
           <Image source={pictures.estate} contentFit="contain" style={styles.estate} accessible={false} />
           <Way
             icon="list"
@@ -91,23 +97,26 @@ export default function SiteVisit() {
         <VisitForm
           ref={form}
           visit={mode === 'edit' ? edited : undefined}
-          onSaved={() => void reload(visits)}
+          onSaved={() => void visits.reload()}
           onDone={() => setMode(heads[mode][2])}
         />
-      ) : visits.networkStatus === NetworkStatus.loading || (!rows && visits.loading) ? (
-        <Spinner />
-      ) : isLost(visits) ? (
-        <LoadError onRetry={() => reload(visits)} />
-      ) : rows?.length ? (
-        <List
-          data={rows}
-          keyExtractor={({ Id }) => Id}
-          renderItem={({ item }) => <VisitCard visit={item} onEdit={edit} onDelete={askToRemove} />}
-          maintainVisibleContentPosition={{ disabled: true }}
-          contentContainerStyle={styles.list}
-        />
       ) : (
-        <Nothing icon="calendar-outline" title={t('No site visits yet')} />
+        <Loaded
+          read={visits}
+          empty={
+            <View style={styles.none}>
+              <EmptyState icon="calendar-outline" message={t('No site visits yet')} />
+            </View>
+          }
+        >
+          <List
+            data={visits.rows}
+            keyExtractor={({ Id }) => Id}
+            renderItem={({ item }) => <VisitCard visit={item} onEdit={edit} onDelete={askToRemove} />}
+            maintainVisibleContentPosition={{ disabled: true }}
+            contentContainerStyle={styles.list}
+          />
+        </Loaded>
       )}
     </View>
   );
@@ -119,15 +128,19 @@ function Way({ icon, tint, title, text, onPress }: WayProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <Press label={`${t(title)}, ${t(text)}`} onPress={onPress} style={[look.row, look.card]}>
+    <Card label={`${t(title)}, ${t(text)}`} onPress={onPress} style={layout.row}>
       <Tile icon={icon} tint={tint} size={54} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>{t(title)}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(text)}</Text>
       </View>
       <Ionicons name="chevron-forward" size={20} color={tint.ink} />
-    </Press>
+    </Card>
   );
 }
 
-const styles = StyleSheet.create({ estate: { height: 170, marginVertical: 8 }, list: { paddingTop: 16 } });
+const styles = StyleSheet.create({
+  none: { flex: 1, justifyContent: 'center' },
+  estate: { height: 170, marginVertical: 8 },
+  list: { paddingTop: 16 },
+});

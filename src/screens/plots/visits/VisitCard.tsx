@@ -1,3 +1,4 @@
+import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,10 +8,11 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 
-import { LINE, look, tints } from '../parts/look';
-import { Detail } from '../parts/pieces';
 import type { Visit } from './documents';
 import { dayText } from './visit';
+import { Detail } from '../facts';
+import { layout } from '../layout';
+import { LINE, tints } from '../tints';
 
 type Props = { visit: Visit; onEdit: (visit: Visit) => void; onDelete: (visit: Visit) => void };
 
@@ -22,20 +24,16 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
   const name = visit.CustomerName ?? '';
   const project = visit.RealEstateProj?.ProjectName || '—';
   return (
-    <View style={look.listed}>
-      <Press
-        label={`${t('Edit')} ${name}, ${project}, ${day}`}
-        onPress={() => onEdit(visit)}
-        style={look.card}
-      >
-        <View style={[look.row, styles.head]}>
-          <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+    <View style={layout.listed}>
+      <Card label={`${t('Edit')} ${name}, ${project}, ${day}`} onPress={() => onEdit(visit)}>
+        <View style={[layout.row, styles.head]}>
+          <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {project}
           </Text>
           <Pill start text={t('Edit')} icon="create-outline" {...tints.blue} style={styles.edit} />
         </View>
-        <View style={[look.row, styles.facts]}>
-          <View style={[styles.column, look.fill]}>
+        <View style={[layout.row, styles.facts]}>
+          <View style={[styles.column, layout.fill]}>
             <Detail icon="person-outline" text={name} />
             <Detail icon="call-outline" text={visit.CustomerMobile ?? ''} />
           </View>
@@ -44,7 +42,7 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
             <Detail icon="time-outline" text={visit.VisitTime ?? ''} />
           </View>
         </View>
-      </Press>
+      </Card>
       {/* Beside the card's own button, not inside it: a screen reader would not find it there. */}
       <Press label={`${t('Delete')} ${name}`} onPress={() => onDelete(visit)} style={styles.bin}>
         <Ionicons name="trash-outline" size={19} color={tints.red.ink} />

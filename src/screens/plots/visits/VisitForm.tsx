@@ -1,4 +1,4 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,10 +7,11 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -18,9 +19,6 @@ import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
-import { look } from '../parts/look';
-import { Action } from '../parts/pieces';
-import { flash, isLost, reasonOf, reload } from '../parts/requests';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
 import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';
@@ -36,9 +34,10 @@ import {
   timeText,
   type Draft,
 } from './visit';
+import { flash, reasonOf } from '../flash';
 
-/** `leave` closes the form as the phone's back key does: what was changed is not dropped without a question. */
-export type FormHandle = { leave: () => void };
+/** `leave` closes the form, or goes where it is told: what was changed is not dropped without a question. */
+export type FormHandle = { leave: (go?: () => void) => void };
 
 type Props = {
   ref?: Ref<FormHandle>;
@@ -54,9 +53,8 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const { Colors } = useTheme();
   const me = useMe();
   useHoldScreen();
-  const asked = useQuery(REAL_ESTATE_PROJS, { fetchPolicy: 'cache-and-network' });
-  const projects = asked.data?.RealEstateProjs?.RealEstateProjs ?? [];
-  const [first] = useState(() => draftOf(visit, projects));
+  const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
+  const [first] = useState(() => draftOf(visit, projects.rows));
   const [draft, setDraft] = useState(first);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const client = useApolloClient();
@@ -80,15 +78,15 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
     };
   }, []);
 
-  const leave = () => {
-    if (equals(inputOf(draft), inputOf(first))) return onDone();
+  const leave = (go = onDone) => {
+    if (equals(inputOf(draft), inputOf(first))) return go();
     Alert.alert(t('Discard your changes?'), t('What you entered has not been saved.'), [
       { text: t('Cancel'), style: 'cancel' },
-      { text: t('Discard'), style: 'destructive', onPress: onDone },
+      { text: t('Discard'), style: 'destructive', onPress: go },
     ]);
   };
   // The key that closes the keyboard is easily pressed once too often.
-  useBackButton(leave);
+  useBackButton(() => leave());
   useImperativeHandle(ref, () => ({ leave }));
 
   const close = () => setOpen(undefined);
@@ -122,12 +120,11 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   return (
     <FormScroll
       footer={
-        <ScreenFoot style={look.foot}>
-          <Action
+        <ScreenFoot bar>
+          <WideButton
             text={visit ? 'Save Changes' : 'Schedule Site Visit'}
-            onPress={save}
+            onClick={save}
             busy={inserting || updating}
-            style={look.fill}
           />
         </ScreenFoot>
       }
@@ -181,8 +178,6 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
         open={open === 'project'}
         close={close}
         projects={projects}
-        loading={!asked.data && asked.loading}
-        onRetry={isLost(asked) ? () => reload(asked) : undefined}
         chosenId={draft.projectId}
         onChoose={({ Id, ProjectName }) => enter({ projectId: Id, projectName: ProjectName ?? '' })}
       />

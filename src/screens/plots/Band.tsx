@@ -9,14 +9,16 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
-
-import { LIGHT_BLUE, look } from './look';
+import { layout } from './layout';
+import { LIGHT_BLUE } from './tints';
 
 type Props = {
   /** Both are drawn as they are. */
   title: string;
   subtitle?: string;
   onBack?: () => void;
+  /** Asked before the home button leaves the screen. */
+  beforeHome?: (go: () => void) => void;
   /** In the primary colour alone. */
   plain?: boolean;
   /** Lies behind the texts. */
@@ -25,10 +27,11 @@ type Props = {
 };
 
 /** The head of a screen with a line under its title. */
-export function Band({ title, subtitle, onBack, plain, ornament, children }: Props) {
+export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, children }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
+  const goHome = () => nav.reset('CommonDashboard');
   const round = (label: string, icon: IconName, onPress: () => void) => (
     <Press label={label} onPress={onPress} hitSlop={12} style={styles.target}>
       <View style={styles.round}>
@@ -39,15 +42,15 @@ export function Band({ title, subtitle, onBack, plain, ornament, children }: Pro
   return (
     <LinearGradient colors={[Colors.primary, plain ? Colors.primary : LIGHT_BLUE]} style={styles.band}>
       {ornament}
-      <View style={look.line}>
+      <View style={layout.line}>
         {round(t('Go_back'), 'arrow-back', onBack ?? nav.goBack)}
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center]}>
             {title}
           </Text>
           {subtitle ? <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{subtitle}</Text> : null}
         </View>
-        {round(t('Home'), 'home-outline', () => nav.reset('CommonDashboard'))}
+        {round(t('Home'), 'home-outline', () => (beforeHome ? beforeHome(goHome) : goHome()))}
       </View>
       {children}
     </LinearGradient>
