@@ -211,7 +211,7 @@ test("a customer sees the cart's badge; a newcomer is invited", async () => {
   assert.equal(await button(newcomer, 'Fund Research').count(), 0);
 });
 
-test('a goal whose saving got no answer is not reported as unsaved', async () => {
+test('a goal whose answer was lost is found, and no second one is made unnoticed', async () => {
   const page = await openGoals();
   await button(page, 'New goal for this customer').first().click();
   await tap(page, 'Buy a Car');
@@ -219,9 +219,17 @@ test('a goal whose saving got no answer is not reported as unsaved', async () =>
   await tap(page, 'See recommended baskets');
   await tap(page, /^(Continue|Skip) →$/);
   await world.control('drop', { call: 'SaveMfGoalPlan', after: true });
-  await tap(page, 'Save as Lumora & Map Folios');
+  const saveBasket = (name: string) => tap(card(page, name), 'Save as Lumora & Map Folios');
+  await saveBasket('Balanced');
   await tap(page, 'Save');
-  await page.getByText(/may or may not have been saved/).waitFor();
-  assert.equal(await text(page, 'Could not save lumora').count(), 0);
+  await text(page, 'Map to Folios').waitFor();
+
+  await back(page);
+  await saveBasket('Balanced');
+  await text(page, 'Map to Folios').waitFor();
+  await back(page);
+  await saveBasket('Growth');
+  await text(page, 'Save another Lumora?').waitFor();
+  await tap(page, 'Cancel');
   assert.equal(db().where('MfGoalPlan', { Amount: 77_000 }).length, 1);
 });

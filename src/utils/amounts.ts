@@ -5,13 +5,13 @@ export const CRORE = 10_000_000;
 /** Blanks, and the marks that copied numbers bring along. */
 export const unseen = /[\s\u200b-\u200f\u202a-\u202e\u2060-\u2069]/g;
 
-/** A number's text without what people write around it: "₹ 1,00,000/-" is "100000", and "Rs. 12." is "12.". */
+/** A number's text without what people write around it: "₹ 1,00,000/-" is "100000", "Rs. 12." is "12.", "7%" is "7". */
 export const bareNumber = (text: string): string =>
   text
     .replace(unseen, '')
     .replace(/[,₹]/g, '')
     .replace(/^([+-]?)(?:rs\.?|inr)/i, '$1')
-    .replace(/\/-$/, '');
+    .replace(/(\/-|%)$/, '');
 
 /** The number in what was typed or sent: "1,00,000" is one lakh, "₹12." is 12. What is no number gives nothing. */
 export function readAmount(value: unknown): number | undefined {

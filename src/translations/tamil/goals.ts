@@ -74,6 +74,9 @@ export const goals: Record<string, string> = {
   '{{name}} basket loaded to cart': '{{name}} தொகுப்பு கூடையில் சேர்க்கப்பட்டது',
   'Save as Lumora & Map Folios': 'Lumora ஆகச் சேமித்து ஃபோலியோ இணை',
   'Save this Lumora?': 'இந்த Lumora-வைச் சேமிக்கவா?',
+  'Save another Lumora?': 'இன்னொரு Lumora-வைச் சேமிக்கவா?',
+  '{{goal}} ({{basket}}) is saved already and stays as it is. This will be one more Lumora.':
+    '{{goal}} ({{basket}}) ஏற்கனவே சேமிக்கப்பட்டுள்ளது, அது மாறாது. இது இன்னொரு Lumora ஆகும்.',
   'Lumora saved': 'Lumora சேமிக்கப்பட்டது',
   'Could not save lumora': 'Lumora-வைச் சேமிக்க முடியவில்லை',
   'New Lumora': 'புதிய Lumora',

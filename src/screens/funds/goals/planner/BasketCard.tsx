@@ -2,20 +2,23 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Notice } from '@/components/ui/Notice';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 
-import { Notice, Spinner } from '../../shared/blocks';
-import { cards, MetricGrid } from '../../shared/cards';
 import { percentText, schemeName } from '../../shared/figures';
+import { layout } from '../../shared/layout';
+import { MetricGrid } from '../../shared/Metrics';
 import { useGainColor } from '../../shared/useGainColor';
 import type { Allocation, Basket, Replay } from '../documents';
 import { RISK_COLORS, rupees, wholePercent } from '../figures';
-import { goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 
 const [green, , amber, red] = RISK_COLORS;
 const tierColors: Record<string, string> = { Low: green, High: red };
@@ -40,18 +43,17 @@ export function BasketCard({
   const funds = basket.Allocations ?? [];
   const tier = basket.RiskTier ?? '';
   return (
-    <View
+    <Card
       role="group"
       accessibilityLabel={basket.Name}
       style={[
-        cards.card,
         styles.card,
         { borderColor: isPick ? Colors.primary : Colors.white },
         !basket.Enabled && styles.faded,
       ]}
     >
       <View style={goalStyles.spread}>
-        <View style={[goalStyles.fill, styles.wrapping]}>
+        <View style={[layout.fill, styles.wrapping]}>
           <Pill text={t(term(tier))} ink={tierColors[tier] ?? amber} />
           <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
             {t(term(basket.Name))}
@@ -63,7 +65,7 @@ export function BasketCard({
         >{`${t('Match')}: ${wholePercent(basket.ConfidencePct)}`}</Text>
       </View>
       <View style={goalStyles.spread}>
-        <Text style={[Fonts.ltiny, Fonts.textnumber, goalStyles.fill]}>
+        <Text style={[Fonts.ltiny, Fonts.textnumber, layout.fill]}>
           {`${t('Historical return')}: `}
           <Text style={[Fonts.bold, Fonts.textblue]}>{percentText(basket.ExpectedReturnPct)}</Text>
         </Text>
@@ -73,7 +75,7 @@ export function BasketCard({
         <FundRow key={fund.MfuScheme?.Id ?? at} fund={fund} column={column} />
       ))}
       {children}
-    </View>
+    </Card>
   );
 }
 
@@ -97,7 +99,7 @@ function FundRow({ fund, column }: Column & { fund: Allocation }) {
           <Pill text={t(term(category))} ink={categoryColors[category] ?? palette.slate500} />
         ) : null}
         <Text
-          style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, goalStyles.fill]}
+          style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, layout.fill]}
         >{`${wholePercent(fund.WeightPct)} · ${rupees(fund.Amount)}`}</Text>
         <Text style={[Fonts.ltiny, Fonts.bold, { color: gainColor(fund.HistoricalReturn) }]}>
           {percentText(fund.HistoricalReturn)}
@@ -128,8 +130,8 @@ export function ReplayPanel({ replay, asking }: { replay?: Replay; asking: boole
   const small = [Fonts.tiny, Fonts.textnumber];
   if (!replay) {
     return asking ? (
-      <View style={cards.row}>
-        <Spinner />
+      <View style={layout.row}>
+        <Spinner small />
         <Text style={small}>{t('Replaying through NAV history…')}</Text>
       </View>
     ) : null;
@@ -148,11 +150,13 @@ export function ReplayPanel({ replay, asking }: { replay?: Replay; asking: boole
     <View style={[goalStyles.inset, { backgroundColor: Colors.secLight }]}>
       <MetricGrid metrics={figures} />
       {replay.Warnings?.map((warning) => (
-        <Notice key={warning}>{warning}</Notice>
+        <Notice key={warning} tone="warning">
+          {warning}
+        </Notice>
       ))}
       {replay.Legs?.map((leg) => (
         <View key={leg.PlanName} style={styles.tight}>
-          <View style={cards.line} />
+          <View style={layout.line} />
           <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>
             {leg.PlanName}
           </Text>
@@ -171,7 +175,7 @@ export function ReplayPanel({ replay, asking }: { replay?: Replay; asking: boole
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 8, padding: 12, borderWidth: 2 },
+  card: { borderWidth: 2 },
   faded: { opacity: 0.5 },
   wrapping: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   tight: { gap: 3 },

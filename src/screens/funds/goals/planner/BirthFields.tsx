@@ -8,7 +8,7 @@ import { Face } from '@/components/forms/fields/Face';
 import { useTheme } from '@/theme';
 import { adultSince } from '@/utils/dates';
 
-import { FieldText } from '../parts';
+import { FieldText } from '../FieldText';
 import { birthFromAge, birthFromDate, type Birth } from './age';
 
 const forms = {

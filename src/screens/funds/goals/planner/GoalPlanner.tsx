@@ -1,14 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useCallback, useEffect, useReducer } from 'react';
-import { View } from 'react-native';
 
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
 
-import { cards } from '../../shared/cards';
 import { advance, openWizard } from './goal';
 import { StepBaskets } from './StepBaskets';
 import { StepCustomer } from './StepCustomer';
@@ -41,9 +39,8 @@ export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
 
   const Step = steps[step - 1] ?? StepCustomer;
   return (
-    <View style={cards.page}>
-      <ScreenHeader headerName="Lumora Grow" onPress={step === 1 ? nav.goBack : back} />
+    <Page fixed title="Lumora Grow" header={{ onPress: step === 1 ? nav.goBack : back }}>
       <Step goal={goal} step={step} update={dispatch} next={next} back={back} />
-    </View>
+    </Page>
   );
 }

@@ -1,20 +1,18 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Loaded } from '@/components/ui/Loaded';
+import { Notice } from '@/components/ui/Notice';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
-import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
-import { writeAmount } from '@/utils/amounts';
 import { openPage } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { Notice } from '../../shared/blocks';
 import { addBasket } from '../../shared/orders/cart';
 import { useAnswer } from '../../shared/useAnswer';
 import { useServerFile } from '../../shared/useServerFile';
@@ -22,19 +20,18 @@ import {
   MF_GOAL_PLAN,
   MF_GOAL_PLAN_REPORT,
   MF_GOAL_TIME_MACHINE,
-  SAVE_LUMORA,
   type Basket,
   type Replay,
 } from '../documents';
-import { yearsLabel } from '../figures';
-import { CTA, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { BasketCard, ReplayPanel } from './BasketCard';
 import type { StepProps } from './goal';
 import { StepPage } from './StepPage';
+import { useGoalSave } from './useGoalSave';
 
-export function StepBaskets({ goal, step }: StepProps) {
+export function StepBaskets({ goal, update, step }: StepProps) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const { customer, dnaBasketName: pick } = goal;
   const Reason = goal.reason?.Name ?? '';
@@ -52,14 +49,10 @@ export function StepBaskets({ goal, step }: StepProps) {
     CustomerDob: customer.Dob,
   };
 
-  const { data, loading, error, refetch } = useQuery(MF_GOAL_PLAN, {
-    variables: { Input: asked },
-    fetchPolicy: 'no-cache',
-    notifyOnNetworkStatusChange: true,
-  });
-  const plan = data?.MfGoalPlan;
+  const read = useRead(MF_GOAL_PLAN, { Input: asked }, { fetchPolicy: 'no-cache' });
+  const plan = read.answer;
   const baskets = plan?.Baskets ?? [];
-  const [save, saving] = useSave(SAVE_LUMORA);
+  const { askToSave, saving } = useGoalSave({ goal, update });
   const report = useServerFile(MF_GOAL_PLAN_REPORT, {
     addressOf: (answer) => answer.MfGoalPlanReport?.PdfUrl,
     failed: (failure) => GetErrValue(failure, t),
@@ -102,40 +95,18 @@ export function StepBaskets({ goal, step }: StepProps) {
     nav.push('MfCart');
   };
 
-  const Title = Reason || 'Lumora';
-  const TargetAmount = goal.targetAmount || goal.amount;
-  const saveGoal = async (ChosenBasketName: string) => {
-    const advice = { ReturnColumn: plan?.ReturnColumn ?? '', Warning: plan?.Warning ?? '', Baskets: baskets };
-    const outcome = await save({
-      Input: {
-        ...whose,
-        ...asked,
-        ...advice,
-        ContactId: customer.Id,
-        Title,
-        TargetAmount,
-        ChosenBasketName,
-        Status: 'Active',
-      },
-    });
-    // Without an answer the user has been told that it may be saved: a second try could make it twice.
-    if (!outcome.ok) return outcome.unanswered ? undefined : warn('Could not save lumora');
-    showMessage({ type: 'success', message: t('Lumora saved') });
-    const goalId = outcome.data.SaveMfGoalPlan?.Id;
-    if (goalId) nav.push('LumoraFolioMap', { goalId });
-  };
-  const askToSave = ({ Name }: Basket) => {
-    if (!customer.Id) return warn('Pick a customer first');
-    const lines = [
-      t('{{goal}} for {{customer}}', { goal: t(Title), customer: customer.Name || t('customer') }),
-      `${t('Basket')}: ${t(term(Name))}`,
-      `${t('Horizon')}: ${yearsLabel(goal.horizonMonths)}  •  ${t('Target')}: ${writeAmount(TargetAmount, { upTo: 3 })}`,
-    ];
-    Alert.alert(t('Save this Lumora?'), lines.join('\n'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Save'), onPress: () => void saveGoal(Name) },
-    ]);
-  };
+  const planOf = (ChosenBasketName: string) => ({
+    ...whose,
+    ...asked,
+    ReturnColumn: plan?.ReturnColumn ?? '',
+    Warning: plan?.Warning ?? '',
+    Baskets: baskets,
+    ContactId: customer.Id,
+    Title: Reason || 'Lumora',
+    TargetAmount: goal.targetAmount || goal.amount,
+    ChosenBasketName,
+    Status: 'Active',
+  });
 
   return (
     <StepPage
@@ -150,24 +121,14 @@ export function StepBaskets({ goal, step }: StepProps) {
         )}
         {pick ? <Text style={Fonts.bold}>{`\n${t('🧬 DNA Pick')}: ${t(term(pick))}`}</Text> : null}
       </Notice>
-      {loading && (
-        <View style={goalStyles.waiting}>
-          <ActivityInd />
-        </View>
-      )}
-      {error && !loading && (
-        <>
-          <Notice tone="error">{GetErrValue(error, t)}</Notice>
-          <CTA quiet icon="refresh" label="Try again" onPress={() => refetch().catch(() => undefined)} />
-        </>
-      )}
-      {plan?.Warning ? <Notice>{plan.Warning}</Notice> : null}
+      <Loaded block read={read} failed={read.error && GetErrValue(read.error, t)} />
+      {plan?.Warning ? <Notice tone="warning">{plan.Warning}</Notice> : null}
       {baskets.length > 0 && (
-        <CTA
+        <SmallButton
           quiet
-          icon={report.asking ? 'hourglass-outline' : 'download-outline'}
-          label={report.asking ? 'Building report…' : 'Download full report (PDF)'}
-          disabled={report.asking}
+          icon="download-outline"
+          text={report.asking ? 'Building report…' : 'Download full report (PDF)'}
+          busy={report.asking}
           onPress={onDownloadReport}
         />
       )}
@@ -177,26 +138,29 @@ export function StepBaskets({ goal, step }: StepProps) {
         return (
           <BasketCard key={Name} basket={basket} isPick={Name === pick} column={plan?.ReturnColumn}>
             <View style={goalStyles.grid}>
-              <CTA
-                label={Enabled ? 'Load to Cart' : DisabledReason || 'Not for this horizon'}
+              <SmallButton
+                beside
+                text={Enabled ? 'Load to Cart' : DisabledReason || 'Not for this horizon'}
+                color={Colors.secondary}
                 disabled={!Enabled}
                 onPress={() => loadBasket(basket)}
               />
-              <CTA
+              <SmallButton
                 quiet
+                beside
                 icon="time-outline"
-                label={isOpen ? 'Hide' : 'Time Machine'}
+                text={isOpen ? 'Hide' : 'Time Machine'}
                 onPress={() => togglePanel(Name)}
               />
             </View>
             {isOpen && <ReplayPanel replay={replayOf(Name)} asking={timeMachine.asking} />}
             {Enabled ? (
-              <CTA
+              <SmallButton
                 quiet
                 icon="bookmark-outline"
-                label={saving ? 'Saving…' : 'Save as Lumora & Map Folios'}
+                text={saving ? 'Saving…' : 'Save as Lumora & Map Folios'}
                 disabled={saving}
-                onPress={() => askToSave(basket)}
+                onPress={() => askToSave(planOf(Name))}
               />
             ) : null}
           </BasketCard>

@@ -4,17 +4,21 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card, cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Notice } from '@/components/ui/Notice';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
@@ -22,10 +26,10 @@ import { useMe } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
-import { ActionBar, Card, Notice } from '../../shared/blocks';
-import { cards } from '../../shared/cards';
+import { layout } from '../../shared/layout';
+import { FieldText } from '../FieldText';
 import { dotted } from '../figures';
-import { CTA, FieldText, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { isDobMissing, toDateStr, type Birth } from './age';
 import { BirthFields } from './BirthFields';
 import { customerOf, type StepProps } from './goal';
@@ -68,14 +72,16 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   };
 
   const heading = { step, title: 'Select customer', intro: 'Pick an existing contact or create a new one.' };
-  const onward = <CTA label="Continue" disabled={!selected || !goal.customer.Dob} onPress={next} />;
+  const onward = (
+    <WideButton paired text="Continue" disabled={!selected || !goal.customer.Dob} onClick={next} />
+  );
 
   if (selected) {
     return (
       <StepPage {...heading} actions={onward}>
         <Card>
           <ContactLine contact={selected}>
-            <CTA quiet label="Change" onPress={() => onSelect()} />
+            <SmallButton quiet text="Change" onPress={() => onSelect()} />
           </ContactLine>
         </Card>
         {isDobMissing(selected.DoB) && (
@@ -98,7 +104,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
     return (
       <StepPage {...heading} actions={onward}>
         <Card>
-          <CTA quiet icon="arrow-back" label="Back to search" onPress={() => setCreating(false)} />
+          <SmallButton quiet icon="arrow-back" text="Back to search" onPress={() => setCreating(false)} />
           <CreateForm draft={draft} setDraft={setDraft} onCreated={onCreated} />
         </Card>
       </StepPage>
@@ -118,17 +124,16 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
       <View style={styles.page}>
         <StepHeading {...heading} />
         <View style={goalStyles.spread}>
-          <View style={goalStyles.fill}>
+          <View style={layout.fill}>
             <SearchField
               value={search}
               onChange={setSearch}
               placeholder={t('Search by name, mobile or PAN…')}
             />
           </View>
-          <CTA quiet label="+ New" onPress={() => setCreating(true)} />
+          <SmallButton quiet text="+ New" onPress={() => setCreating(true)} />
         </View>
-        <View style={[cards.card, styles.box]}>
-          {list.loading && <ActivityInd />}
+        <View style={[cardStyle, styles.box]}>
           <List
             data={shown}
             keyExtractor={({ Id }) => Id}
@@ -148,17 +153,17 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
               </Press>
             )}
             ListEmptyComponent={
-              list.loading ? null : list.error && !held.length ? (
-                <LoadError block onRetry={list.retry} />
-              ) : (
+              <Loaded block read={readingOf(list)}>
                 <EmptyState message={t(search ? 'No contacts match.' : 'No contacts yet — create one.')} />
-              )
+              </Loaded>
             }
             ListFooterComponent={<ListFoot list={list} />}
           />
         </View>
       </View>
-      <ActionBar>{onward}</ActionBar>
+      <ScreenFoot bar pair>
+        {onward}
+      </ScreenFoot>
     </>
   );
 }
@@ -166,9 +171,9 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
 function ContactLine({ contact, children }: { contact: Contact; children: ReactNode }) {
   const { Fonts } = useTheme();
   return (
-    <View style={cards.row}>
+    <View style={layout.row}>
       <AvatarCircle name={contact.FullName?.charAt(0) || '?'} size={40} />
-      <View style={goalStyles.fill}>
+      <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{contact.FullName}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{dotted(contact.Mobile, contact.Pan)}</Text>
       </View>
@@ -201,7 +206,8 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
     };
     const outcome = await create({ Input });
     if (!outcome.ok) setFailure(GetErrValue(outcome.error, t));
-    else if (outcome.data.CreateContact) onCreated(outcome.data.CreateContact);
+    // One that was found after a lost answer may be older than its correction.
+    else if (outcome.data.CreateContact) onCreated({ ...outcome.data.CreateContact, ...Input });
   };
 
   return (
@@ -231,10 +237,10 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
         <BirthFields contact="new" birth={birth} onChange={(given) => set({ birth: given })} />
       </View>
       {failure ? <Notice tone="error">{failure}</Notice> : null}
-      <CTA
-        label={saving ? 'Creating…' : 'Create & select'}
+      <WideButton
+        text={saving ? 'Creating…' : 'Create & select'}
         disabled={saving || name.trim().length < 2 || mobile.length !== 10}
-        onPress={onCreateSubmit}
+        onClick={onCreateSubmit}
       />
     </>
   );
@@ -242,6 +248,6 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, gap: 12, padding: 12 },
-  box: { flex: 1, overflow: 'hidden' },
+  box: { flex: 1, padding: 0, overflow: 'hidden' },
   row: { paddingHorizontal: 12, paddingVertical: 8 },
 });

@@ -1,20 +1,19 @@
-import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ProgressBar } from '@/components/ui/ProgressBar';
+import { Spinner } from '@/components/ui/Spinner';
+import { WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { Card } from '../../shared/blocks';
-import { cards } from '../../shared/cards';
 import { GET_DNA_RESULT, SAVE_DNA_RESULT } from '../documents';
-import { CTA, goalStyles } from '../parts';
 import {
   basketNamed,
   BEST_SCORE,
@@ -37,11 +36,7 @@ const heading = {
 export function StepDna({ goal, update, next, back, step }: StepProps) {
   const { t } = useTranslation();
   const ContactId = goal.customer.Id;
-  const { data, loading } = useQuery(GET_DNA_RESULT, {
-    variables: { ContactId },
-    fetchPolicy: 'no-cache',
-    skip: !ContactId,
-  });
+  const known = useRead(GET_DNA_RESULT, { ContactId }, { fetchPolicy: 'no-cache', skip: !ContactId });
   const [save, saving] = useSave(SAVE_DNA_RESULT, { repeat: true });
   const [running, setRunning] = useState(false);
   const [result, setResult] = useState<DnaResult>();
@@ -73,36 +68,34 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
     setRunning(false);
   };
 
-  if (loading)
-    return (
-      <View style={goalStyles.fill}>
-        <ActivityInd />
-      </View>
-    );
+  if (known.state === 'loading') return <Spinner />;
   if (running) return <Quiz step={step} onStop={stopWith} />;
 
-  const stored = data?.MfCustomerDnaResult;
+  const stored = known.answer;
   const scoreOf = (total: number, count: number) => `${t('Score')}: ${total} / ${count * BEST_SCORE}`;
   const actions = (
     <>
-      <CTA quiet label="← Back" onPress={back} />
-      <CTA
-        quiet={!!(result ?? stored)}
-        label={(result ?? stored) ? 'Retake' : 'Take Test'}
+      <WideButton paired outlined text="← Back" onClick={back} />
+      <WideButton
+        paired
+        outlined={!!(result ?? stored)}
+        text={(result ?? stored) ? 'Retake' : 'Take Test'}
         disabled={saving}
-        onPress={() => setRunning(true)}
+        onClick={() => setRunning(true)}
       />
       {result ? (
-        <CTA
-          label={saving ? 'Saving…' : 'Save & Continue'}
+        <WideButton
+          paired
+          text={saving ? 'Saving…' : 'Save & Continue'}
           disabled={saving}
-          onPress={() => confirmResult(result)}
+          onClick={() => confirmResult(result)}
         />
       ) : (
-        <CTA
-          quiet={!stored}
-          label={stored ? 'Continue →' : 'Skip →'}
-          onPress={() => goOn(basketNamed(stored?.BasketName))}
+        <WideButton
+          paired
+          outlined={!stored}
+          text={stored ? 'Continue →' : 'Skip →'}
+          onClick={() => goOn(basketNamed(stored?.BasketName))}
         />
       )}
     </>
@@ -136,7 +129,7 @@ function ResultCard({ title, profile: { emoji, color, desc }, name, score }: Res
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <View style={[cards.card, styles.result, { borderColor: color }]}>
+    <Card style={[styles.result, { borderColor: color }]}>
       <Text style={[Fonts.tiny, Fonts.fw600, Fonts.uppercase, Fonts.textnumber]}>{t(title)}</Text>
       <Text aria-hidden style={Fonts.large}>
         {emoji}
@@ -144,7 +137,7 @@ function ResultCard({ title, profile: { emoji, color, desc }, name, score }: Res
       <Text style={[Fonts.regular, Fonts.bold, Fonts.center, { color }]}>{name}</Text>
       <Text style={[Fonts.ltiny, Fonts.textblue, Fonts.center]}>{t(desc)}</Text>
       <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber, Fonts.center]}>{score}</Text>
-    </View>
+    </Card>
   );
 }
 
@@ -166,14 +159,15 @@ function Quiz({ step, onStop }: { step: number; onStop: (result?: DnaResult) => 
 
   const actions = (
     <>
-      <CTA quiet label="Cancel" onPress={() => onStop()} />
+      <WideButton paired outlined text="Cancel" onClick={() => onStop()} />
       {choice && number >= FEWEST_ANSWERS && number < all ? (
-        <CTA quiet label={`${t('Finish')} (${number})`} onPress={finish} />
+        <WideButton paired outlined text={`${t('Finish')} (${number})`} onClick={finish} />
       ) : null}
-      <CTA
-        label={number < all ? 'Next' : 'Finish'}
+      <WideButton
+        paired
+        text={number < all ? 'Next' : 'Finish'}
         disabled={!choice}
-        onPress={number < all ? handleNext : finish}
+        onClick={number < all ? handleNext : finish}
       />
     </>
   );

@@ -6,11 +6,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BoxProps } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Pill } from '@/components/ui/Pill';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { ActionBar, layout } from '../../shared/blocks';
+import { layout } from '../../shared/layout';
+import { FieldText } from '../FieldText';
 import { typedAmount } from '../figures';
-import { FieldText, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { shownNumber } from './goal';
 
 /** Both texts are looked up in the translations. */
@@ -22,7 +24,7 @@ export function StepHeading({ step, title, intro }: Heading) {
   return (
     <View>
       <View style={goalStyles.spread}>
-        <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue, goalStyles.fill]}>
+        <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.textblue, layout.fill]}>
           {t(title)}
         </Text>
         <Pill text={t('Step {{number}} of 5', { number: shownNumber(step) })} ink={Colors.altprimary} />
@@ -32,7 +34,7 @@ export function StepHeading({ step, title, intro }: Heading) {
   );
 }
 
-/** A step that scrolls as a whole; its `actions` stay in sight. */
+/** A step that scrolls as a whole; its `actions`, which are `paired`, stay in sight. */
 export function StepPage({
   actions,
   children,
@@ -43,7 +45,13 @@ export function StepPage({
     <FormScroll
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[layout.page, { paddingBottom: 20 + (actions ? 0 : bottom) }]}
-      footer={actions ? <ActionBar>{actions}</ActionBar> : undefined}
+      footer={
+        actions ? (
+          <ScreenFoot bar pair>
+            {actions}
+          </ScreenFoot>
+        ) : undefined
+      }
     >
       <StepHeading {...heading} />
       {children}

@@ -1,29 +1,27 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Imageurl } from '@/components/ui/Imageurl';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Notice } from '@/components/ui/Notice';
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
+import { WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import { Notice } from '../../shared/blocks';
-import { cards } from '../../shared/cards';
 import { MF_GOAL_REASONS, type Reason } from '../documents';
 import { horizonLabel, wholePercent } from '../figures';
-import { CTA, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { isEmergency, type StepProps } from './goal';
 import { AmountField, StepPage } from './StepPage';
 
 export function StepReason({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { data, loading, error, refetch } = useQuery(MF_GOAL_REASONS, {
-    variables: { Filters: { Conditions: ['Active,=,true'], Sort: [{ Field: 'SortOrder', Order: 'asc' }] } },
+  const reasons = useRead(MF_GOAL_REASONS, {
+    Filters: { Conditions: ['Active,=,true'], Sort: [{ Field: 'SortOrder', Order: 'asc' }] },
   });
-  const reasons = data?.MfGoalReasons?.MfGoalReasons ?? [];
 
   const choose = (reason: Reason) => {
     update({
@@ -43,7 +41,7 @@ export function StepReason({ goal, update, next, step }: StepProps) {
         amount={goal.salary}
         onAmount={(amount) => update({ salary: amount })}
       />
-      <CTA label="Continue" disabled={goal.salary <= 0} onPress={next} />
+      <WideButton paired text="Continue" disabled={goal.salary <= 0} onClick={next} />
     </>
   );
 
@@ -54,9 +52,17 @@ export function StepReason({ goal, update, next, step }: StepProps) {
       intro="Pick the closest match — defaults for horizon and return follow your choice."
       actions={salary}
     >
-      {reasons.length ? (
+      <Loaded
+        block
+        read={reasons}
+        empty={
+          <Notice tone="warning">
+            {t('No reason tiles configured. Ask an admin to add some at /finance/mutualfunds/GoalReasons.')}
+          </Notice>
+        }
+      >
         <View style={goalStyles.grid}>
-          {reasons.map((reason) => {
+          {reasons.rows.map((reason) => {
             const chosen = reason.Id === goal.reason?.Id;
             return (
               <Press
@@ -65,7 +71,7 @@ export function StepReason({ goal, update, next, step }: StepProps) {
                 selected={chosen}
                 onPress={() => choose(reason)}
                 style={[
-                  cards.card,
+                  cardStyle,
                   goalStyles.half,
                   styles.tile,
                   { borderColor: chosen ? Colors.primary : Colors.white },
@@ -84,22 +90,12 @@ export function StepReason({ goal, update, next, step }: StepProps) {
             );
           })}
         </View>
-      ) : loading ? (
-        <View style={goalStyles.waiting}>
-          <ActivityInd />
-        </View>
-      ) : failureOf(error) ? (
-        <LoadError block onRetry={() => refetch().catch(() => undefined)} />
-      ) : (
-        <Notice>
-          {t('No reason tiles configured. Ask an admin to add some at /finance/mutualfunds/GoalReasons.')}
-        </Notice>
-      )}
+      </Loaded>
     </StepPage>
   );
 }
 
 const styles = StyleSheet.create({
-  tile: { alignItems: 'center', padding: 8, borderWidth: 2 },
+  tile: { alignItems: 'center', gap: 0, padding: 8, borderWidth: 2 },
   icon: { width: 54, height: 54 },
 });

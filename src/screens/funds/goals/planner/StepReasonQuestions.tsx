@@ -3,14 +3,18 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
+import { Notice } from '@/components/ui/Notice';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { Card, Notice } from '../../shared/blocks';
-import { FactRow } from '../../shared/cards';
-import { Chips } from '../../shared/Chips';
+import { FactRow } from '../../shared/Metrics';
+import { useWorded } from '../../shared/useWorded';
+import { FieldText } from '../FieldText';
 import { horizonLabel } from '../figures';
-import { CTA, FieldText, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { ageOn } from './age';
 import { deriveFromAnswers, initialAnswers, type Answers, type Question } from './evaluator';
 import { isWealth, questionsOf, type StepProps } from './goal';
@@ -63,7 +67,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
       step={step}
       title={reason?.Name ?? ''}
       intro="Answer a couple of quick questions and we'll tailor the horizon for you."
-      actions={<CTA label="Continue" disabled={!ready} onPress={onContinue} />}
+      actions={<WideButton paired text="Continue" disabled={!ready} onClick={onContinue} />}
     >
       {reason?.HeroIcon ? (
         <Imageurl path="dashboard/goals" name={reason.HeroIcon} style={styles.hero} />
@@ -109,7 +113,7 @@ export function StepReasonQuestions({ goal, update, next, step }: StepProps) {
         );
       })}
       {months !== undefined && (
-        <Notice tone="info">
+        <Notice>
           {t('That works out to a horizon of')} <Text style={Fonts.bold}>{horizonLabel(months)}</Text>
         </Notice>
       )}
@@ -125,6 +129,7 @@ type CardProps = {
 
 function QuestionCard({ question, answer = 0, onAnswer }: CardProps) {
   const { t } = useTranslation();
+  const worded = useWorded();
   const { Fonts } = useTheme();
   const { label = '', type, options, suffix } = question;
   const [min, max] = [question.min ?? 0, question.max ?? 100];
@@ -133,7 +138,7 @@ function QuestionCard({ question, answer = 0, onAnswer }: CardProps) {
     <Card>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{label}</Text>
       {type === 'select' ? (
-        <Chips options={options ?? []} value={answer} onChange={onAnswer} />
+        <Chips even options={worded(options ?? [])} value={answer} onChange={onAnswer} />
       ) : (
         <View>
           <ValueSlider

@@ -2,12 +2,14 @@ import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { Card } from '../../shared/blocks';
-import { Chips } from '../../shared/Chips';
+import { useWorded } from '../../shared/useWorded';
 import { horizonLabel, rupees } from '../figures';
-import { CTA, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { isEmergency, type Goal, type StepProps } from './goal';
 import { amountNeeded, futureValue, PROJECTION_TYPES } from './projections';
 import { AmountField, StepPage } from './StepPage';
@@ -27,8 +29,8 @@ export function StepTarget({ goal, update, next, back, step }: StepProps) {
       }
       actions={
         <>
-          <CTA quiet label="Go_back" onPress={back} />
-          <CTA label="See recommended baskets" disabled={goal.amount <= 0} onPress={next} />
+          <WideButton paired outlined text="Go_back" onClick={back} />
+          <WideButton paired text="See recommended baskets" disabled={goal.amount <= 0} onClick={next} />
         </>
       }
     >
@@ -88,17 +90,25 @@ const ways = [
 const modes = [{ value: 'Lumpsum' }, { label: 'Monthly SIP', value: 'Sip' }] as const;
 
 function InvestmentEntry({ goal, update }: Entry) {
+  const worded = useWorded();
   const field = goal.inputMode === 'target' ? 'targetAmount' : 'amount';
   const paid = goal.mode === 'Sip' ? 'Monthly SIP amount (₹)' : 'One-time investment (₹)';
   return (
     <Card>
       <Chips
-        label="Plan by"
-        options={ways}
+        even
+        caption="Plan by"
+        options={worded(ways)}
         value={goal.inputMode}
         onChange={(inputMode) => update({ inputMode })}
       />
-      <Chips label="Mode" options={modes} value={goal.mode} onChange={(mode) => update({ mode })} />
+      <Chips
+        even
+        caption="Mode"
+        options={worded(modes)}
+        value={goal.mode}
+        onChange={(mode) => update({ mode })}
+      />
       <AmountField
         label={field === 'amount' ? paid : 'Target corpus (₹)'}
         amount={goal[field]}

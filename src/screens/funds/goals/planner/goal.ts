@@ -1,4 +1,4 @@
-import type { Reason } from '../documents';
+import type { Lumora, Reason } from '../documents';
 import type { Question } from './evaluator';
 import { amountNeeded, type Mode } from './projections';
 
@@ -19,6 +19,8 @@ export type Goal = {
   targetAmount: number;
   salary: number;
   emergencyMonths: number;
+  /** As it was saved last. */
+  saved?: Lumora;
 };
 
 export type Wizard = { goal: Goal; step: number };

@@ -2,7 +2,10 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { Modal } from '@/components/ui/Modal';
+import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -10,10 +13,10 @@ import { palette } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 
-import { Card } from '../../shared/blocks';
-import { Chips } from '../../shared/Chips';
+import { layout } from '../../shared/layout';
+import { useWorded } from '../../shared/useWorded';
 import { UPDATE_LUMORA, type Lumora } from '../documents';
-import { CTA, FieldText, goalStyles } from '../parts';
+import { FieldText } from '../FieldText';
 
 export const GOAL_STATUSES = [
   { value: 'Active', color: palette.primary },
@@ -28,6 +31,7 @@ type Props = { lumora: Lumora; onClose: () => void; onSaved: () => void };
 export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const worded = useWorded();
   const [title, setTitle] = useState(lumora.Title || lumora.Reason || '');
   const [target, setTarget] = useState(String(lumora.TargetAmount || ''));
   const [Status, setStatus] = useState(lumora.Status || 'Active');
@@ -58,11 +62,17 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
               value={target}
               onChangeText={setTarget}
             />
-            <Chips label="Status" options={GOAL_STATUSES} value={Status} onChange={setStatus} />
+            <Chips
+              even
+              caption="Status"
+              options={worded(GOAL_STATUSES)}
+              value={Status}
+              onChange={setStatus}
+            />
           </View>
-          <View style={goalStyles.grid}>
-            <CTA quiet label="Cancel" onPress={onClose} />
-            <CTA label={saving ? 'Saving…' : 'Save'} disabled={saving} onPress={submit} />
+          <View style={layout.pair}>
+            <WideButton paired outlined text="Cancel" onClick={onClose} />
+            <WideButton paired text={saving ? 'Saving…' : 'Save'} disabled={saving} onClick={submit} />
           </View>
         </Card>
       </View>

@@ -6,16 +6,16 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { layout } from '../../shared/blocks';
+import { layout } from '../../shared/layout';
 import { dotted, rupees } from '../figures';
-import { goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { folioKey, type Folio } from './mapping';
 
 export function FolioLine({ folio, taken }: { folio: Folio; taken?: boolean }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <View style={goalStyles.fill}>
+    <View style={layout.fill}>
       <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{folio.SchemeName || t('Folio')}</Text>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>
         {dotted(
@@ -45,7 +45,7 @@ export function FolioPicker({ open, setOpen, folios, isTaken, onPick }: Props) {
   return (
     <Sheet open={open} setOpen={setOpen} label={t('Pick a live folio')}>
       <View style={[goalStyles.spread, styles.head]}>
-        <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, goalStyles.fill]}>
+        <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, layout.fill]}>
           {t('Pick a live folio')}
         </Text>
         <Press label={t('Close')} onPress={() => setOpen(false)}>

@@ -1,24 +1,26 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
-import { failureOf } from '@/graphql/failure';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { ActionBar, Card, layout, Notice } from '../../shared/blocks';
-import { FundPage } from '../../shared/cards';
 import { DASH } from '../../shared/figures';
+import { layout } from '../../shared/layout';
 import {
   LUMORA_CUSTOMER_FOLIOS,
   LUMORA_FOLIO_MAPS,
@@ -28,71 +30,48 @@ import {
   type Lumora,
 } from '../documents';
 import { dotted, rupees, wholePercent } from '../figures';
-import { CTA, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import { FolioLine, FolioPicker } from './FolioPicker';
 import { automaticPass, fundName, fundsOf, isTaken, mappingOf, type Folio, type Row } from './mapping';
 
 export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolioMap'>) {
   const { t } = useTranslation();
   const { goalId, lumora } = route.params;
-  const { data, loading, error, refetch } = useQuery(MY_LUMORAS, {
-    variables: { Filters: {} },
-    skip: !!lumora,
-    notifyOnNetworkStatusChange: true,
-  });
-  const goal = lumora ?? data?.MyMfGoalPlans?.MfGoalPlans?.find(({ Id }) => Id === goalId);
+  const goals = useRead(MY_LUMORAS, { Filters: {} }, { skip: !!lumora });
+  const goal = lumora ?? goals.rows.find(({ Id }) => Id === goalId);
   useHoldScreen();
   return (
-    <FundPage title="Map to Folios">
+    <Page fixed title="Map to Folios">
       {goal && fundsOf(goal).length ? (
         <Mappings goal={goal} />
-      ) : goal ? (
-        <EmptyState message={t('This goal has no funds')} />
-      ) : loading ? (
-        <ActivityInd />
-      ) : failureOf(error) ? (
-        <LoadError onRetry={() => refetch().catch(() => undefined)} />
       ) : (
-        <EmptyState message={t('This goal was not found')} />
+        <Loaded read={goals}>
+          <EmptyState message={t(goal ? 'This goal has no funds' : 'This goal was not found')} />
+        </Loaded>
       )}
-    </FundPage>
+    </Page>
   );
-}
-
-/** Never from the cache, and all three or nothing: saving overwrites whatever the rows were not made from. */
-function useHoldings(GoalId: string) {
-  const options = {
-    variables: { GoalId },
-    fetchPolicy: 'no-cache',
-    notifyOnNetworkStatusChange: true,
-  } as const;
-  const folios = useQuery(LUMORA_CUSTOMER_FOLIOS, options);
-  const saved = useQuery(LUMORA_FOLIO_MAPS, options);
-  const mapped = useQuery(LUMORA_MAPPED_FOLIOS, options);
-  const queries = [folios, saved, mapped];
-  const failed = queries.filter(({ error }) => failureOf(error));
-  return {
-    folios: folios.data?.MfGoalCustomerFolios ?? [],
-    saved: saved.data?.MfGoalFolioMaps?.MfGoalFolioMaps ?? [],
-    mapped: mapped.data?.MfGoalMappedFolios ?? [],
-    loading: queries.some(({ loading }) => loading),
-    failed: failed.length > 0,
-    retry: () => Promise.allSettled(failed.map(({ refetch }) => refetch())),
-  };
 }
 
 function Mappings({ goal }: { goal: Lumora }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const { folios, saved, mapped, loading, failed, retry } = useHoldings(goal.Id);
+  // Never from the cache, and all three or nothing: saving overwrites whatever the rows were not made from.
+  const [GoalId, options] = [goal.Id, { fetchPolicy: 'no-cache' } as const];
+  const live = useRead(LUMORA_CUSTOMER_FOLIOS, { GoalId }, options);
+  const saved = useRead(LUMORA_FOLIO_MAPS, { GoalId }, options);
+  const taken = useRead(LUMORA_MAPPED_FOLIOS, { GoalId }, options);
+  const holdings = together(live, saved, taken);
+  const folios = live.answer ?? [];
+  const mapped = taken.answer ?? [];
   const [save, saving] = useSave(SAVE_LUMORA_MAPS, { repeat: true });
   const [changed, setChanged] = useState<Row[]>();
   const [picking, setPicking] = useState(0);
   const [pickerOpen, setPickerOpen] = useState(false);
   const funds = fundsOf(goal);
-  const ready = !loading && !failed;
-  const rows = changed ?? (ready ? automaticPass(funds, folios, saved, mapped) : []);
+  const ready = isKnown(holdings);
+  const rows = changed ?? (ready ? automaticPass(funds, folios, saved.rows, mapped) : []);
 
   const link = (index: number, folio?: Folio) => {
     setChanged(rows.map((row, at) => (at === index ? { fund: row.fund, folio } : row)));
@@ -130,28 +109,26 @@ function Mappings({ goal }: { goal: Lumora }) {
             </Text>
           </View>
           {ready && !folios.length && (
-            <Notice>
+            <Notice tone="warning">
               {t(
                 'No realized folios found for this customer (matched by PAN / mobile). They may not be a registered investor yet.',
               )}
             </Notice>
           )}
         </Card>
-        {loading ? (
-          <View style={goalStyles.waiting}>
-            <ActivityInd />
-          </View>
-        ) : (
-          failed && <LoadError block onRetry={retry} />
-        )}
+        <Loaded block read={holdings} />
         {rows.map((row, at) => (
           // oxlint-disable-next-line react/no-array-index-key -- a basket may hold one scheme twice
           <FundCard key={at} row={row} onPick={() => pickFor(at)} onUnlink={() => link(at)} />
         ))}
       </ScrollView>
-      <ActionBar>
-        <CTA label={saving ? 'Saving…' : 'Save Mappings'} disabled={!ready || saving} onPress={submit} />
-      </ActionBar>
+      <ScreenFoot bar>
+        <WideButton
+          text={saving ? 'Saving…' : 'Save Mappings'}
+          disabled={!ready || saving}
+          onClick={submit}
+        />
+      </ScreenFoot>
       <FolioPicker
         open={pickerOpen}
         setOpen={setPickerOpen}
@@ -181,43 +158,41 @@ function FundCard({
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <View role="group" accessibilityLabel={fundName(fund)}>
-      <Card>
-        <View style={goalStyles.spread}>
-          <View style={goalStyles.fill}>
-            <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
-              {fundName(fund)}
+    <Card role="group" accessibilityLabel={fundName(fund)}>
+      <View style={goalStyles.spread}>
+        <View style={layout.fill}>
+          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+            {fundName(fund)}
+          </Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Plan')} ${rupees(fund.Amount)}`}</Text>
+        </View>
+        <Pill text={wholePercent(fund.WeightPct)} ink={Colors.altprimary} />
+      </View>
+      <View
+        style={[
+          goalStyles.inset,
+          goalStyles.spread,
+          { backgroundColor: folio ? Colors.secLight : Colors.mediumorange },
+        ]}
+      >
+        {folio ? (
+          <FolioLine folio={folio} />
+        ) : (
+          <>
+            <Text style={[Fonts.ltiny, Fonts.fw600, layout.fill, { color: Colors.darkOrange }]}>
+              {t('Unfulfilled — not held')}
             </Text>
-            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Plan')} ${rupees(fund.Amount)}`}</Text>
-          </View>
-          <Pill text={wholePercent(fund.WeightPct)} ink={Colors.altprimary} />
-        </View>
-        <View
-          style={[
-            goalStyles.inset,
-            goalStyles.spread,
-            { backgroundColor: folio ? Colors.secLight : Colors.mediumorange },
-          ]}
-        >
-          {folio ? (
-            <FolioLine folio={folio} />
-          ) : (
-            <>
-              <Text style={[Fonts.ltiny, Fonts.fw600, goalStyles.fill, { color: Colors.darkOrange }]}>
-                {t('Unfulfilled — not held')}
-              </Text>
-              <CTA quiet label="Map folio" onPress={onPick} />
-            </>
-          )}
-          {auto ? <Pill text={t('AUTO')} ink={Colors.gain} /> : null}
-        </View>
-        {folio && (
-          <View style={goalStyles.grid}>
-            <CTA quiet icon="swap-horizontal" label="Change" onPress={onPick} />
-            <CTA quiet icon="unlink-outline" label="Unlink" color={Colors.error} onPress={onUnlink} />
-          </View>
+            <SmallButton text="Map folio" ground={Colors.white} onPress={onPick} />
+          </>
         )}
-      </Card>
-    </View>
+        {auto ? <Pill text={t('AUTO')} ink={Colors.gain} /> : null}
+      </View>
+      {folio && (
+        <View style={goalStyles.grid}>
+          <SmallButton quiet icon="swap-horizontal" text="Change" onPress={onPick} />
+          <SmallButton quiet icon="unlink-outline" text="Unlink" color={Colors.error} onPress={onUnlink} />
+        </View>
+      )}
+    </Card>
   );
 }

@@ -1,32 +1,33 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
-import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
-import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { getFistNameFromFullName } from '@/utils/string';
 
-import { cards, FundPage, MetricCell } from '../../shared/cards';
 import { DASH } from '../../shared/figures';
+import { layout } from '../../shared/layout';
+import { MetricCell } from '../../shared/Metrics';
 import { DELETE_LUMORA, MY_LUMORAS, type Lumora } from '../documents';
 import { dotted, rupees, yearsLabel } from '../figures';
-import { CTA, goalStyles } from '../parts';
+import { goalStyles } from '../goalStyles';
 import type { PresetContact } from '../planner/goal';
 import { EditLumoraModal, GOAL_STATUSES } from './EditLumoraModal';
 
@@ -53,15 +54,11 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const { Colors } = useTheme();
   const nav = useNav();
   const { contactId, customerName, customerMobile, customerPan } = route.params ?? {};
-  const { data, loading, error, refetch } = useQuery(MY_LUMORAS, {
-    variables: { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } },
-  });
-  const all = data?.MyMfGoalPlans?.MfGoalPlans ?? [];
-  const goals = all.filter((goal) => isFor(goal, route.params ?? {}));
+  const read = useRead(MY_LUMORAS, { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } });
+  const goals = read.rows.filter((goal) => isFor(goal, route.params ?? {}));
   const [remove, removing] = useSave(DELETE_LUMORA);
   const [editing, setEditing] = useState<Lumora>();
-  const reload = () => void refetch().catch(() => undefined);
-  useOnReturn(reload);
+  useOnReturn(read.reload);
 
   const plan = (presetContact?: PresetContact) =>
     nav.push('MfGoalPlanner', presetContact && { presetContact });
@@ -74,7 +71,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const deleteGoal = async (Id: string) => {
     const { ok } = await remove({ Id });
     showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora deleted' : 'Could not delete') });
-    if (ok) reload();
+    if (ok) await read.reload();
   };
   const askToDelete = (goal: Lumora) =>
     Alert.alert(
@@ -87,16 +84,16 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     );
 
   return (
-    <FundPage title={customerName ? `${t('Lumoras')} · ${customerName}` : 'Ze Devevur'}>
+    <Page fixed title={customerName ? `${t('Lumoras')} · ${customerName}` : 'Ze Devevur'}>
       <View style={styles.top}>
-        <CTA
-          icon="add"
-          label={
+        <WideButton
+          Icon={<Ionicons name="add" size={20} color={Colors.textGray800} />}
+          text={
             customerName
               ? t('New Lumora for {{name}}', { name: getFistNameFromFullName(customerName) })
               : 'New Lumora'
           }
-          onPress={planAnother}
+          onClick={planAnother}
         />
       </View>
       {goals.length ? (
@@ -107,39 +104,38 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
           maintainVisibleContentPosition={{ disabled: true }}
           renderItem={({ item: goal }) => (
             <GoalCard goal={goal}>
-              <View style={goalStyles.fill}>
-                <CTA
-                  quiet
-                  icon="git-compare-outline"
-                  label="Map Folios"
-                  onPress={() => nav.navigate('LumoraFolioMap', { goalId: goal.Id, lumora: goal })}
-                />
-              </View>
-              <IconButton label="Edit" icon="create-outline" onPress={() => setEditing(goal)} />
-              <IconButton
-                label="Delete"
+              <SmallButton
+                quiet
+                beside
+                icon="git-compare-outline"
+                text="Map Folios"
+                onPress={() => nav.navigate('LumoraFolioMap', { goalId: goal.Id, lumora: goal })}
+              />
+              <SmallButton quiet label={t('Edit')} icon="create-outline" onPress={() => setEditing(goal)} />
+              <SmallButton
+                quiet
+                label={t('Delete')}
                 icon="trash-outline"
                 color={Colors.error}
                 disabled={removing}
                 onPress={() => askToDelete(goal)}
               />
-              <IconButton
-                label="New goal for this customer"
+              <SmallButton
+                quiet
+                label={t('New goal for this customer')}
                 icon="add-circle-outline"
                 onPress={() => plan(presetOf(goal))}
               />
             </GoalCard>
           )}
         />
-      ) : loading && !all.length ? (
-        <ActivityInd />
-      ) : failureOf(error) ? (
-        <LoadError block onRetry={reload} />
       ) : (
-        <EmptyState
-          message={t('No lumoras yet')}
-          des={t('Build a plan in Lumora Grow and tap “Save as Lumora”.')}
-        />
+        <Loaded read={read}>
+          <EmptyState
+            message={t('No lumoras yet')}
+            des={t('Build a plan in Lumora Grow and tap “Save as Lumora”.')}
+          />
+        </Loaded>
       )}
       {editing && (
         <EditLumoraModal
@@ -147,11 +143,11 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
           onClose={() => setEditing(undefined)}
           onSaved={() => {
             setEditing(undefined);
-            reload();
+            void read.reload();
           }}
         />
       )}
-    </FundPage>
+    </Page>
   );
 }
 
@@ -166,9 +162,9 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
     { label: 'Return', value: `${goal.ExpectedReturnPct ?? 0}%` },
   ];
   return (
-    <View role="group" accessibilityLabel={titleOf(goal)} style={[cards.card, cards.padded, cards.item]}>
+    <Card role="group" accessibilityLabel={titleOf(goal)} style={layout.item}>
       <View style={goalStyles.spread}>
-        <View style={goalStyles.fill}>
+        <View style={layout.fill}>
           <Text numberOfLines={1} style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
             {titleOf(goal)}
           </Text>
@@ -191,25 +187,12 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
         ))}
       </View>
       <View style={styles.actions}>{children}</View>
-    </View>
-  );
-}
-
-type IconProps = { label: string; icon: IconName; color?: string; disabled?: boolean; onPress: () => void };
-
-function IconButton({ label, icon, color, ...press }: IconProps) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  return (
-    <Press label={t(label)} style={styles.icon} {...press}>
-      <Ionicons name={icon} size={22} color={color ?? Colors.altprimary} />
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', padding: 12 },
+  top: { padding: 12 },
   stat: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12 },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: 2 },
-  icon: { alignItems: 'center' },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -1,0 +1,87 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useTranslation } from 'react-i18next';
+
+import { isSince, readRows } from '@/graphql/readRows';
+import { useNav } from '@/hooks/useNav';
+import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
+import { term } from '@/translations';
+import { writeAmount } from '@/utils/amounts';
+import { showMessage } from '@/utils/flash';
+import { equals } from '@/utils/string';
+
+import { MY_LUMORAS, SAVE_LUMORA, type Lumora } from '../documents';
+import { yearsLabel } from '../figures';
+import type { StepProps } from './goal';
+
+/** What makes a saved goal another one. */
+const marks = [
+  'ContactId',
+  'Reason',
+  'HorizonMonths',
+  'Amount',
+  'TargetAmount',
+  'Mode',
+  'ChosenBasketName',
+] as const;
+
+type Plan = Pick<Lumora, (typeof marks)[number]>;
+
+const isSaved = (plan: Plan, goal: Lumora) => marks.every((mark) => equals(plan[mark], goal[mark]));
+
+/**
+ * Saves a plan as a goal of its customer. No call changes the plan of a saved goal: one that was corrected makes
+ * another goal, and the user hears so before.
+ */
+export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>) {
+  const { t } = useTranslation();
+  const nav = useNav();
+  const client = useApolloClient();
+  const standing = (saved: Lumora) =>
+    t('{{goal}} ({{basket}}) is saved already and stays as it is. This will be one more Lumora.', {
+      goal: t(saved.Title || 'Lumora'),
+      basket: t(term(saved.ChosenBasketName)),
+    });
+  const [save, saving] = useSave(SAVE_LUMORA, {
+    find: async ({ Input }, sentAt) => {
+      const goals = await readRows(client, MY_LUMORAS, { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] });
+      return goals?.filter((saved) => isSaved(Input as Plan, saved) && isSince(saved.CreatedAt, sentAt));
+    },
+    question: (saved) => ({
+      title: 'Save another Lumora?',
+      text: saved ? standing(saved) : '',
+      again: 'Save another',
+    }),
+  });
+  const warn = (message: string) => showMessage({ type: 'danger', message: t(message) });
+
+  async function send(Input: Plan & object) {
+    const outcome = await save({ Input });
+    // Without an answer the user has been told that it may be saved.
+    if (!outcome.ok) return outcome.unanswered ? undefined : warn('Could not save lumora');
+    showMessage({ type: 'success', message: t('Lumora saved') });
+    const saved = outcome.data.SaveMfGoalPlan;
+    if (!saved) return undefined;
+    update({ saved });
+    return nav.push('LumoraFolioMap', { goalId: saved.Id });
+  }
+
+  function askToSave(plan: Plan & { Title: string }) {
+    const { customer, saved } = goal;
+    if (!customer.Id) return warn('Pick a customer first');
+    if (saved && isSaved(plan, saved)) return nav.push('LumoraFolioMap', { goalId: saved.Id });
+    const earlier = saved?.ContactId === customer.Id ? saved : undefined;
+    const lines = [
+      t('{{goal}} for {{customer}}', { goal: t(plan.Title), customer: customer.Name || t('customer') }),
+      `${t('Basket')}: ${t(term(plan.ChosenBasketName))}`,
+      `${t('Horizon')}: ${yearsLabel(plan.HorizonMonths)}  •  ${t('Target')}: ${writeAmount(plan.TargetAmount, { upTo: 3 })}`,
+      ...(earlier ? ['', standing(earlier)] : []),
+    ];
+    return Alert.alert(t(earlier ? 'Save another Lumora?' : 'Save this Lumora?'), lines.join('\n'), [
+      { text: t('Cancel'), style: 'cancel' },
+      { text: t(earlier ? 'Save another' : 'Save'), onPress: () => void send(plan) },
+    ]);
+  }
+
+  return { askToSave, saving };
+}
