@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
@@ -6,10 +5,12 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { cards, MetricCell } from '../shared/cards';
+import { layout } from '../shared/layout';
+import { MetricCell } from '../shared/Metrics';
 import { getReturns } from '../shared/returns';
 import { MFRECFUNDS } from '../shared/schemes/documents';
 import { useGainColor } from '../shared/useGainColor';
@@ -21,13 +22,13 @@ export function Funds() {
   const nav = useNav();
   const gainColor = useGainColor();
   const width = 0.7 * useWindowDimensions().width;
-  const { data, loading } = useQuery(MFRECFUNDS, { variables: { Filters: { Conditions: [] } } });
+  const funds = useRead(MFRECFUNDS, { Filters: { Conditions: [] } });
 
-  if (loading && !data) return <View style={styles.placeholder} />;
+  if (funds.state === 'loading') return <View style={styles.placeholder} />;
   return (
     <Block title="Popular Funds">
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.list}>
-        {data?.MyMfRecommFunds?.MfRecFundss?.map((fund, at) => {
+        {funds.rows.map((fund, at) => {
           const { MfuSchemeId: fundId, MfuScheme: scheme } = fund;
           const { returns, percentage } = getReturns(fund);
           return (
@@ -37,9 +38,9 @@ export function Funds() {
               onPress={() => fundId && nav.navigate('Fund', { fundId })}
               style={[styles.card, { width, borderColor: Colors.primLightDarker }]}
             >
-              <View style={[cards.row, styles.top]}>
+              <View style={[layout.row, styles.top]}>
                 <AmcLogo FundCode={scheme?.FundCode} size={40} />
-                <Text numberOfLines={3} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, styles.fill]}>
+                <Text numberOfLines={3} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, layout.fill]}>
                   {scheme?.PrefName}
                 </Text>
                 <MetricCell
@@ -51,7 +52,7 @@ export function Funds() {
                 />
               </View>
               <View style={[styles.band, { backgroundColor: Colors.shadowmediumblue }]}>
-                <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, styles.fill]}>
+                <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>
                   {[scheme?.MfuCat?.Slug, scheme?.MfuSubCat?.Slug]
                     .flatMap((name) => (name ? t(term(name)) : []))
                     .join(' - ')}
@@ -68,7 +69,6 @@ export function Funds() {
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   placeholder: { width: 100, height: 100 },
   list: { gap: 10, paddingHorizontal: 14 },
   card: { borderWidth: 1, borderRadius: 16, overflow: 'hidden' },

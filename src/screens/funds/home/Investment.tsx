@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,15 +6,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Footer } from '@/components/shell/Footer';
 import { Header } from '@/components/shell/Header';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Banner } from '@/components/ui/Banner';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
+import { Spinner } from '@/components/ui/Spinner';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import { capitalizeWords, trimChar } from '@/utils/string';
@@ -44,18 +43,16 @@ export default function Investment() {
   const cartCount = entriesOf(useCart()).length;
   const [selectedType, setSelectedType] = useState<keyof typeof searches>('UserOrReferrer');
   const Search = searches[selectedType];
-  const { data, loading, error, refetch } = useQuery(MYMFAUM, {
-    variables: {
-      Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: dayText(), UserId: me?.Id },
-    },
-    fetchPolicy: 'cache-and-network',
-    skip: !me,
-  });
+  const read = useRead(
+    MYMFAUM,
+    { Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: dayText(), UserId: me?.Id } },
+    { fetchPolicy: 'cache-and-network', skip: !me },
+  );
   useBackButton(nav.goBack);
 
   if (!me) return null;
 
-  const portfolio = data?.MyMfAum;
+  const portfolio = read.answer;
   const ink = portfolio ? Colors.white : Colors.primary;
   const greeting = (
     <View style={styles.greeting}>
@@ -75,13 +72,11 @@ export default function Investment() {
   const ground = portfolio ? Colors.primary : PALE;
   const header = <Header props={{ bgColor: ground, iconColor: ink, icon: greeting }} />;
 
-  if (loading && !data)
+  if (read.state === 'loading')
     return (
       <View style={[styles.fill, { backgroundColor: ground }]}>
         {header}
-        <View style={styles.fill}>
-          <ActivityInd />
-        </View>
+        <Spinner />
       </View>
     );
   return (
@@ -90,8 +85,8 @@ export default function Investment() {
       <ScrollView showsVerticalScrollIndicator={false}>
         {portfolio ? (
           <PortfolioCard MyMfAum={portfolio} />
-        ) : failureOf(error) ? (
-          <LoadError block onRetry={() => refetch().catch(() => undefined)} />
+        ) : read.state === 'failed' ? (
+          <LoadError block onRetry={read.reload} />
         ) : (
           <Invitation />
         )}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
@@ -14,7 +15,7 @@ import { useMe } from '@/utils/me';
 import type { Place } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { cards } from '../shared/cards';
+import { layout } from '../shared/layout';
 import { PICTURES } from './promotions';
 
 type Entry = Place & { title: string; sub?: string; icon: IconName; color: string };
@@ -108,26 +109,26 @@ export function Links({ hasPortfolio }: { hasPortfolio: boolean }) {
           key={label}
           label={t(label).replace('\n', ' ')}
           onPress={onPress}
-          style={[cards.row, styles.tile, { backgroundColor: Colors.shadowmediumblue }]}
+          style={[layout.row, styles.tile, { backgroundColor: Colors.shadowmediumblue }]}
         >
           <Imageurl path={PICTURES} name={picture} />
-          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.fill]}>{t(label)}</Text>
+          <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, layout.fill]}>{t(label)}</Text>
         </Press>
       ))}
-      <Press
+      <Card
         label={t('Add a Lead')}
         onPress={() => show(leadKinds(isPartner ? 'MutualFund' : 'UserMutualFund'))}
-        style={[cards.card, cards.padded, cards.row, styles.wide]}
+        style={[layout.row, styles.wide]}
       >
         <RoundIcon icon="person-add" color={Colors.altprimary} />
-        <View style={styles.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t('Add a Lead')}</Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>
             {t("Drop the details — we'll process it for you.")}
           </Text>
         </View>
         <Ionicons name="chevron-forward" size={20} color={Colors.shadowlightblue} />
-      </Press>
+      </Card>
       <Sheet open={open} setOpen={setOpen} label={t(menu.title)}>
         <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Fonts.center]}>
           {t(menu.title)}
@@ -153,16 +154,15 @@ function LeadTypeCard({ icon, title, sub, color, onPress }: Entry & { onPress: (
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <Press label={t(title)} onPress={onPress} style={[cards.card, styles.entry]}>
+    <Card label={t(title)} onPress={onPress} style={styles.entry}>
       <RoundIcon icon={icon} color={color} />
       <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, { color }]}>{t(title)}</Text>
       {sub ? <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>{t(sub)}</Text> : null}
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 10, paddingHorizontal: 14 },
   tile: { flexGrow: 1, width: '45%', padding: 10, borderRadius: 16 },
   wide: { width: '100%' },

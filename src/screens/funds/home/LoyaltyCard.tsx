@@ -3,14 +3,14 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
 import { useNav } from '@/hooks/useNav';
 import { MY_MF_DASHBOARD, summaryOptions } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { cards } from '../shared/cards';
 import { fundDate } from '../shared/figures';
+import { layout } from '../shared/layout';
 import { Block } from './promotions';
 
 /** Only for somebody who has had a balance. */
@@ -25,15 +25,15 @@ export function LoyaltyCard() {
   const points = `${writeAmount(summary?.LatestBalance, { symbol: '' })} ${t('pts')}`;
   return (
     <Block title="Loyalty Points">
-      <Press
+      <Card
         label={`${t('View ledger')}, ${points}`}
         onPress={() => nav.navigate('MfLoyaltyPoints')}
-        style={[cards.card, cards.row, styles.card, { backgroundColor: Colors.primary }]}
+        style={[layout.row, styles.card, { backgroundColor: Colors.primary }]}
       >
         <View style={[styles.star, { backgroundColor: Colors.rating }]}>
           <Ionicons name="star" size={22} color={Colors.white} />
         </View>
-        <View style={styles.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>{points}</Text>
           <Text style={[Fonts.tiny, Fonts.white]}>{t('Balance as of {{month}}', { month })}</Text>
         </View>
@@ -41,13 +41,12 @@ export function LoyaltyCard() {
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white, styles.shrinks]}>{t('View ledger')}</Text>
           <Ionicons name="chevron-forward" size={16} color={Colors.white} />
         </View>
-      </Press>
+      </Card>
     </Block>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   shrinks: { flexShrink: 1 },
   card: { marginHorizontal: 14, padding: 12 },
   star: { width: 42, height: 42, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -4,6 +4,7 @@ import { Image, ImageBackground, StyleSheet, Text, View } from 'react-native';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
+import { Card } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
@@ -12,9 +13,9 @@ import { useTheme } from '@/theme';
 import { short } from '@/translations';
 import { useMe } from '@/utils/me';
 
-import { cards, MetricCell } from '../shared/cards';
 import { dayText } from '../shared/figures';
 import type { MYMFAUM } from '../shared/folios/documents';
+import { MetricCell } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
 import { portfolioFigures } from './portfolioFigures';
 import { Block, PICTURES } from './promotions';
@@ -47,7 +48,7 @@ export function PortfolioCard({ MyMfAum }: { MyMfAum: Portfolio }) {
         size={70}
         style={[styles.face, { borderColor: Colors.primary, backgroundColor: Colors.white }]}
       />
-      <View style={[cards.card, styles.card]}>
+      <Card style={styles.card}>
         <View style={[styles.panel, { backgroundColor: Colors.altprimary }]}>
           <View style={styles.caption}>
             <Text style={[Fonts.ltiny, Fonts.white]}>{t('Current Value')}</Text>
@@ -64,7 +65,7 @@ export function PortfolioCard({ MyMfAum }: { MyMfAum: Portfolio }) {
             </View>
           ))}
         </View>
-      </View>
+      </Card>
     </ImageBackground>
   );
 }
@@ -139,7 +140,7 @@ const styles = StyleSheet.create({
   ground: { paddingHorizontal: 14, paddingBottom: 18 },
   stretched: { width: '100%', height: '100%' },
   face: { alignSelf: 'center', marginBottom: -35, borderWidth: 5, zIndex: 1 },
-  card: { overflow: 'hidden' },
+  card: { gap: 0, padding: 0, overflow: 'hidden' },
   panel: { alignItems: 'center', paddingTop: 40 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dots: { width: '100%', height: 20 },

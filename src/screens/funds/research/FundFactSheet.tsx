@@ -1,16 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
+import { Page } from '@/components/ui/Page';
+import { WideButton } from '@/components/ui/WideButton';
 import { showMessage } from '@/utils/flash';
 
-import { cards, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
 import { PORTFOLIOSHEET } from './documents';
 import { FundDetailSelect } from './FundDetailSelect';
-import { FundCard, Title } from './parts';
+import { FundCard } from './FundCard';
+import { Title } from './Title';
 import { PdfButton } from './PdfButton';
 import { choiceOf, type FundChoice } from './proposal/draft';
 
@@ -29,40 +30,39 @@ export default function FundFactSheet() {
   };
 
   return (
-    <FundPage title="Fund Details">
-      <ScrollView contentContainerStyle={cards.padded}>
-        <Hero
-          title="Download Factsheet"
-          text="Pick a scheme and download its factsheet PDF."
-          picture="factsheet"
-        />
-        <FieldCard>
-          <FundDetailSelect onChange={(scheme) => setPending(choiceOf(scheme))} />
-          <Button text="Add Fund" onClick={add} containerStyle={styles.add} style={styles.area} />
-        </FieldCard>
-        {funds.length > 0 && <Title text={t('Selected Funds')} />}
-        {funds.map((fund) => (
-          <FundCard
-            key={fund.Id}
-            fund={fund}
-            onRemove={() => setFunds(funds.filter((other) => other !== fund))}
+    <Page
+      title="Fund Details"
+      foot={
+        funds.length > 0 && (
+          <PdfButton
+            title="Factsheet PDF"
+            query={PORTFOLIOSHEET}
+            variables={() => ({ Input: { MfuSchemes: funds.map(({ Id }) => ({ Id })) } })}
+            addressOf={(data) => data.MfFundPortfolioSheet?.PdfPath}
+            failed="Failed to fetch PDF"
           />
-        ))}
-      </ScrollView>
-      {funds.length > 0 && (
-        <PdfButton
-          title="Factsheet PDF"
-          query={PORTFOLIOSHEET}
-          variables={() => ({ Input: { MfuSchemes: funds.map(({ Id }) => ({ Id })) } })}
-          addressOf={(data) => data.MfFundPortfolioSheet?.PdfPath}
-          failed="Failed to fetch PDF"
+        )
+      }
+    >
+      <Hero
+        title="Download Factsheet"
+        text="Pick a scheme and download its factsheet PDF."
+        picture="factsheet"
+      />
+      <FieldCard>
+        <FundDetailSelect onChange={(scheme) => setPending(choiceOf(scheme))} />
+        <WideButton text="Add Fund" onClick={add} containerStyle={styles.add} />
+      </FieldCard>
+      {funds.length > 0 && <Title text={t('Selected Funds')} />}
+      {funds.map((fund) => (
+        <FundCard
+          key={fund.Id}
+          fund={fund}
+          onRemove={() => setFunds(funds.filter((other) => other !== fund))}
         />
-      )}
-    </FundPage>
+      ))}
+    </Page>
   );
 }
 
-const styles = StyleSheet.create({
-  add: { alignSelf: 'center', minWidth: '55%', marginTop: -20, marginBottom: 14, borderRadius: 14 },
-  area: { paddingVertical: 10 },
-});
+const styles = StyleSheet.create({ add: { marginBottom: 16 } });

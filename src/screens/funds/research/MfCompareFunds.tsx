@@ -8,18 +8,20 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { AmcLogo } from '@/components/ui/AmcLogo';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
-import { Card } from '../shared/blocks';
-import { cards, FundPage } from '../shared/cards';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
+import { layout } from '../shared/layout';
 import { COMPAREFUNDSPDF } from '../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../shared/SchemeSearch';
 import { comparisonOf, type ComparisonValues } from './comparison';
-import { IconButton, Pair, Title } from './parts';
+import { Pair } from './Pair';
 import { PdfButton } from './PdfButton';
 
 const NO_PDF = 'Could not generate the PDF';
@@ -48,9 +50,9 @@ export default function MfCompareFunds() {
   };
 
   return (
-    <FundPage title="Compare Funds">
+    <Page fixed title="Compare Funds">
       <FormScroll
-        contentContainerStyle={cards.padded}
+        contentContainerStyle={layout.page}
         footer={
           <PdfButton
             text="Generate Comparison PDF"
@@ -89,8 +91,7 @@ export default function MfCompareFunds() {
             type="decimal"
           />
         </FieldCard>
-        <Card>
-          <Title text={t('Schemes')} />
+        <Card title={t('Schemes')}>
           {schemes.map((scheme, at) => (
             <SchemeRow
               key={scheme.pick}
@@ -102,7 +103,7 @@ export default function MfCompareFunds() {
           <SchemeSearch key={`search ${picks}`} addFundButtonMode onSelectScheme={add} />
         </Card>
       </FormScroll>
-    </FundPage>
+    </Page>
   );
 }
 
@@ -126,7 +127,8 @@ function SchemeRow({
       <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw600, Layout.fill, { color: Colors.darkGreen }]}>
         {scheme.SchemeName}
       </Text>
-      <IconButton
+      <SmallButton
+        quiet
         label={`${t('Remove')} ${scheme.SchemeName}`}
         icon="close-circle"
         color={Colors.red}

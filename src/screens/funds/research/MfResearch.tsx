@@ -1,9 +1,9 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { palette } from '@/theme/palette';
 
-import { cards, FundPage } from '../shared/cards';
 import { Hero } from '../shared/Hero';
 import { MenuCard, type MenuEntry } from '../shared/MenuCard';
 
@@ -41,20 +41,18 @@ const tools = [
 export default function MfResearch() {
   const nav = useNav();
   return (
-    <FundPage title="Research">
-      <ScrollView contentContainerStyle={cards.content}>
-        <Hero
-          title="Know the fund first"
-          text="Figures and reports to take to your client"
-          picture="research-hero"
-        />
-        <View style={styles.grid}>
-          {tools.map(({ route, ...tool }) => (
-            <MenuCard key={route} {...tool} onPress={() => nav.navigate(route)} />
-          ))}
-        </View>
-      </ScrollView>
-    </FundPage>
+    <Page title="Research">
+      <Hero
+        title="Know the fund first"
+        text="Figures and reports to take to your client"
+        picture="research-hero"
+      />
+      <View style={styles.grid}>
+        {tools.map(({ route, ...tool }) => (
+          <MenuCard key={route} {...tool} onPress={() => nav.navigate(route)} />
+        ))}
+      </View>
+    </Page>
   );
 }
 

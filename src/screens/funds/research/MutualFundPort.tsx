@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { Card, cardStyle } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { useTheme } from '@/theme';
 
-import { cards, FundPage } from '../shared/cards';
+import { layout } from '../shared/layout';
 
 const names = [
   'Himagiri bluechip fund-growth-demat-physical',
@@ -19,36 +21,34 @@ export default function MutualFundPort() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   return (
-    <FundPage title="Live MF Portfolio">
-      <ScrollView contentContainerStyle={cards.content}>
-        {names.map((name) => (
-          <View key={name} style={[cards.card, cards.padded, styles.card]}>
-            <View style={cards.row}>
-              <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, Layout.fill]}>{name}</Text>
-              <Ionicons name="ellipsis-vertical" size={18} color={Colors.shadow} aria-hidden />
-            </View>
-            <View style={[styles.band, { backgroundColor: Colors.skyblue }]}>
-              <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Folio No')} : 104857362`}</Text>
-              <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Lat.Nav')} : 150.68`}</Text>
-            </View>
-            <View style={Layout.row}>
-              {Object.entries(figures).map(([caption, figure], at) => (
-                <View
-                  key={caption}
-                  style={[Layout.fill, at > 0 && styles.divided, { borderColor: Colors.dot }]}
-                >
-                  <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>{figure}</Text>
-                  <Text style={[Fonts.microB, Fonts.textnumber, Fonts.center]}>{t(caption)}</Text>
-                </View>
-              ))}
-            </View>
-            <View aria-hidden style={[cards.card, styles.chevron]}>
-              <Ionicons name="chevron-down" size={16} color={Colors.primary} />
-            </View>
+    <Page title="Live MF Portfolio">
+      {names.map((name) => (
+        <Card key={name} style={styles.card}>
+          <View style={layout.row}>
+            <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue, Layout.fill]}>{name}</Text>
+            <Ionicons name="ellipsis-vertical" size={18} color={Colors.shadow} aria-hidden />
           </View>
-        ))}
-      </ScrollView>
-    </FundPage>
+          <View style={[styles.band, { backgroundColor: Colors.skyblue }]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Folio No')} : 104857362`}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Lat.Nav')} : 150.68`}</Text>
+          </View>
+          <View style={Layout.row}>
+            {Object.entries(figures).map(([caption, figure], at) => (
+              <View
+                key={caption}
+                style={[Layout.fill, at > 0 && styles.divided, { borderColor: Colors.dot }]}
+              >
+                <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center]}>{figure}</Text>
+                <Text style={[Fonts.microB, Fonts.textnumber, Fonts.center]}>{t(caption)}</Text>
+              </View>
+            ))}
+          </View>
+          <View aria-hidden style={[cardStyle, styles.chevron]}>
+            <Ionicons name="chevron-down" size={16} color={Colors.primary} />
+          </View>
+        </Card>
+      ))}
+    </Page>
   );
 }
 

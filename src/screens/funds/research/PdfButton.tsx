@@ -2,11 +2,10 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useState } from 'react';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { downloadPermission, shareOnly } from '../shared/files';
-import { FootBar } from '../shared/cards';
 import { useServerFile } from '../shared/useServerFile';
 
 type Props<Data, Variables extends OperationVariables> = Parameters<
@@ -45,9 +44,9 @@ export function PdfButton<Data, Variables extends OperationVariables>({
 
   return (
     <>
-      <FootBar>
+      <ScreenFoot bar>
         <WideButton text={text} onClick={make} busy={asking} color={Colors.primary} />
-      </FootBar>
+      </ScreenFoot>
       <ReportViewer
         open={open}
         close={() => setOpen(false)}

@@ -4,22 +4,23 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { look } from '@/components/forms/fields/look';
-import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListRef } from '@/components/ui/List';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
+import { Spinner } from '@/components/ui/Spinner';
+import { WideButton } from '@/components/ui/WideButton';
 import type { VariablesOf } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 
-import { Notice } from '../../shared/blocks';
-import { cards, FundPage } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
 import { Hero } from '../../shared/Hero';
 import { useAnswer } from '../../shared/useAnswer';
 import { UserFolioSelect, type InvestorOption } from '../../shared/UserFolioSelect';
 import { CAPITAL_GAINS, type Redemption } from '../documents';
-import { Pair, Waiting } from '../parts';
+import { Pair } from '../Pair';
 import { DEFAULT_SLAB, fiscalYearOf, fiscalYears, percentOf, slabs, yearText } from './categories';
 import { ChoiceField } from './ChoiceField';
 import { Notes, Report, TxnRow } from './Report';
@@ -82,13 +83,13 @@ export default function CapitalGains() {
         <CheckBox label="Include Transaction Details" checked={IncludeDetails} onChange={setIncludeDetails} />
         <Text style={[Fonts.tiny, Fonts.fw600, look.caption, styles.caption]}>{t('Investor')}</Text>
         <UserFolioSelect onChange={setInvestor} />
-        <Button
+        <WideButton
           text={asking ? 'Calculating…' : 'Calculate'}
           onClick={onCalculate}
           containerStyle={[styles.button, asking && styles.dimmed]}
         />
       </FieldCard>
-      {asking && <Waiting />}
+      {asking && <Spinner />}
       {failure !== undefined && <Notice tone="error">{`${t('Error')}: ${failure || t(NO_REPORT)}`}</Notice>}
       {asked && report?.Summary ? (
         <>
@@ -119,7 +120,7 @@ export default function CapitalGains() {
   );
 
   return (
-    <FundPage title="Capital Gains">
+    <Page fixed title="Capital Gains">
       <List
         ref={page}
         data={(expanded && redemptions) || []}
@@ -127,19 +128,19 @@ export default function CapitalGains() {
         renderItem={({ item }) => <TxnRow {...item} />}
         ListHeaderComponent={head}
         ListFooterComponent={report?.Summary ? <Notes /> : null}
-        contentContainerStyle={[cards.content, styles.list]}
+        contentContainerStyle={styles.list}
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
       />
-    </FundPage>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
-  list: { gap: 0 },
+  list: { padding: 12, paddingBottom: 56 },
   head: { gap: 12, marginBottom: 12 },
   caption: { marginTop: 6 },
-  button: { marginVertical: 14, borderRadius: 14 },
+  button: { marginVertical: 14 },
   dimmed: { opacity: 0.7 },
   mark: { height: 1, marginBottom: -13 },
 });

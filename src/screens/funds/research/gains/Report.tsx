@@ -4,20 +4,21 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ReportViewer } from '@/components/forms/viewers/ReportViewer';
-import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { formatCurrency } from '@/utils/format';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
-import { Card } from '../../shared/blocks';
-import { cards, FactRow } from '../../shared/cards';
 import { fundDate } from '../../shared/figures';
+import { layout } from '../../shared/layout';
+import { FactRow } from '../../shared/Metrics';
 import { useGainColor } from '../../shared/useGainColor';
 import type { GainsReport, GainsSummary, Redemption } from '../documents';
-import { Title } from '../parts';
+import { Title } from '../Title';
 import { categoriesOf, type Category } from './categories';
 
 const notes = [
@@ -50,7 +51,6 @@ export function Report({
   const { Colors, Fonts, Layout } = useTheme();
   const gainColor = useGainColor();
   const [viewing, setViewing] = useState(false);
-  const small = { style: styles.area, textStyle: [Fonts.ltiny, Fonts.fw600] };
   const heading = t('Transaction Details ({{rows}} Redemptions)', { rows: Transactions?.length });
 
   return (
@@ -69,24 +69,24 @@ export function Report({
         />
       </View>
       {MfUser && (
-        <View style={[cards.card, cards.padded, cards.row]}>
+        <Card style={layout.row}>
           <AvatarCircle name={MfUser.FullName} size={40} />
           <View style={Layout.fill}>
             <Title text={MfUser.FullName ?? ''} />
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{`PAN: ${MfUser.Pan ?? ''}`}</Text>
           </View>
-        </View>
+        </Card>
       )}
       <View style={styles.pair}>
         {PdfUrl ? (
-          <Button
-            {...small}
+          <SmallButton
+            beside
             text="View / Download PDF"
-            onClick={() => setViewing(true)}
-            containerStyle={[styles.button, { flex: 3, backgroundColor: Colors.primary }]}
+            color={Colors.primary}
+            onPress={() => setViewing(true)}
           />
         ) : null}
-        <Button {...small} text="Refresh" onClick={onRefresh} containerStyle={styles.button} />
+        <SmallButton beside text="Refresh" color={Colors.secondary} onPress={onRefresh} />
       </View>
       {categoriesOf(Summary, slab).map((category) => (
         <CategoryCard key={category.title} {...category} />
@@ -97,7 +97,7 @@ export function Report({
             label={heading}
             expanded={expanded}
             onPress={() => setExpanded(!expanded)}
-            style={[cards.row, styles.spread]}
+            style={[layout.row, styles.spread]}
           >
             <Title text={heading} />
             <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.darkshadow} />
@@ -119,7 +119,7 @@ export function Notes() {
   const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.notes}>
-      <View style={cards.row}>
+      <View style={layout.row}>
         <Ionicons name="warning-outline" size={18} color={Colors.darkOrange} />
         <Title text={t('Notes')} />
       </View>
@@ -144,13 +144,13 @@ function SummaryTile({
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <View accessible style={[cards.card, styles.tile, { borderLeftColor: color }]}>
+    <Card accessible edge={color} style={styles.tile}>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(caption)}</Text>
       <Text numberOfLines={1} adjustsFontSizeToFit style={[Fonts.small, Fonts.bold, { color }]}>
         {formatCurrency(amount)}
       </Text>
       {line ? <Text style={[Fonts.microB, Fonts.shadowblue]}>{t(line)}</Text> : null}
-    </View>
+    </Card>
   );
 }
 
@@ -159,16 +159,16 @@ function CategoryCard({ title, accent, groups, footnote }: Category) {
   const { Colors, Fonts } = useTheme();
   const inks = { tax: Colors.red, relief: Colors.gain, gain: Colors.textLink };
   return (
-    <View style={cards.card}>
+    <Card style={styles.category}>
       <View style={[styles.band, { backgroundColor: accent }]}>
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>
           {t(title)}
         </Text>
       </View>
-      <View style={cards.padded}>
+      <View style={styles.lines}>
         {groups.map((lines, at) => (
           <Fragment key={at}>
-            {at > 0 && <View style={cards.line} />}
+            {at > 0 && <View style={layout.line} />}
             {lines.map(({ label, rate, amount, kind }) => (
               <FactRow
                 key={label}
@@ -181,7 +181,7 @@ function CategoryCard({ title, accent, groups, footnote }: Category) {
         ))}
         {footnote ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{t(footnote)}</Text> : null}
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -205,8 +205,8 @@ export function TxnRow({
     `${HoldingPeriod ?? 0} ${t('days')}`,
   ];
   return (
-    <View style={[cards.card, cards.padded, styles.txn]}>
-      <View style={cards.row}>
+    <Card style={styles.txn}>
+      <View style={layout.row}>
         <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>
           {MfScheme?.SchemeName || MfScheme?.MfuScheme?.PrefName || t('Scheme')}
         </Text>
@@ -226,17 +226,17 @@ export function TxnRow({
         value={formatCurrency(TaxAmount)}
         valueColor={Colors.red}
       />
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 10 },
   spread: { justifyContent: 'space-between', marginVertical: -8 },
-  tile: { flex: 1, gap: 2, paddingHorizontal: 10, paddingVertical: 12, borderLeftWidth: 4, borderRadius: 14 },
-  button: { flex: 2, borderRadius: 14 },
-  area: { minHeight: 48, paddingVertical: 6, paddingHorizontal: 8 },
-  band: { paddingHorizontal: 14, paddingVertical: 10, borderTopLeftRadius: 18, borderTopRightRadius: 18 },
+  tile: { flex: 1, gap: 2, paddingHorizontal: 10, paddingVertical: 12 },
+  category: { gap: 0, padding: 0, overflow: 'hidden' },
+  band: { paddingHorizontal: 14, paddingVertical: 10 },
+  lines: { gap: 12, padding: 14 },
   txn: { gap: 4, marginBottom: 12 },
   notes: {
     gap: 6,

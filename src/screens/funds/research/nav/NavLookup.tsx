@@ -1,26 +1,26 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import dayjs from 'dayjs';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
+import { Notice } from '@/components/ui/Notice';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
-import type { MaterialIconName } from '@/theme/icons';
 import { WENT_WRONG } from '@/utils/plainWords';
 
-import { Card, Notice } from '../../shared/blocks';
 import { FieldCard } from '../../shared/FieldCard';
 import { DASH, dayText } from '../../shared/figures';
-import { ChoiceChip } from '../../shared/ChoiceChip';
+import { layout } from '../../shared/layout';
 import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
 import { useAnswer } from '../../shared/useAnswer';
-import { Pair } from '../parts';
+import { Pair } from '../Pair';
 import { navTableOf, unitsOf } from './lookup';
 import { DayResult, DividendCard, NameCard, RangeResult, type TabProps } from './rows';
 
@@ -42,10 +42,15 @@ export function NavLookup({ scheme, fund, points }: TabProps) {
   return (
     <>
       <NameCard fund={fund} line={`ISIN: ${Isin || DASH}`} />
-      <View role="radiogroup" style={styles.row}>
-        <ChoiceChip label={t('Single Date')} active={!isRange} onPress={() => setIsRange(false)} />
-        <ChoiceChip label={t('Date Range')} active={isRange} onPress={() => setIsRange(true)} />
-      </View>
+      <Chips
+        even
+        options={[
+          { value: false, label: t('Single Date') },
+          { value: true, label: t('Date Range') },
+        ]}
+        value={isRange}
+        onChange={setIsRange}
+      />
       <FieldCard>
         {isRange ? (
           <Pair>
@@ -102,28 +107,31 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
   const exporting = { disabled: !Isin, busy: files.asking };
   return (
     <>
-      <View style={styles.row}>
+      <View style={layout.pair}>
         {isRange && (
-          <Action
+          <SmallButton
+            beside
             text="Compute Dividend"
-            icon="cash"
+            icon="cash-outline"
             color={Colors.primary}
             disabled={!Isin}
             busy={dividends.asking}
             onPress={() => dividends.ask({ Input: asked })}
           />
         )}
-        <Action
+        <SmallButton
+          beside
           {...exporting}
           text="PDF"
-          icon="file-pdf-box"
+          icon="document-text-outline"
           color={Colors.lightred}
           onPress={() => runExport('PdfUrl')}
         />
-        <Action
+        <SmallButton
+          beside
           {...exporting}
           text="Excel"
-          icon="file-excel-box"
+          icon="grid-outline"
           color={Colors.secondary}
           onPress={() => runExport('ExcelUrl')}
         />
@@ -143,43 +151,4 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
   );
 }
 
-type ActionProps = {
-  text: string;
-  icon: MaterialIconName;
-  color: string;
-  disabled: boolean;
-  busy: boolean;
-  onPress: () => Promise<unknown>;
-};
-
-function Action({ text, icon, color, disabled, busy, onPress }: ActionProps) {
-  const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const ink = color === Colors.secondary ? Colors.textGray800 : Colors.white;
-  return (
-    <Press
-      label={t(text)}
-      onPress={onPress}
-      disabled={disabled || busy}
-      style={[styles.action, { backgroundColor: color }]}
-    >
-      {busy ? (
-        <ActivityIndicator color={ink} />
-      ) : (
-        <MaterialCommunityIcons name={icon} size={20} color={ink} />
-      )}
-      <Text style={[Fonts.tiny, Fonts.fw600, Fonts.center, { color: ink }]}>{t(text)}</Text>
-    </Press>
-  );
-}
-
-const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 10 },
-  date: { paddingHorizontal: 10, gap: 2 },
-  action: {
-    flex: 1,
-    alignItems: 'center',
-    padding: 6,
-    borderRadius: 14,
-  },
-});
+const styles = StyleSheet.create({ date: { paddingHorizontal: 10, gap: 2 } });

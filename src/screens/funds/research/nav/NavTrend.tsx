@@ -1,24 +1,25 @@
-import { useQuery } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useMemo, useState, type ReactNode } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { look } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
+import { Chips } from '@/components/ui/Chips';
 import { Imageurl } from '@/components/ui/Imageurl';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import { Card } from '../../shared/blocks';
-import { cards, FundPage, MetricCell } from '../../shared/cards';
+import { layout } from '../../shared/layout';
+import { MetricCell } from '../../shared/Metrics';
 import { NavLineChart } from '../../shared/NavLineChart';
-import { ChoiceChip } from '../../shared/ChoiceChip';
 import { calculatePeriodReturns, NOT_AVAILABLE, PERIODS, pointsOf, type Period } from '../../shared/returns';
 import { GETFUNDINFO } from '../../shared/schemes/documents';
 import { SchemeSearch, type PickedScheme } from '../../shared/SchemeSearch';
 import { useGainColor } from '../../shared/useGainColor';
-import { Title, Waiting } from '../parts';
 import { NavLookup } from './NavLookup';
 import { NameCard, type TabProps } from './rows';
 
@@ -31,42 +32,31 @@ const tabs = [
 export default function NavTrend() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [tab, setTab] = useState<(typeof tabs)[number]>(tabs[0]);
+  const [place, setPlace] = useState(0);
+  const tab = tabs[place] ?? tabs[0];
   const [scheme, setScheme] = useState<PickedScheme>();
-  const { data, error, refetch } = useQuery(GETFUNDINFO, {
-    variables: { Input: { MfuSchemes: [{ Id: scheme?.Id }] } },
-    skip: !scheme,
-  });
-  const fund = data?.FundInfo?.[0];
+  const read = useRead(GETFUNDINFO, { Input: { MfuSchemes: [{ Id: scheme?.Id }] } }, { skip: !scheme });
+  const fund = read.answer?.[0];
   const points = useMemo(() => pointsOf(fund?.MfNav), [fund?.MfNav]);
 
-  let instead: ReactNode = null;
-  if (!scheme) instead = <Hint text={t(tab.hint)} />;
-  else if (error) instead = <LoadError block onRetry={() => refetch().catch(() => {})} />;
-  else if (!data) instead = <Waiting />;
-
   return (
-    <FundPage title="NAV Trend">
-      <FormScroll contentContainerStyle={cards.content}>
-        <View style={[cards.card, styles.picker]}>
+    <Page fixed title="NAV Trend">
+      <FormScroll contentContainerStyle={[layout.page, styles.end]}>
+        <Card>
           <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{t('Select Scheme')}</Text>
           <SchemeSearch placeholder="Search scheme…" onSelectScheme={setScheme} />
-        </View>
-        <View role="radiogroup" style={styles.tabs}>
-          {tabs.map((entry) => (
-            <ChoiceChip
-              key={entry.label}
-              label={t(entry.label)}
-              active={entry === tab}
-              onPress={() => setTab(entry)}
-            />
-          ))}
-        </View>
-        {!fund && instead}
+        </Card>
+        <Chips
+          even
+          options={tabs.map(({ label }, at) => ({ value: at, label: t(label) }))}
+          value={place}
+          onChange={setPlace}
+        />
+        {scheme ? <Loaded block read={read} /> : <Hint text={t(tab.hint)} />}
         {/* Drawn without a fund too, so that a tab keeps its choices while the next scheme loads. */}
         <tab.Content scheme={scheme} fund={fund} points={points} />
       </FormScroll>
-    </FundPage>
+    </Page>
   );
 }
 
@@ -101,8 +91,7 @@ function TrendChart({ fund, points }: TabProps) {
         />
       </LinearGradient>
       {results && (
-        <Card>
-          <Title text={t('Period Returns')} />
+        <Card title={t('Period Returns')}>
           <View style={styles.cells}>
             {PERIODS.slice(1).map((label) => {
               const figure = results.returns[label] ?? NOT_AVAILABLE;
@@ -127,8 +116,7 @@ function TrendChart({ fund, points }: TabProps) {
 }
 
 const styles = StyleSheet.create({
-  picker: { padding: 14 },
-  tabs: { flexDirection: 'row', gap: 10 },
+  end: { paddingBottom: 56 },
   hint: { alignItems: 'center', gap: 8, padding: 28 },
   picture: { width: 180, height: 135 },
   panel: { borderRadius: 18 },

@@ -1,17 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { Card } from '../../shared/blocks';
-import { cards } from '../../shared/cards';
 import { percentText, schemeName } from '../../shared/figures';
+import { layout } from '../../shared/layout';
 import type { NavPoint } from '../../shared/returns';
 import type { FundInfo, SchemeDividends } from '../../shared/schemes/documents';
 import type { PickedScheme } from '../../shared/SchemeSearch';
 import { useGainColor } from '../../shared/useGainColor';
-import { Title } from '../parts';
 import { fmtINR, navOn, navWindow, type DayNav } from './lookup';
 
 export type TabProps = { scheme?: PickedScheme; fund?: FundInfo; points: readonly NavPoint[] };
@@ -19,12 +18,12 @@ export type TabProps = { scheme?: PickedScheme; fund?: FundInfo; points: readonl
 export function NameCard({ fund, line }: { fund: FundInfo; line?: string }) {
   const { Fonts } = useTheme();
   return (
-    <View style={[cards.card, styles.name]}>
+    <Card style={styles.name}>
       <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
         {schemeName(fund.MfuScheme)}
       </Text>
       {line ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{line}</Text> : null}
-    </View>
+    </Card>
   );
 }
 
@@ -33,7 +32,7 @@ type RowProps = { label: string; hint?: string; value: string; bold?: boolean; c
 function Row({ label, hint, value, bold, color }: RowProps) {
   const { Colors, Fonts, Layout } = useTheme();
   return (
-    <View accessible style={cards.row}>
+    <View accessible style={layout.row}>
       <View style={Layout.fill}>
         <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textnumber, Fonts.uppercase]}>{label}</Text>
         {hint ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{hint}</Text> : null}
@@ -92,7 +91,7 @@ export function RangeResult({ table, units, from, to }: Lookup & { from: string;
       )}
       {units > 0 && (
         <>
-          <View style={cards.line} />
+          <View style={layout.line} />
           <Row label={t('Opening Value')} hint={hint} value={fmtINR(units * opening.Nav)} />
           <Row label={t('Closing Value')} hint={hint} value={fmtINR(units * closing.Nav)} bold />
           <Row label={t('Gain / Loss')} value={fmtINR(gain)} bold color={gainColor(gain)} />
@@ -113,19 +112,18 @@ export function DividendCard({ answer, units }: { answer: SchemeDividends; units
   const { Colors, Fonts, Layout } = useTheme();
   const events = answer.Dividends ?? [];
   return (
-    <Card>
-      <Title text={`${t('Dividend Events')} (${events.length})`} />
+    <Card title={`${t('Dividend Events')} (${events.length})`}>
       <Row label={t('Total Per Unit')} value={fmtINR(answer.TotalPerUnit)} />
       {(answer.Units ?? 0) > 0 && (
         <Row label={t('Total Dividend')} value={fmtINR(answer.TotalDividend)} bold color={Colors.gain} />
       )}
       {events.length ? (
-        <View style={cards.line} />
+        <View style={layout.line} />
       ) : (
         <Note text={t('No IDCW events for this scheme in the window.')} />
       )}
       {events.map(({ Date: day, TxnType, PerUnit }, at) => (
-        <View key={at} accessible style={cards.row}>
+        <View key={at} accessible style={layout.row}>
           <Text style={[Fonts.tiny, Fonts.textblue]}>{day?.slice(0, 10)}</Text>
           <Text style={[Fonts.tiny, Fonts.shadowblue, Layout.fill]}>
             {t(term(TxnType?.replace('Dividend ', '')))}
@@ -142,4 +140,4 @@ export function DividendCard({ answer, units }: { answer: SchemeDividends; units
   );
 }
 
-const styles = StyleSheet.create({ name: { gap: 2, padding: 14 } });
+const styles = StyleSheet.create({ name: { gap: 2 } });

@@ -1,18 +1,19 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
-import { Button } from '@/components/ui/Button';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { cards, MetricCell } from '../../shared/cards';
+import { layout } from '../../shared/layout';
+import { MetricCell } from '../../shared/Metrics';
 import { CUSTPORTFOLIO } from '../documents';
-import { FundCard, IconButton, Title } from '../parts';
+import { FundCard } from '../FundCard';
 import { PdfButton } from '../PdfButton';
+import { Title } from '../Title';
 import { getFundColorStyles, proposalOf, STEPS, type Draft, type FundEntry } from './draft';
 
 export function ViewAddedFunds({
@@ -43,10 +44,11 @@ export function ViewAddedFunds({
         <Text role="heading" style={[Fonts.lsmall, Fonts.bold, Fonts.white, Fonts.center, styles.name]}>
           {inp?.FullName}
         </Text>
-        <IconButton
+        <SmallButton
           label={t('Edit client details')}
           icon="pencil"
           color={Colors.white}
+          ground={Colors.altprimary}
           onPress={editClient}
         />
       </View>
@@ -55,16 +57,17 @@ export function ViewAddedFunds({
         <MetricCell onDeep align="center" label="Ass. ROI" value={inp?.IntPerc || '-'} />
         <MetricCell onDeep align="center" label="Include" value={inp?.IncFactSheets ? t('Factsheet') : '-'} />
       </View>
-      <ScrollView style={[cards.page, styles.panel]} contentContainerStyle={cards.padded}>
-        <View style={[cards.row, styles.spread]}>
+      <ScrollView
+        style={[layout.fill, styles.panel, { backgroundColor: Colors.shadowmediumblue }]}
+        contentContainerStyle={layout.page}
+      >
+        <View style={[layout.row, styles.spread]}>
           <Title text={t('Selected Funds')} />
-          <Button
+          <SmallButton
             text="Add Fund"
-            onClick={() => openFund(null)}
-            Icon={<Ionicons name="add-circle-outline" size={18} color={Colors.textGray800} />}
-            containerStyle={styles.add}
-            style={styles.area}
-            textStyle={[Fonts.ltiny, Fonts.fw600]}
+            icon="add-circle-outline"
+            color={Colors.secondary}
+            onPress={() => openFund(null)}
           />
         </View>
         {funds.map((fund, at) => (
@@ -131,8 +134,6 @@ const styles = StyleSheet.create({
   },
   panel: { borderTopLeftRadius: 22, borderTopRightRadius: 22 },
   spread: { justifyContent: 'space-between' },
-  add: { borderRadius: 22 },
-  area: { paddingVertical: 6, paddingHorizontal: 14 },
   strip: {
     flexDirection: 'row',
     alignItems: 'center',

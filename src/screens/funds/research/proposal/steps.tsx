@@ -8,12 +8,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, OnlyNumber } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
-import { WideButton } from '@/components/ui/WideButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
-import { cards, FootBar } from '../../shared/cards';
 import { FieldCard } from '../../shared/FieldCard';
+import { layout } from '../../shared/layout';
 import { FundDetailSelect } from '../FundDetailSelect';
 import { choiceOf, STEPS, wholeRupees, type Client, type Draft, type FundChoice } from './draft';
 
@@ -24,12 +24,12 @@ function StepPage({ title, line, button, onDone, children }: PageProps) {
   const { Fonts } = useTheme();
   return (
     <FormScroll
-      contentContainerStyle={cards.padded}
+      contentContainerStyle={layout.page}
       onDone={onDone}
       footer={
-        <FootBar>
+        <ScreenFoot bar>
           <WideButton text={button} onClick={onDone} />
-        </FootBar>
+        </ScreenFoot>
       }
     >
       <View>

@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { cards } from '../cards';
+import { layout } from '../layout';
 import type { BuyKind } from './input';
 
 const choices = {
@@ -47,7 +47,7 @@ export function BuySheet({ open, setOpen, title, text, kinds, onChoose }: Props)
                 setOpen(false);
                 onChoose(kind);
               }}
-              style={[cards.row, styles.choice, { borderColor: Colors.primary }]}
+              style={[layout.row, styles.choice, { borderColor: Colors.primary }]}
             >
               <Ionicons name={icon} size={22} color={Colors.primary} />
               <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t(label)}</Text>
