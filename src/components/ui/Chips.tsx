@@ -66,7 +66,7 @@ export function Chips<Value extends string | number | boolean>({
         label={option.count === undefined ? option.label : `${option.label}, ${option.count}`}
         {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
         onPress={() => onChange(option.value)}
-        style={even && styles.share}
+        style={even ? styles.share : wrap && styles.whole}
       >
         <View
           style={[
@@ -77,7 +77,7 @@ export function Chips<Value extends string | number | boolean>({
           ]}
         >
           {option.icon ? <Ionicons name={option.icon} size={15} color={ink} aria-hidden /> : null}
-          <Text style={[Fonts.ltiny, Fonts.fw500, { color: ink }]}>{option.label}</Text>
+          <Text style={[Fonts.ltiny, Fonts.fw500, styles.label, { color: ink }]}>{option.label}</Text>
           {option.count === undefined ? null : (
             <Text style={[Fonts.tiny, Fonts.bold, { color: ink }]}>{option.count}</Text>
           )}
@@ -119,6 +119,9 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wrap: { flexWrap: 'wrap', rowGap: 0 },
+  /** A long label breaks instead of leaving its card. */
+  whole: { maxWidth: '100%' },
+  label: { flexShrink: 1 },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

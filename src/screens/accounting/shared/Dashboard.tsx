@@ -213,6 +213,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     flexWrap: 'wrap',
     justifyContent: 'center',
+    columnGap: 0,
     rowGap: 12,
     paddingHorizontal: 4,
   },
