@@ -83,6 +83,17 @@ test('goals are submitted, rejected, submitted again, approved and then locked',
   await failOnce('ReviewMonthlyGoalSet');
   await approve.click();
   await text(leader, 'Could not update. Please try again.').waitFor();
+  // The approval stands, but neither its answer nor the list comes through.
+  await world.control('drop', { call: 'ReviewMonthlyGoalSet', after: true });
+  await leader.route('**/*', (route) =>
+    route.request().postData()?.includes('MyPendingGoalApprovals')
+      ? route.fulfill({ json: { errors: [{ message: 'ERR_SERVER' }] } })
+      : route.fallback(),
+  );
+  await approve.click();
+  await text(leader, /^No answer came/).waitFor();
+  await approve.and(leader.locator(':enabled')).waitFor();
+  await leader.unroute('**/*');
   await approve.click();
   await text(leader, 'Goals approved').waitFor();
 

@@ -80,9 +80,15 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await page.getByRole('option').first().click();
   await button(page, 'Save Prospect').click();
   await told(page, /already exists/);
+  await field(page, 'Mobile Number').fill('98400-77009');
+  await world.control('drop', { call: 'CreateContact', after: true });
+  await world.control('fail', { call: 'MyContacts', error: 'ERR_SERVER' });
+  await button(page, 'Save Prospect').click();
+  await told(page, /^No answer came/);
   await field(page, 'Mobile Number').fill('+91 98400-77001');
   await button(page, 'Save Prospect').click();
   await told(page, 'Prospect added successfully.');
+  assert.equal(db().find('Contact', { Mobile: '9840077009' }), undefined);
   await button(page, 'Call Kavya Menon').waitFor();
   const saved = () => db().find('Contact', { Mobile: '9840077001' })!;
   assert.deepEqual(saved().InterestedProducts, [{ ProductType: 'Bonds' }, { ProductType: 'Credit Card' }]);

@@ -11,6 +11,15 @@ function checkMobile(db: Db, Mobile: string, OwnerId: Rec<'Contact'>['OwnerId'])
     refuse('ERR_DUP_CONTACT', 'A contact with this mobile number already exists');
 }
 
+const capitalised = (words?: string | null) =>
+  words?.toLowerCase().replaceAll(/\b\w/g, (letter) => letter.toUpperCase());
+
+/** For a pincode that comes alone: the place of the one before must not stay beside it. */
+function placeOf(db: Db, pincode: unknown) {
+  const office = db.find('ContPincode', { Pincode: String(pincode) });
+  return { District: capitalised(office?.District) ?? '', State: office?.StateName ?? '' };
+}
+
 /** A new customer of the caller's, from a form or from a row of an import. */
 export function createContact({ db, save }: Api, given: unknown, call: Call): Rec<'Contact'> {
   const { Id: _id, Owner: _owner, ...input } = asInput(given);
@@ -24,7 +33,10 @@ export function createContact({ db, save }: Api, given: unknown, call: Call): Re
 export default function contacts(api: Api) {
   api.record('Contact', {
     owners: ['OwnerId'],
-    check({ Mobile, OwnerId }, call, old) {
+    check(values, call, old) {
+      const { Mobile, OwnerId, Pincode } = values;
+      if (Pincode !== undefined && Number(Pincode) !== Number(old?.Pincode) && !values.District)
+        Object.assign(values, placeOf(api.db, Pincode));
       if (!old) return;
       if (OwnerId && OwnerId !== old.OwnerId && !call.isMine(OwnerId)) refuse('ERR_PERMISSION');
       if (Mobile && Mobile !== old.Mobile) checkMobile(api.db, Mobile, OwnerId ?? old.OwnerId);

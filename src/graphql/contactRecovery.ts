@@ -4,7 +4,7 @@ import type { Outcome } from './outcome';
 import { MYCONTACTS } from './queries';
 import { isSince, readRows } from './readRows';
 
-type Contact = { Mobile?: string; InterestedProducts?: unknown };
+type Contact = { FullName?: string | null; Mobile?: string | null; InterestedProducts?: unknown };
 
 /** For `CreateContact`: finds a new customer whose answer was lost by the mobile number, and changes that one. */
 export const contactRecovery = (
@@ -19,9 +19,12 @@ export const contactRecovery = (
     });
     return stored?.filter(({ CreatedAt }) => isSince(CreatedAt, sentAt));
   },
-  correct: ({ Id }: { Id: string }, { Input }: { Input?: unknown }) => {
+  correct: (found: Contact & { Id: string }, { Input }: { Input?: unknown }) => {
     // The products go only with a new contact.
     const { InterestedProducts: _products, ...changed } = Input as Contact;
-    return update({ ...changed, Id });
+    const isAnother = found.Mobile !== changed.Mobile && found.FullName !== changed.FullName;
+    return isAnother ? undefined : update({ ...changed, Id: found.Id });
+  },
+});
   },
 });

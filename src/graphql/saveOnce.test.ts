@@ -153,6 +153,14 @@ describe('a save that can be looked for', () => {
     expect(await save('Call', { find, correct })).toMatchObject({ ok: true });
     expect(correct).toHaveBeenCalledTimes(2);
     expect(notes).toEqual([{ Id: 'n1', LeadId: 'lead', Text: 'Call' }]);
+
+    next = 'lost';
+    canRead = false;
+    await save('Write', { find, correct });
+    canRead = true;
+    correct.mockReturnValueOnce(undefined as never);
+    expect(await save('Something else altogether', { find, correct })).toMatchObject({ ok: true });
+    expect(notes.map(({ Text }) => Text)).toEqual(['Call', 'Write', 'Something else altogether']);
   });
 
   test('is the same one when its subject was corrected, where a form makes only one', async () => {

@@ -31,8 +31,8 @@ export type Recovery<Data, Variables> = {
    * no such record, nothing when it cannot be asked.
    */
   find?: (sent: Variables, noted: unknown) => Promise<readonly Answer<Data>[] | undefined>;
-  /** Saves what was changed since to the record that was found. */
-  correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>>;
+  /** Saves what was changed since to the record that was found; nothing when `now` is another one altogether. */
+  correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>> | undefined;
   /** What the user is asked before another one is sent; with `found`, when a different record stands. */
   question?: (found?: Answer<Data>) => Question;
 };
@@ -175,8 +175,10 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     if (found === undefined) return send();
     if (!equals(doubt.sent, plain(variables))) {
       if (!correct || doubt.form !== wishes.form) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
+      const correction = correct(found, variables);
+      if (!correction) return send();
       doubts.keep(key, { found, form: doubt.form });
-      const outcome = await correct(found, variables);
+      const outcome = await correction;
       if (!outcome.ok) throw outcome.error;
     }
     doubts.end(key);

@@ -220,7 +220,7 @@ export const RedeemValue = (t: Translate): Rules => ({
 });
 
 const leastFor = (kind?: string) => (kind === 'Lumpsum' ? 1000 : 100);
-export const MfAmount = (t: Translate, kind?: string): Rules => ({
+export const MfAmount = (t: Translate, kind = ''): Rules => ({
   required: t('Amount is required'),
   ...least(leastFor(kind), t(`Minimum amount should be ${leastFor(kind)}`)),
   validate: (value) => !/^0\d/.test(plainText(value)) || t('Amount cannot start with zero'),

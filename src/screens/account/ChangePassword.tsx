@@ -38,7 +38,13 @@ export default function ChangePassword() {
 function PasswordForm() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [change, loading] = useSave(CHANGEPASSWORD);
+  const [change, loading] = useSave(CHANGEPASSWORD, {
+    question: () => ({
+      title: 'Send this again?',
+      text: 'No answer came the last time, so your password may already be changed. If it is refused now, the new one is valid.',
+      again: 'Send again',
+    }),
+  });
   const { control, formState, handleSubmit, getValues } = usePlatformForm({
     mode: 'onChange',
     defaultValues: { oldPassword: '', newPassword1: '', newPassword2: '' },

@@ -20,6 +20,8 @@ export const core: Record<string, string> = {
   'Send this again?': 'இதை மீண்டும் அனுப்பலாமா?',
   'No answer came the last time, so this may have been saved already. Please check before you send it again.':
     'கடந்த முறை பதில் வரவில்லை; எனவே இது ஏற்கனவே சேமிக்கப்பட்டிருக்கலாம். மீண்டும் அனுப்பும் முன் சரிபார்க்கவும்.',
+  'No answer came the last time, so your password may already be changed. If it is refused now, the new one is valid.':
+    'கடந்த முறை பதில் வரவில்லை; எனவே உங்கள் கடவுச்சொல் ஏற்கெனவே மாறியிருக்கலாம். இப்போது மறுக்கப்பட்டால், புதியதே செல்லும்.',
   'Send again': 'மீண்டும் அனுப்பு',
   'Already saved': 'ஏற்கனவே சேமிக்கப்பட்டது',
   'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?':

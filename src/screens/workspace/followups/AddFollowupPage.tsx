@@ -51,6 +51,7 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
   const [update] = useSave(UPDATE_FOLLOWUP, { silent: true, repeat: true });
   const [insert, saving] = useSave(INSERT_FOLLOWUP, {
     silent: true,
+    single: true,
     subject: ({ Input }) => (Input as Planned).ContactId,
     find: async ({ Input }) => {
       const { ContactId, Type, StartDate } = Input as Planned;

@@ -1,7 +1,9 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { failureOf } from '@/graphql/failure';
 import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -25,7 +27,23 @@ type Action = 'Approve' | 'Reject';
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
   const { data, loading, error, reload } = useHeldQuery(MY_PENDING_GOAL_APPROVALS);
-  const [save] = useSave(REVIEW_MONTHLY_GOAL_SET);
+  const client = useApolloClient();
+  const [save] = useSave(REVIEW_MONTHLY_GOAL_SET, {
+    // A set that was reviewed takes no second word.
+    repeat: false,
+    subject: ({ Input }) => Input,
+    async find({ Input }) {
+      const { Id } = Input as { Id: string };
+      const waiting = await client.query({
+        query: MY_PENDING_GOAL_APPROVALS,
+        fetchPolicy: 'no-cache',
+        context: { silent: true },
+      });
+      if (failureOf(waiting.error)) return undefined;
+      const isWaiting = waiting.data?.MyPendingGoalApprovals?.MonthlyGoalSets?.some((set) => set.Id === Id);
+      return isWaiting ? [] : [{ Id, Status: null }];
+    },
+  });
   const [open, toggle] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
@@ -38,8 +56,8 @@ export default function GoalApprovalsPage() {
       showMessage({ message: Action === 'Approve' ? 'Goals approved' : 'Goals rejected', type: 'success' });
     else if (!outcome.unanswered)
       showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
-    // Without an answer only the list can tell whether it was reviewed.
-    if (outcome.ok || outcome.unanswered) await reload();
+    // Also after a refusal: somebody else may have reviewed it.
+    await reload();
     setBusy(false);
   }
 

@@ -1,5 +1,8 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
+import { MYCONTACTS } from '@/graphql/queries';
+import { isSince, readRows } from '@/graphql/readRows';
 import { sessionGate } from '@/graphql/sessionGate';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -44,6 +47,7 @@ export async function syncPhoneContacts(): Promise<BookRow[] | void> {
 
 /** The two ways to add many prospects. Either ends in a `result`, or in a dialog. */
 export function useImport() {
+  const client = useApolloClient();
   // The server takes each number only once.
   const [create] = useSave(CREATE_CONTACT, { silent: true, fetchPolicy: 'no-cache', repeat: 'by hand' });
   const [upload, uploading] = useSave(IMPORT_CONTACTS, { silent: true, repeat: 'by hand' });
@@ -60,6 +64,7 @@ export function useImport() {
 
   function finish(counts: ImportResult) {
     if (hasFailed(counts)) Alert.alert(counts.Message || FAILED);
+    else if (counts.Message === MAYBE_SAVED) Alert.alert(MAYBE_SAVED);
     else if (isOpen.current) setResult(counts);
     // A long import goes on when its page is left.
     else showMessage({ type: 'success', message: `Contacts Imported! ${summaryOf(counts)}` });
@@ -67,6 +72,8 @@ export function useImport() {
 
   async function importRows(rows: readonly BookRow[]) {
     const counts = { CreatedCount: 0, DuplicateCount: 0, FailedCount: 0, Message: '' };
+    const begun = Date.now();
+    const unanswered: string[] = [];
     const session = sessionGate.getSessionNumber();
     for (const [at, { name, mobile }] of rows.entries()) {
       setProgress(`${at + 1} of ${rows.length}`);
@@ -74,9 +81,19 @@ export function useImport() {
       // The rest of this phone book is not for whoever signs in next.
       if (session !== sessionGate.getSessionNumber()) return;
       if (outcome.ok) counts.CreatedCount += 1;
+      else if (outcome.unanswered) unanswered.push(mobile);
       else if (/already exists/i.test(messageOf(outcome.error))) counts.DuplicateCount += 1;
       else counts.FailedCount += 1;
-      if (!outcome.ok && outcome.unanswered) counts.Message = MAYBE_SAVED;
+    }
+    if (unanswered.length) {
+      const stored = await readRows(client, MYCONTACTS, {
+        Ins: [{ ColumnName: 'Mobile', Strings: unanswered }],
+      });
+      const created = stored?.filter(({ CreatedAt }) => isSince(CreatedAt, begun)).length ?? 0;
+      counts.CreatedCount += created;
+      counts.DuplicateCount += (stored?.length ?? 0) - created;
+      counts.FailedCount += unanswered.length - (stored?.length ?? 0);
+      if (!stored) counts.Message = MAYBE_SAVED;
     }
     setProgress(undefined);
     finish(counts);

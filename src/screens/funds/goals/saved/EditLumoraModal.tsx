@@ -39,11 +39,13 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
   useHoldScreen();
 
   const submit = async () => {
-    const { ok } = await save({
+    const outcome = await save({
       Input: { Id: lumora.Id, Title: title.trim(), TargetAmount: amountOf(target), Status },
     });
-    showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora updated' : 'Could not update') });
-    if (ok) onSaved();
+    if (outcome.ok) {
+      showMessage({ type: 'success', message: t('Lumora updated') });
+      onSaved();
+    } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not update') });
   };
 
   return (
