@@ -177,6 +177,8 @@ export async function startPlatform(options: PlatformOptions = {}) {
   }
 
   const server = createServer((request, response) => void respond(request, response));
+  // The script of a phone's release may keep this process busy for seconds, and its next call must still come through.
+  server.keepAliveTimeout = 60_000;
   server.on('upgrade', (request: IncomingMessage, socket: Duplex, head: Buffer) => {
     if (faults.offline || !request.url?.startsWith('/ws/')) socket.destroy();
     else core.sockets.accept(request, socket, head);

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { isIdNull } from '@/utils/string';
@@ -10,22 +11,21 @@ import { isIdNull } from '@/utils/string';
 import { useWorkspace } from '../frame/useWorkspace';
 import { Chip } from '../kit/Chip';
 import { PageHeader } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { Absent } from '../kit/Absent';
+import { BAR_ROOM, card, page, rowIn, SLATE } from '../kit/styles';
 import { MY_LAPSED_SIPS } from './documents';
 import { instalmentOf } from './sips';
 
 type Sip = NonNullable<ResultOf<typeof MY_LAPSED_SIPS>['MyLapsedSips']>[number];
 
 export default function ClosedSipsPage() {
-  const { data, loading, error, reload } = useHeldQuery(MY_LAPSED_SIPS);
-  const sips = data?.MyLapsedSips;
+  const sips = useRead(MY_LAPSED_SIPS);
   return (
     <View style={page}>
       <PageHeader title="Closed SIPs" />
-      {sips?.length ? (
+      {sips.rows.length ? (
         <List
-          data={sips}
+          data={sips.rows}
           keyExtractor={({ SipRegNo }, index) => `${SipRegNo} ${index}`}
           renderItem={({ item, index }) => (
             <Animated.View entering={rowIn(index)} style={styles.place}>
@@ -36,9 +36,7 @@ export default function ClosedSipsPage() {
         />
       ) : (
         <Absent
-          loading={loading}
-          error={error}
-          onRetry={reload}
+          read={sips}
           icon="check-circle"
           color={GREEN}
           title="No closed SIPs"

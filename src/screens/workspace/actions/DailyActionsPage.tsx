@@ -3,20 +3,21 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Animated, GREEN, INK, layoutIn, NAVY, ORANGE, popIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { HAZE, PageHeader } from '../kit/PageHeader';
-import { card, IconTile, page, pageContent, rowIn, SLATE } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { IconTile } from '../kit/IconTile';
+import { card, page, pageContent, rowIn, SLATE } from '../kit/styles';
 import { dailyActionsOf, totalsOf, type DailyAction } from './dailyActions';
 import { MY_DAILY_ACTIONS } from './documents';
 
 export default function DailyActionsPage() {
   const { Fonts } = useTheme();
-  const { data, loading, error, reload } = useHeldQuery(MY_DAILY_ACTIONS);
-  const actions = dailyActionsOf(data?.MyDailyActions ?? (loading ? undefined : []));
+  const { state, data, reload } = useRead(MY_DAILY_ACTIONS);
+  const actions = dailyActionsOf(data?.MyDailyActions ?? (state === 'loading' ? undefined : []));
 
   return (
     <ScrollView style={page} showsVerticalScrollIndicator={false}>
@@ -28,7 +29,7 @@ export default function DailyActionsPage() {
         </View>
       </PageHeader>
       <View style={[pageContent, styles.content]}>
-        {error && !data ? (
+        {state === 'failed' ? (
           <View style={card}>
             <LoadError block onRetry={reload} />
           </View>

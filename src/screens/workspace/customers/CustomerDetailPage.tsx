@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, AMBER, Animated, cardIn, GREEN, Icon, INK } from '@/theme/workspace';
@@ -11,10 +12,10 @@ import { initialsOf } from '@/utils/avatar';
 import type { PageProps } from '../frame/stacks';
 import { GradientAvatar, gradientOfId } from '../kit/Gradient';
 import { HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
-import { Absent, card, page, pageContent } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { card, page, pageContent } from '../kit/styles';
 import { PageQuickActions } from '../kit/QuickActions';
 import { call } from '../kit/reach';
-import { useHeldQuery } from '../kit/useHeldQuery';
 import { contactOf, investorOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 import { GrowCard } from './GrowCard';
@@ -24,21 +25,16 @@ type Contact = ReturnType<typeof contactOf>;
 
 export default function CustomerDetailPage({ route: { params } }: PageProps<'CustomerDetail'>) {
   const { customer } = params;
-  const { data, loading, error, reload } = useHeldQuery(
-    CUSTOMER_DETAIL_QUERY,
-    { Id: customer.id },
-    { skip: !customer.id },
-  );
-  useOnReturn(reload);
+  const read = useRead(CUSTOMER_DETAIL_QUERY, { Id: customer.id }, { skip: !customer.id });
+  useOnReturn(read.reload);
 
-  const detail = data?.CustomerDetail ?? undefined;
-  const state = detail ? {} : { loading, error, onRetry: reload };
+  const detail = read.answer;
   const contact = contactOf(customer, detail);
   const kinds = POLICY_KINDS.filter(({ field }) => detail?.[field]?.length);
   const holdsNothing = !kinds.length && !(detail && investorOf(detail));
   const absent = (
     <Absent
-      {...state}
+      read={read}
       icon="users"
       title="No products yet"
       text="This customer has no MF, Motor, Health or Life records yet."
@@ -48,11 +44,11 @@ export default function CustomerDetailPage({ route: { params } }: PageProps<'Cus
   return (
     <View style={page}>
       <ProfileHeader id={customer.id} contact={contact} />
-      {state.loading ? (
+      {read.state === 'loading' ? (
         absent
       ) : (
         <ScrollView contentContainerStyle={pageContent} showsVerticalScrollIndicator={false}>
-          {!state.error && (
+          {read.state !== 'failed' && (
             <Animated.View entering={cardIn(0, 100)}>
               <GrowCard customerId={customer.id} contact={contact} investor={detail && investorOf(detail)} />
             </Animated.View>

@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY, popIn } from '@/theme/workspace';
@@ -20,7 +21,8 @@ import { Chip } from '../kit/Chip';
 import { PRODUCT_FILTERS, type ProductFilter } from '../kit/constants';
 import { Gradient, GradientAvatar, gradientOfId } from '../kit/Gradient';
 import { GLASS, HAZE, HeaderButton } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { BAR_ROOM, card, page, rowIn, SLATE } from '../kit/styles';
 import { filtersOf, isFresh, passes, productOf, tagsOf, toCustomer, type Selection } from './customer';
 import { MY_CUSTOMERS_QUERY, type CustomerRow } from './documents';
 
@@ -88,9 +90,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
         }
         ListEmptyComponent={
           <Absent
-            loading={list.loading}
-            error={list.error}
-            onRetry={list.retry}
+            read={readingOf(list)}
             icon="search"
             title="No customers found"
             text="Try a different search or filter"

@@ -1,9 +1,11 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { LoopingLottie } from '@/components/ui/LoopingLottie';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
@@ -15,9 +17,9 @@ import { useWorkspace } from '../frame/useWorkspace';
 import { AVATAR_GRADIENTS, LUMORA_PRODUCTS } from '../kit/constants';
 import { GradientAvatar } from '../kit/Gradient';
 import { GLASS, HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
-import { card, IconTile, page, SLATE } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
+import { card, page, SLATE } from '../kit/styles';
 import { call } from '../kit/reach';
-import { useHeldQuery } from '../kit/useHeldQuery';
 import { contactIdOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 
@@ -26,21 +28,23 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
   const { width } = useWindowDimensions();
   const { open } = useWorkspace();
   const { id, name, mobile = '' } = params.customer;
-  const { data, loading, error, reload } = useHeldQuery(CUSTOMER_DETAIL_QUERY, { Id: id }, { skip: !id });
+  const client = useApolloClient();
+  const detail = useRead(CUSTOMER_DETAIL_QUERY, { Id: id }, { skip: !id });
   const [waiting, setWaiting] = useState<string>();
 
   const plan = async (tile: string, presetType?: string) => {
     if (waiting) return;
-    let answer = data;
+    let { data } = detail;
     // Whether there is a contact, only an answer can say.
-    if (!answer && (loading || error)) {
+    if (!isKnown(detail)) {
       setWaiting(tile);
-      answer = (await reload())?.data;
+      const request = { query: CUSTOMER_DETAIL_QUERY, variables: { Id: id }, context: { silent: true } };
+      data = (await client.query(request).catch(() => undefined))?.data;
       setWaiting(undefined);
-      if (!answer)
+      if (!data)
         return showMessage({ type: 'danger', message: 'Could not load this customer. Please try again.' });
     }
-    const Id = contactIdOf(answer?.CustomerDetail);
+    const Id = contactIdOf(data?.CustomerDetail);
     if (Id) open('AddFollowup', { presetContact: { Id, FullName: name, Mobile: mobile }, presetType });
     else Alert.alert('No contact linked to this customer yet.');
   };

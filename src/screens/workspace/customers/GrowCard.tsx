@@ -5,6 +5,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead, type Reading } from '@/hooks/useRead';
 import { MYMFAUM } from '@/screens/funds/shared/folios/documents';
 import { useTheme } from '@/theme';
 import { alpha, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
@@ -13,8 +14,8 @@ import { isIdNull } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
 import { GREENS } from '../kit/Gradient';
-import { ProgressBar, SLATE } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { ProgressBar } from '../kit/ProgressBar';
+import { SLATE } from '../kit/styles';
 import { money, progressOf, rateOf, type contactOf } from './customer';
 import { CUSTOMER_LUMORAS_QUERY, type Detail, type Goal } from './documents';
 import { ProductCard, ruled } from './ProductCard';
@@ -44,8 +45,8 @@ function Account({ customerId, contact, investor: { Id, FullName, Pan } }: Props
   const nav = useNav();
   const search = { SearchType: 'user', Search: Id, UserId: customerId, Date: dayjs().format('YYYY-MM-DD') };
   const Input = { ...search, LiveFoliosOnly: true, IncludeXirr: true };
-  const query = useHeldQuery(MYMFAUM, { Input }, { skip: isIdNull(Id) });
-  const total = query.data?.MyMfAum?.MyMfTxnsOutput?.Total;
+  const assets = useRead(MYMFAUM, { Input }, { skip: isIdNull(Id) });
+  const total = assets.answer?.MyMfTxnsOutput?.Total;
 
   const openMfDashboard = () => {
     if (isIdNull(Id)) return;
@@ -69,7 +70,7 @@ function Account({ customerId, contact, investor: { Id, FullName, Pan } }: Props
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white, styles.folios]}>View Folios</Text>
         </Press>
       </View>
-      <Waiting {...query} />
+      <Waiting {...assets} />
       {total && (
         <View style={styles.stats}>
           <MfStat label="AUM" value={money(total.CurValue)} color={INK} />
@@ -97,9 +98,8 @@ function MfStat({ label, value, color }: { label: string; value: string; color: 
 function Goals({ customerId, contact }: Props) {
   const { Fonts } = useTheme();
   const nav = useNav();
-  const query = useHeldQuery(CUSTOMER_LUMORAS_QUERY, { CustomerUserId: customerId }, { skip: !customerId });
-  useOnReturn(query.reload);
-  const goals = query.data?.MfCustomerLumoras ?? [];
+  const goals = useRead(CUSTOMER_LUMORAS_QUERY, { CustomerUserId: customerId }, { skip: !customerId });
+  useOnReturn(goals.reload);
 
   const openLumoras = () =>
     nav.navigate('MyLumoras', {
@@ -108,7 +108,7 @@ function Goals({ customerId, contact }: Props) {
       customerMobile: contact.Mobile,
       customerPan: contact.Pan,
     });
-  const offer = goals.length || (!query.data && (query.loading || query.error)) ? 'Manage' : 'New Lumora';
+  const offer = goals.state === 'empty' ? 'New Lumora' : 'Manage';
 
   return (
     <>
@@ -118,8 +118,8 @@ function Goals({ customerId, contact }: Props) {
         <Text style={[Fonts.tiny, Fonts.fw600, { color: DEEP_GREEN }]}>{offer}</Text>
         <Icon name="chevron-right" size={14} color={DEEP_GREEN} />
       </Press>
-      <Waiting {...query} />
-      {goals.map((goal) => (
+      <Waiting {...goals} />
+      {goals.rows.map((goal) => (
         <GoalRow key={goal.Id} goal={goal} />
       ))}
     </>
@@ -157,10 +157,9 @@ function GoalRow({ goal }: { goal: Goal }) {
 }
 
 /** In the place of a part that is on its way, or that failed. */
-function Waiting({ data, loading, error, reload }: ReturnType<typeof useHeldQuery>) {
-  if (data) return null;
-  if (loading) return <ActivityIndicator color={GREEN} style={styles.spinner} />;
-  return error ? <LoadError block onRetry={reload} /> : null;
+function Waiting({ state, reload }: Reading) {
+  if (state === 'loading') return <ActivityIndicator color={GREEN} style={styles.spinner} />;
+  return state === 'failed' ? <LoadError block onRetry={reload} /> : null;
 }
 
 const styles = StyleSheet.create({

@@ -6,7 +6,8 @@ import { palette } from '@/theme/palette';
 import { alpha, INK, type IconName } from '@/theme/workspace';
 
 import { Gradient, type Stops } from '../kit/Gradient';
-import { card, IconTile } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
+import { card } from '../kit/styles';
 
 type Props = {
   title: string;

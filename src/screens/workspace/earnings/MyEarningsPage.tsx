@@ -5,6 +5,7 @@ import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-nat
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Icon, INK } from '@/theme/workspace';
@@ -13,8 +14,8 @@ import { writeAmount } from '@/utils/amounts';
 import { DateBoxes, dayText, rangeVariables, type Range } from '../kit/DateBoxes';
 import { Gradient } from '../kit/Gradient';
 import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
-import { card, IconTile, page, pageContent, SLATE } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { IconTile } from '../kit/IconTile';
+import { card, page, pageContent, SLATE } from '../kit/styles';
 import { MY_EARNINGS } from './documents';
 
 const SHARES = [
@@ -46,15 +47,14 @@ export default function MyEarningsPage() {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const [range, setRange] = useState(thisMonth);
-  const { data, loading, error, reload } = useHeldQuery(MY_EARNINGS, rangeVariables(range));
-  const earnings = data?.MyEarnings;
+  const { state, answer: earnings, reload } = useRead(MY_EARNINGS, rangeVariables(range));
 
   return (
     <View style={page}>
       <PageHeader title="My Earnings" />
       <ScrollView contentContainerStyle={pageContent}>
         <DateBoxes range={range} onChange={setRange} />
-        {error && !loading && !earnings ? (
+        {state === 'failed' ? (
           <LoadError block onRetry={reload} />
         ) : (
           <>
@@ -64,7 +64,7 @@ export default function MyEarningsPage() {
               </View>
               <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>Total Loyalty Points</Text>
               <View style={styles.figure}>
-                {loading && !earnings ? (
+                {state === 'loading' ? (
                   <ActivityIndicator color={Colors.white} accessibilityLabel="Loading" />
                 ) : (
                   <Text style={[Fonts.slarge, Fonts.fw700, Fonts.white]}>{points(earnings?.Total)}</Text>

@@ -16,17 +16,11 @@ import { isIdNull } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import {
-  alertFailure,
-  FootButton,
-  FormCard,
-  formContent,
-  NameField,
-  SelectField,
-  TextField,
-} from '../kit/form';
+import { alertFailure } from '../kit/alertFailure';
+import { FormCard, formContent, NameField, SelectField, TextField } from '../kit/fields';
+import { FootButton } from '../kit/GradientButton';
 import { SimpleHeader } from '../kit/PageHeader';
-import { page } from '../kit/pieces';
+import { page } from '../kit/styles';
 import { NotesCard, ScheduleCard } from './cards';
 import {
   CONTACT_FOLLOWUPS,

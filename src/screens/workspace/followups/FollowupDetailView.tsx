@@ -10,9 +10,11 @@ import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import type { PageProps } from '../frame/stacks';
-import { alertFailure, FootButton, FormCard, formContent, NameField } from '../kit/form';
+import { alertFailure } from '../kit/alertFailure';
+import { FormCard, formContent, NameField } from '../kit/fields';
+import { FootButton } from '../kit/GradientButton';
 import { HAZE, HeaderButton, HomeButton, PageHeader } from '../kit/PageHeader';
-import { page } from '../kit/pieces';
+import { page } from '../kit/styles';
 import { call, sendSms } from '../kit/reach';
 import { NotesCard, ScheduleCard } from './cards';
 import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, UPDATE_FOLLOWUP } from './documents';

@@ -7,7 +7,7 @@ import { alpha, Icon, INK, MUTED } from '@/theme/workspace';
 import { useWorkspace } from '../frame/useWorkspace';
 import { Chip } from '../kit/Chip';
 import type { Stops } from '../kit/Gradient';
-import { SLATE } from '../kit/pieces';
+import { SLATE } from '../kit/styles';
 import { NameAvatar } from './NameAvatar';
 import type { FollowupRow } from './rows';
 

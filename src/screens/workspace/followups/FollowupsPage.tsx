@@ -59,7 +59,7 @@ export default function FollowupsPage({ route }: PageProps<'Followups'>) {
   return (
     <ListPage
       title="Follow-ups"
-      list={{ ...list, loading: list.loading || !ready }}
+      list={{ ...list, state: ready ? list.state : 'loading' }}
       filterBar={<FilterComp {...panel} />}
       onAdd={() => open('AddFollowup')}
     />

@@ -6,10 +6,11 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Animated } from '@/theme/workspace';
 
-import { GradientButton } from '../kit/form';
+import { GradientButton } from '../kit/GradientButton';
 import { GREENS } from '../kit/Gradient';
 import { SimpleHeader } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, card, page, rowIn, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { BAR_ROOM, card, page, rowIn, SLATE } from '../kit/styles';
 import { FollowupLine } from './FollowupLine';
 import { MEETING_ACCENT, type FollowupRow } from './rows';
 import type { useFollowups } from './useFollowups';
@@ -61,13 +62,13 @@ export function ListPage({
           contentContainerStyle={styles.list}
           renderItem={({ item, index }) => <Card row={item} index={index} accent={accent} />}
         />
-      ) : list.loading ? (
+      ) : list.state === 'loading' ? (
         <View style={styles.loading}>
           <ActivityIndicator size="large" color={accent} />
           <Text style={[Fonts.ltiny, { color: SLATE }]}>Loading…</Text>
         </View>
       ) : (
-        <Absent error={list.error} onRetry={list.retry} icon="clock" title={emptyText} />
+        <Absent read={list} icon="clock" title={emptyText} />
       )}
     </View>
   );

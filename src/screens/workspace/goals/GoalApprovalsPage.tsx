@@ -6,6 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { failureOf } from '@/graphql/failure';
 import type { ResultOf } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
@@ -13,12 +14,12 @@ import { showMessage } from '@/utils/flash';
 import { Chip } from '../kit/Chip';
 import { Gradient, GREENS } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
-import { Absent, card, page, pageContent, rowIn, SLATE, spread } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { Absent } from '../kit/Absent';
+import { card, page, pageContent, rowIn, SLATE, spread } from '../kit/styles';
 import { useOneOpen } from '../kit/useOneOpen';
 import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
 import { describeKey, fmtMetric, monthLabel } from './metrics';
-import { GROUND } from './pieces';
+import { GROUND } from './GroupCard';
 
 type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPendingGoalApprovals']>;
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];
@@ -26,7 +27,7 @@ type Action = 'Approve' | 'Reject';
 
 /** The commitments of the people below that wait for the user's word. */
 export default function GoalApprovalsPage() {
-  const { data, loading, error, reload } = useHeldQuery(MY_PENDING_GOAL_APPROVALS);
+  const pending = useRead(MY_PENDING_GOAL_APPROVALS);
   const client = useApolloClient();
   const [save] = useSave(REVIEW_MONTHLY_GOAL_SET, {
     // A set that was reviewed takes no second word.
@@ -47,7 +48,7 @@ export default function GoalApprovalsPage() {
   const [open, toggle] = useOneOpen<string>();
   // Lasts until the list is read again, so that a reviewed set is not reviewed a second time.
   const [busy, setBusy] = useState(false);
-  const sets = data?.MyPendingGoalApprovals?.MonthlyGoalSets ?? [];
+  const sets = pending.rows;
 
   async function review(Id: string, Action: Action) {
     setBusy(true);
@@ -57,7 +58,7 @@ export default function GoalApprovalsPage() {
     else if (!outcome.unanswered)
       showMessage({ message: 'Could not update. Please try again.', type: 'danger' });
     // Also after a refusal: somebody else may have reviewed it.
-    await reload();
+    await pending.reload();
     setBusy(false);
   }
 
@@ -80,9 +81,7 @@ export default function GoalApprovalsPage() {
         </ScrollView>
       ) : (
         <Absent
-          loading={loading && !data}
-          error={error}
-          onRetry={reload}
+          read={pending}
           icon="check-circle"
           color={GREEN}
           title="All caught up"

@@ -6,7 +6,7 @@ import { useTheme } from '@/theme';
 import { alpha, AMBER, Animated, GREEN, Icon, INK, popIn, sectionIn } from '@/theme/workspace';
 
 import { PageHeader } from '../kit/PageHeader';
-import { page, SLATE } from '../kit/pieces';
+import { page, SLATE } from '../kit/styles';
 
 export function GoalsSubmitted({ month, onBack }: { month: string; onBack: () => void }) {
   const { Fonts } = useTheme();

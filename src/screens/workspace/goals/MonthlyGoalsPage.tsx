@@ -9,6 +9,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -16,11 +17,12 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
-import { FootButton } from '../kit/form';
+import { FootButton } from '../kit/GradientButton';
 import { GREENS } from '../kit/Gradient';
 import { HAZE, PageHeader } from '../kit/PageHeader';
-import { Absent, MIST, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { Absent } from '../kit/Absent';
+import { ProgressBar } from '../kit/ProgressBar';
+import { MIST, page, pageContent, SLATE, spread } from '../kit/styles';
 import { MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
 import { GoalsSubmitted } from './GoalsSubmitted';
 import { IncomeGoalCelebration } from './IncomeGoalCelebration';
@@ -37,15 +39,15 @@ import {
   type Metric,
   type Typed,
 } from './metrics';
-import { GroupCard, MetricFigure } from './pieces';
+import { GroupCard, MetricFigure } from './GroupCard';
 
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { data, loading, error, reload } = useHeldQuery(MY_MONTHLY_PROGRESS);
+  const progress = useRead(MY_MONTHLY_PROGRESS);
   const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true });
-  const set = data?.MyMonthlyProgress;
+  const set = progress.answer;
   const metrics = set?.Metrics ?? [];
   const groups = groupMetrics(metrics);
   const income = incomeToCelebrate(metrics);
@@ -68,7 +70,7 @@ export default function MonthlyGoalsPage() {
     if (!outcome.ok)
       return showMessage({ message: 'Could not submit goals. Please try again.', type: 'danger' });
     setSubmitted(true);
-    void reload();
+    void progress.reload();
   }
 
   if (submitted) return <GoalsSubmitted month={monthLabel(set?.Month)} onBack={() => setSubmitted(false)} />;
@@ -139,20 +141,20 @@ export default function MonthlyGoalsPage() {
             />
           ))}
         </FormScroll>
-      ) : error && !loading ? (
+      ) : progress.state === 'failed' ? (
         <Absent
           icon="alert-triangle"
           color={ORANGE}
           title="Couldn’t load goals"
-          text={GetErrValue(error, t) || 'Please try again.'}
+          text={GetErrValue(progress.error, t) || 'Please try again.'}
         >
-          <Press label="Try again" onPress={reload}>
+          <Press label="Try again" onPress={progress.reload}>
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.link]}>Try again</Text>
           </Press>
         </Absent>
       ) : (
         <Absent
-          loading={loading && !set}
+          read={progress}
           icon="target"
           title="No goals available"
           text="The goal catalogue hasn’t been set up yet. Contact your admin."

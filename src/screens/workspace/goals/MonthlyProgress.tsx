@@ -14,6 +14,7 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, heroShadow, Icon, ORANGE, type IconName } from '@/theme/workspace';
@@ -21,7 +22,6 @@ import { writeAmount } from '@/utils/amounts';
 
 import { Gradient } from '../kit/Gradient';
 import { GLASS, HAZE } from '../kit/PageHeader';
-import { useHeldQuery } from '../kit/useHeldQuery';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import { homeFigures } from './metrics';
 
@@ -34,9 +34,9 @@ type Props = { onViewAll: () => unknown; scrollY: SharedValue<number> };
 /** The home's card: the month's income on a track, and two counts that slide open when they come into view. */
 export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scrollY }: Props) {
   const { Colors, Fonts } = useTheme();
-  const { data, reload } = useHeldQuery(MY_MONTHLY_PROGRESS);
+  const { answer, reload } = useRead(MY_MONTHLY_PROGRESS);
   useOnReturn(reload);
-  const { income, customers, sips } = homeFigures(data?.MyMonthlyProgress?.Metrics);
+  const { income, customers, sips } = homeFigures(answer?.Metrics);
   const [month] = useState(() => dayjs().format('MMMM YYYY').toUpperCase());
   const { row, onLayout, expanded, fill } = useReveal(scrollY, income.pct);
 

@@ -1,13 +1,15 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, Icon, INK, popIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 
 import { Chip } from '../kit/Chip';
 import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
-import { Absent, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
-import { useHeldQuery } from '../kit/useHeldQuery';
+import { Absent } from '../kit/Absent';
+import { ProgressBar } from '../kit/ProgressBar';
+import { page, pageContent, SLATE, spread } from '../kit/styles';
 import { useOneOpen } from '../kit/useOneOpen';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import {
@@ -21,19 +23,19 @@ import {
   type Metric,
   type MetricGroup,
 } from './metrics';
-import { GroupCard, MetricFigure } from './pieces';
+import { GroupCard, MetricFigure } from './GroupCard';
 
 /** How far the advisor has come with each group of the month's goals. */
 export default function MonthlyProgressPage() {
-  const { data, loading, error, reload } = useHeldQuery(MY_MONTHLY_PROGRESS);
+  const progress = useRead(MY_MONTHLY_PROGRESS);
   const [open, toggle] = useOneOpen<string>();
-  const set = data?.MyMonthlyProgress;
+  const set = progress.answer;
   const groups = groupMetrics(set?.Metrics);
 
   return (
     <View style={page}>
       <PageHeader title="Monthly Progress">
-        {error && !set ? null : <Summary month={monthLabel(set?.Month)} groups={groups} />}
+        {progress.state === 'failed' ? null : <Summary month={monthLabel(set?.Month)} groups={groups} />}
       </PageHeader>
       {groups.length ? (
         <ScrollView contentContainerStyle={pageContent}>
@@ -53,9 +55,7 @@ export default function MonthlyProgressPage() {
         </ScrollView>
       ) : (
         <Absent
-          loading={loading && !set}
-          error={error}
-          onRetry={reload}
+          read={progress}
           icon="target"
           title="No goals yet"
           text="Set your monthly commitment to start tracking progress."

@@ -8,7 +8,7 @@ import { alpha, AMBER, Icon, INK, NAVY, type IconName } from '@/theme/workspace'
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { oneLine } from '../kit/constants';
-import { IconTile } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 

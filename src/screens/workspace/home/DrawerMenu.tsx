@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 import { alpha, NAVY, ORANGE, type IconName } from '@/theme/workspace';
 
 import { GLASS, HAZE, HeaderButton } from '../kit/PageHeader';
-import { IconTile } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
 
 /** Samples like the profile above them: each only closes the drawer. */
 const ITEMS: [label: string, icon: IconName][] = [

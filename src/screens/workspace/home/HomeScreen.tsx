@@ -3,14 +3,15 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
 import { BelowFold } from '@/components/ui/BelowFold';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, Icon, MUTED } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { MonthlyProgress } from '../goals/MonthlyProgress';
-import { BAR_ROOM, SectionHeader } from '../kit/pieces';
+import { SectionHeader } from '../kit/headings';
+import { BAR_ROOM } from '../kit/styles';
 import { QuickActions } from '../kit/QuickActions';
-import { useHeldQuery } from '../kit/useHeldQuery';
 import { DailyActions } from './DailyActions';
 import { MY_DAILY_ACTION_HIGHLIGHTS, type Highlight } from './documents';
 import { HomeHeader } from './HomeHeader';
@@ -20,7 +21,7 @@ const none: Highlight[] = [];
 
 export default function HomeScreen() {
   const { Colors, Fonts } = useTheme();
-  const highlights = useHeldQuery(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
+  const highlights = useRead(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));
   const { open } = useWorkspace();

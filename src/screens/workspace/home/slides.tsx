@@ -12,7 +12,9 @@ import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { GLASS } from '../kit/PageHeader';
-import { IconTile, SectionHeader, SLATE } from '../kit/pieces';
+import { SectionHeader } from '../kit/headings';
+import { IconTile } from '../kit/IconTile';
+import { SLATE } from '../kit/styles';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 

@@ -7,7 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { Icon, INK, NAVY } from '@/theme/workspace';
 
-import { card, SLATE } from './pieces';
+import { card, SLATE } from './styles';
 
 /** Its ends are independent: "From" may lie after "To". */
 export type Range = { From: Date; To: Date };

@@ -8,7 +8,8 @@ import { alpha, Animated, Icon, MUTED, NAVY, popIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { oneLine, QUICK_ACTIONS } from './constants';
-import { IconTile, SLATE } from './pieces';
+import { IconTile } from './IconTile';
+import { SLATE } from './styles';
 
 /** The home's strip of picture cards. */
 export const QuickActions = memo(function QuickActions() {

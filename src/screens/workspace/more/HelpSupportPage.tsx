@@ -21,7 +21,9 @@ import {
 import { oneLine } from '../kit/constants';
 import { Gradient } from '../kit/Gradient';
 import { PageHeader } from '../kit/PageHeader';
-import { card, Heading, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { Heading } from '../kit/headings';
+import { IconTile } from '../kit/IconTile';
+import { card, page, pageContent, SLATE } from '../kit/styles';
 import { useOneOpen } from '../kit/useOneOpen';
 import { Fold } from './Fold';
 

@@ -25,7 +25,9 @@ import { useWorkspace } from '../frame/useWorkspace';
 import { displayName, isVenturist, roleTitle } from '../kit/advisor';
 import { oneLine } from '../kit/constants';
 import { GradientAvatar } from '../kit/Gradient';
-import { card, Heading, IconTile, page, pageContent, SLATE } from '../kit/pieces';
+import { Heading } from '../kit/headings';
+import { IconTile } from '../kit/IconTile';
+import { card, page, pageContent, SLATE } from '../kit/styles';
 
 type Feature = { key: string; label: string; icon: IconName; color: string };
 

@@ -20,7 +20,10 @@ import {
 import { Chip } from '../kit/Chip';
 import { Gradient } from '../kit/Gradient';
 import { BellButton, GLASS } from '../kit/PageHeader';
-import { card, Heading, IconTile, page, pageContent, ProgressBar, SLATE, spread } from '../kit/pieces';
+import { Heading } from '../kit/headings';
+import { IconTile } from '../kit/IconTile';
+import { ProgressBar } from '../kit/ProgressBar';
+import { card, page, pageContent, SLATE, spread } from '../kit/styles';
 import { EarningsAreaChart, WeeklyBarChart } from './charts';
 import { GOALS, INCENTIVES, PENDING } from './samples';
 

@@ -16,11 +16,10 @@ import { adultSince } from '@/utils/dates';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
+import { alertFailure } from '../kit/alertFailure';
 import {
-  alertFailure,
   byName,
   fieldRow,
-  FootButton,
   FormCard,
   formContent,
   NameField,
@@ -28,9 +27,10 @@ import {
   TapField,
   TextField,
   type Named,
-} from '../kit/form';
+} from '../kit/fields';
+import { FootButton } from '../kit/GradientButton';
 import { SimpleHeader } from '../kit/PageHeader';
-import { page, SLATE } from '../kit/pieces';
+import { page, SLATE } from '../kit/styles';
 import { CREATE_CONTACT, LANGUAGES, SOURCES, UPDATE_CONTACT } from './documents';
 import {
   birthFromAge,

@@ -7,7 +7,7 @@ import { alpha, Icon, INK, MUTED, ORANGE, type IconName } from '@/theme/workspac
 
 import { NameAvatar } from '../followups/NameAvatar';
 import { useWorkspace } from '../frame/useWorkspace';
-import { card, SLATE } from '../kit/pieces';
+import { card, SLATE } from '../kit/styles';
 import { call } from '../kit/reach';
 import type { Prospect } from './documents';
 

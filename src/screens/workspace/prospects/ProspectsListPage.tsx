@@ -11,11 +11,13 @@ import { containing } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { NAVY } from '@/theme/workspace';
 
 import { SimpleHeader } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, page, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { BAR_ROOM, page, SLATE } from '../kit/styles';
 import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';
 
@@ -86,9 +88,7 @@ export default function ProspectsListPage() {
         />
       ) : (
         <Absent
-          loading={list.loading}
-          error={list.error}
-          onRetry={list.retry}
+          read={readingOf(list)}
           icon="users"
           title={
             term

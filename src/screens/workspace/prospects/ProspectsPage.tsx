@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, popIn } from '@/theme/workspace';
 
@@ -12,7 +13,10 @@ import { useFollowups } from '../followups/useFollowups';
 import { useWorkspace } from '../frame/useWorkspace';
 import { AVATAR_GRADIENTS } from '../kit/constants';
 import { GLASS, HAZE, HomeButton, PageHeader } from '../kit/PageHeader';
-import { Absent, card, IconTile, page, pageContent, SectionHeader, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { SectionHeader } from '../kit/headings';
+import { IconTile } from '../kit/IconTile';
+import { card, page, pageContent, SLATE } from '../kit/styles';
 import { PageQuickActions } from '../kit/QuickActions';
 import { ProspectCard } from './ProspectCard';
 
@@ -91,10 +95,8 @@ export default function ProspectsPage() {
 
 function RecentFollowups() {
   const { open } = useWorkspace();
-  const { rows, loading, error, retry } = useFollowups(withoutReviews(), {
-    Field: 'StartDate',
-    Order: 'desc',
-  });
+  const followups = useFollowups(withoutReviews(), { Field: 'StartDate', Order: 'desc' });
+  const { rows } = followups;
   return (
     <View style={styles.block}>
       <SectionHeader title="Recent Followups" />
@@ -115,7 +117,7 @@ function RecentFollowups() {
       {rows.length ? (
         <MoreLink text="View all follow-ups" onPress={() => open('Followups')} />
       ) : (
-        <Absent loading={loading} error={error} onRetry={retry} icon="clock" title="No follow-ups yet" />
+        <Absent read={followups} icon="clock" title="No follow-ups yet" />
       )}
     </View>
   );
@@ -123,7 +125,7 @@ function RecentFollowups() {
 
 function RecentProspects() {
   const { open } = useWorkspace();
-  const { rows, loading, error, retry } = usePagedList(MYCONTACTS, {
+  const list = usePagedList(MYCONTACTS, {
     filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }], Args: { IncludeFollowupCount: true } },
     pageSize: 5,
     reloadOnFocus: true,
@@ -131,14 +133,12 @@ function RecentProspects() {
   return (
     <View style={styles.block}>
       <SectionHeader title="Recent Prospects" />
-      {rows.map((prospect, at) => (
+      {list.rows.map((prospect, at) => (
         <Animated.View key={prospect.Id} entering={cardIn(at, 150)}>
           <ProspectCard prospect={prospect} />
         </Animated.View>
       ))}
-      {!rows.length && (
-        <Absent loading={loading} error={error} onRetry={retry} icon="users" title="No prospects yet" />
-      )}
+      {!list.rows.length && <Absent read={readingOf(list)} icon="users" title="No prospects yet" />}
       <MoreLink text="View prospects" onPress={() => open('ProspectsList')} />
     </View>
   );

@@ -9,8 +9,8 @@ import { containing } from '@/graphql/filters';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 
-import { FieldLabel, TextField } from '../kit/form';
-import { SLATE } from '../kit/pieces';
+import { FieldLabel, TextField } from '../kit/fields';
+import { SLATE } from '../kit/styles';
 import { REFERRERS } from './documents';
 import type { Referrer } from './entries';
 

@@ -11,10 +11,12 @@ import { Animated, GREEN, Icon, INK, NAVY, sectionIn, type IconName } from '@/th
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { fieldRow, FootButton, GradientButton } from '../kit/form';
+import { fieldRow } from '../kit/fields';
+import { FootButton, GradientButton } from '../kit/GradientButton';
 import { GradientAvatar, gradientOfName, GREENS } from '../kit/Gradient';
 import { SimpleHeader } from '../kit/PageHeader';
-import { card, IconTile, page, SLATE } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
+import { card, page, SLATE } from '../kit/styles';
 import { summaryOf, type BookRow, type ImportResult } from './phoneBook';
 import { syncPhoneContacts, useImport } from './useImport';
 

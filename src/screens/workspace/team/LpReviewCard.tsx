@@ -8,7 +8,8 @@ import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspac
 import { capitalizeWords } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
-import { card, IconTile, rowIn, SLATE } from '../kit/pieces';
+import { IconTile } from '../kit/IconTile';
+import { card, rowIn, SLATE } from '../kit/styles';
 import { LpAvatar } from './LpAvatar';
 import { compactRupees, type Review } from './review';
 

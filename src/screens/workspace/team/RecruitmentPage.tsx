@@ -7,15 +7,17 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
 import { GetErrValue } from '@/utils/string';
 
 import { Chip } from '../kit/Chip';
 import { GLASS, HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, card, IconTile, page, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { IconTile } from '../kit/IconTile';
+import { BAR_ROOM, card, page, SLATE } from '../kit/styles';
 import { call, sendSms } from '../kit/reach';
-import { useHeldQuery } from '../kit/useHeldQuery';
 import { MY_RECRUITMENT_PIPELINE } from './documents';
 import { metaOf, PIPELINE_STAGES, STAGE_META, stageCounts } from './stages';
 
@@ -28,9 +30,9 @@ export default function RecruitmentPage() {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const { data, loading, error, reload } = useHeldQuery(MY_RECRUITMENT_PIPELINE);
-  const recruits = data?.MyRecruitmentPipeline;
-  const counts = useMemo(() => stageCounts(recruits ?? []), [recruits]);
+  const pipeline = useRead(MY_RECRUITMENT_PIPELINE);
+  const { rows: recruits, asking, error, reload } = pipeline;
+  const counts = useMemo(() => stageCounts(recruits), [recruits]);
   const refer = () => nav.navigate('Refer');
 
   return (
@@ -44,7 +46,7 @@ export default function RecruitmentPage() {
           {PIPELINE_STAGES.map((stage, at) => (
             <View key={stage} style={styles.stage}>
               <Text style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>
-                {error && !recruits ? '–' : counts[at]}
+                {pipeline.state === 'failed' ? '–' : counts[at]}
               </Text>
               <Text numberOfLines={1} style={[Fonts.microB, { color: HAZE }]}>
                 {STAGE_META[stage].text}
@@ -57,7 +59,7 @@ export default function RecruitmentPage() {
         data={recruits}
         renderItem={renderItem}
         keyExtractor={({ Id }) => Id}
-        refreshing={loading && !!recruits?.length}
+        refreshing={asking && recruits.length > 0}
         onRefresh={() => void reload()}
         maintainVisibleContentPosition={{ disabled: true }}
         contentContainerStyle={styles.list}
@@ -85,7 +87,7 @@ export default function RecruitmentPage() {
         ListEmptyComponent={
           error ? null : (
             <Absent
-              loading={loading}
+              read={pipeline}
               icon="users"
               title="No team members yet"
               text="Refer and recruit LPs to build your team."

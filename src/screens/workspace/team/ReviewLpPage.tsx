@@ -6,6 +6,7 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { SearchField } from '@/components/ui/SearchField';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Icon, INK, NAVY } from '@/theme/workspace';
 import { useMe } from '@/utils/me';
@@ -16,7 +17,8 @@ import { useWorkspace } from '../frame/useWorkspace';
 import { Chip } from '../kit/Chip';
 import { DateBoxes, rangeVariables } from '../kit/DateBoxes';
 import { PageHeader } from '../kit/PageHeader';
-import { Absent, BAR_ROOM, card, page, SLATE } from '../kit/pieces';
+import { Absent } from '../kit/Absent';
+import { BAR_ROOM, card, page, SLATE } from '../kit/styles';
 import { MY_LP_REVIEWS } from './documents';
 import { LpAvatar } from './LpAvatar';
 import { LpReviewCard } from './LpReviewCard';
@@ -62,9 +64,7 @@ export default function ReviewLpPage({ route: { params } }: PageProps<'ReviewLp'
         }
         ListEmptyComponent={
           <Absent
-            loading={list.loading}
-            error={list.error}
-            onRetry={list.retry}
+            read={readingOf(list)}
             icon="bar-chart-2"
             title="No active LPs"
             text={Search ? 'No LP matches your search.' : 'Your direct-report Active LPs will appear here.'}

@@ -10,7 +10,10 @@ import { showMessage } from '@/utils/flash';
 import { Chip } from '../../kit/Chip';
 import { LUMORA_PRODUCTS, oneLine } from '../../kit/constants';
 import { Gradient, GradientAvatar } from '../../kit/Gradient';
-import { card, Heading, IconTile, MIST, ProgressBar, SLATE, spread } from '../../kit/pieces';
+import { Heading } from '../../kit/headings';
+import { IconTile } from '../../kit/IconTile';
+import { ProgressBar } from '../../kit/ProgressBar';
+import { card, MIST, SLATE, spread } from '../../kit/styles';
 import { Fold } from '../Fold';
 import { JOURNEY_BARS, SAMPLE_CONTACT, SAMPLE_NAME, VAULT_SECTIONS, type StepProps } from './worksheet';
 

@@ -1,14 +1,5 @@
 import { useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react';
-import {
-  ActivityIndicator,
-  StyleSheet,
-  Text,
-  type TextInput,
-  View,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { grey, noOutline } from '@/components/forms/fields/look';
 import { TextBox } from '@/components/forms/fields/TextBox';
@@ -16,17 +7,11 @@ import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
 import { Press } from '@/components/ui/Press';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { Animated, Icon, INK, layoutIn, NAVY, sectionIn, type IconName } from '@/theme/workspace';
-import { GetErrValue } from '@/utils/string';
 
-import { Gradient, type Stops } from './Gradient';
-import { card, IconTile, SLATE } from './pieces';
-
-/** Tells a failed save in a dialog: its request asks for silence. */
-export const alertFailure = (error: unknown, fallback: string) =>
-  Alert.alert(GetErrValue(error, (english) => english).trim() || fallback);
+import { IconTile } from './IconTile';
+import { card, SLATE } from './styles';
 
 type CardProps = { title: string; icon: IconName; color?: string; delay?: number; children: ReactNode };
 
@@ -167,50 +152,6 @@ export const NameField = ({ onChange, optional, ...field }: NameProps) => (
   />
 );
 
-type ButtonProps = {
-  text: string;
-  onPress: () => unknown;
-  icon?: IconName;
-  colors?: Stops;
-  /** Shows a spinner in the icon's place. */
-  busy?: boolean;
-  disabled?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
-
-export function GradientButton({ text, onPress, icon, colors, busy, disabled, style }: ButtonProps) {
-  const { Colors, Fonts } = useTheme();
-  return (
-    <Press
-      label={text}
-      onPress={onPress}
-      busy={busy}
-      disabled={disabled || busy}
-      style={[busy && styles.busy, style]}
-    >
-      <Gradient colors={colors} style={styles.button}>
-        {busy ? (
-          <ActivityIndicator color={Colors.white} />
-        ) : (
-          icon && <Icon name={icon} size={18} color={Colors.white} />
-        )}
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{text}</Text>
-      </Gradient>
-    </Press>
-  );
-}
-
-/** The main button of a page, fixed at its foot. */
-export function FootButton(button: ButtonProps) {
-  const { Colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
-  return (
-    <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 16) }]}>
-      <GradientButton {...button} />
-    </View>
-  );
-}
-
 export const { formContent, fieldRow } = StyleSheet.create({
   formContent: { gap: 14 },
   fieldRow: { flexDirection: 'row', gap: 10 },
@@ -236,14 +177,4 @@ const styles = StyleSheet.create({
   lines: { minHeight: 92, textAlignVertical: 'top' },
   face: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   clear: { position: 'absolute', top: 0, right: 0, bottom: 0, width: 46 },
-  button: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 48,
-    borderRadius: 14,
-  },
-  busy: { opacity: 0.6 },
-  foot: { paddingHorizontal: 16, paddingTop: 12, borderTopWidth: 1, borderTopColor: grey.line },
 });
