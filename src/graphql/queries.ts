@@ -3,10 +3,11 @@ import type { Filters } from './filters';
 import { recordsOf } from './recordsOf';
 import { graphql } from './tada';
 
+export { ALERT_MSG, CHAT_MSG, MYCONTACTS, ROLES_QUERY } from './startQueries';
+
 type ListVariables = { Filters?: Filters | null };
 const listVariables = { Filters: 'Filters' };
 
-export const ROLES_QUERY = recordsOf('Roles', 'Name Level');
 export const PRODUCTS = recordsOf('Products', 'Name Type SubType Slug');
 
 type ProductTypes = {
@@ -124,33 +125,6 @@ export const MYUSERS = graphql(`
   }
 `);
 
-export const MYCONTACTS = graphql(`
-  query MyContacts($Filters: Filters) {
-    MyContacts(Filters: $Filters) {
-      Count
-      Contacts {
-        Id
-        FullName
-        Mobile
-        Email
-        District
-        Pincode
-        State
-        ProfessionType
-        OtherProfession
-        EmploymentType
-        Pan
-        DoB
-        Sex
-        MonthlyIncome
-        MaritalStatus
-        CreatedAt
-        FollowupCount
-      }
-    }
-  }
-`);
-
 export const INSERT_CONTACT = graphql(`
   mutation CreateContact($Input: Map) {
     CreateContact(Input: $Input) {
@@ -188,33 +162,6 @@ export const UPDATE_TRAINING = graphql(`
     UpdateTraining(Input: $Input) {
       Id
       Participants
-    }
-  }
-`);
-
-/**
- * The conversations and their unread count. The app keeps them itself, so screens read them with the fetch policy
- * "cache-only"; the record appears once it was written whole.
- */
-export const CHAT_MSG = graphql(`
-  query ChatMsg {
-    chat @client {
-      totalCount
-      count
-      msgs
-      loading
-    }
-  }
-`);
-
-/** The same for the notifications. */
-export const ALERT_MSG = graphql(`
-  query AlertMsg {
-    alert @client {
-      totalCount
-      count
-      msgs
-      loading
     }
   }
 `);

@@ -1,7 +1,7 @@
 import { mergeRoleLevels } from '@/utils/roles';
 import { getItem, setItem } from '@/utils/storage';
 import { client } from './client';
-import { ROLES_QUERY } from './queries';
+import { ROLES_QUERY } from './startQueries';
 
 const KEY = 'cachedRoleLevels';
 const STALE_AFTER = 86_400_000;

@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { use, useEffect } from 'react';
 
-import { ALERT_MSG, CHAT_MSG } from '@/graphql/queries';
+import { ALERT_MSG, CHAT_MSG } from '@/graphql/startQueries';
 import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } from '@/session/chat/badges';
 import { SocketContext, type Socket } from '@/session/socket';
 import { ME } from '@/utils/me';

@@ -16,7 +16,7 @@ const colors = {
   containerBackground: '#EEEEFF',
 };
 
-/** The older, smaller theme that the spinner, a date field and the tele-calling screens still read. */
+/** The older, smaller theme. Of the screens' pieces only `ActivityInd` still reads it. */
 export const DarkBlueTheme = {
   colors,
   styles: {

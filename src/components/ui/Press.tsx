@@ -23,7 +23,8 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
   busy?: boolean;
   expanded?: boolean;
   style?: StyleProp<ViewStyle>;
-  children?: ReactNode;
+  /** May be drawn in another way while the promise is at work. */
+  children?: ReactNode | ((working: boolean) => ReactNode);
   ref?: Ref<View>;
 };
 
@@ -58,7 +59,7 @@ export function Press({
       disabled={press.working || disabled}
       style={({ pressed }) => [styles.target, disabled && styles.disabled, style, pressed && styles.pressed]}
     >
-      {children}
+      {typeof children === 'function' ? children(press.working) : children}
     </Pressable>
   );
 }

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 
@@ -46,24 +46,14 @@ export function SmallButton({
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [running, setRunning] = useState(false);
   const tint = color ?? Colors.altprimary;
   // White on the lime of the theme cannot be read.
   const ink = (quiet ?? ground) ? tint : tint === Colors.secondary ? Colors.textGray800 : Colors.white;
-  const waits = busy || running;
-
-  const press = () => {
-    const work = onPress();
-    if (!(work instanceof Promise)) return undefined;
-    setRunning(true);
-    return work.finally(() => setRunning(false));
-  };
-
   return (
     <Press
       label={label ?? t(text ?? '')}
-      onPress={press}
-      busy={waits}
+      onPress={onPress}
+      busy={busy}
       disabled={busy || disabled}
       style={[
         styles.button,
@@ -73,16 +63,22 @@ export function SmallButton({
         style,
       ]}
     >
-      {waits ? (
-        <Spinner small color={ink} />
-      ) : typeof icon === 'string' ? (
-        <Ionicons name={icon} size={18} color={ink} aria-hidden />
-      ) : (
-        icon
+      {(working) => (
+        <>
+          {busy || working ? (
+            <Spinner small color={ink} />
+          ) : typeof icon === 'string' ? (
+            <Ionicons name={icon} size={18} color={ink} aria-hidden />
+          ) : (
+            icon
+          )}
+          {text ? (
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.text, { color: ink }]}>
+              {t(text)}
+            </Text>
+          ) : null}
+        </>
       )}
-      {text ? (
-        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.text, { color: ink }]}>{t(text)}</Text>
-      ) : null}
     </Press>
   );
 }

@@ -1,7 +1,7 @@
 import type { TypedDocumentNode } from '@apollo/client';
 
 import { client } from '@/graphql/client';
-import { ALERT_MSG, CHAT_MSG } from '@/graphql/queries';
+import { ALERT_MSG, CHAT_MSG } from '@/graphql/startQueries';
 
 import { insertByTime, timeOf } from './merge';
 import type { AlertMessage, ChatMessage, ChatThread } from './message';

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
 import { under, type Filters } from '@/graphql/filters';
-import { MYCONTACTS } from '@/graphql/queries';
+import { MYCONTACTS } from '@/graphql/startQueries';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
 import { useMe } from '@/utils/me';
 
@@ -12,7 +12,7 @@ import {
   ALL_PLOTS_STATUS,
   MY_PLOT_USER_COMMISSIONS,
   REAL_ESTATE_PROJS,
-} from '@/screens/plots/shared/documents';
+} from '@/screens/plots/shared/dashboardDocuments';
 import { MYLEADS_COUNT } from './documents';
 import { totalOf } from './figures';
 import { keepFigures, lastFigures } from './lastFigures';

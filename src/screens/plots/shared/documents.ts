@@ -1,6 +1,8 @@
 import { graphql } from '@/graphql/tada';
 import { PLOT_OFFER } from '@/screens/leads/shared/plots/documents';
 
+export { ALL_PLOTS_STATUS, MY_PLOT_USER_COMMISSIONS, REAL_ESTATE_PROJS } from './dashboardDocuments';
+
 export const AVAILABLE_PLOTS = graphql(
   `
     query Plots($Filters: Filters) {
@@ -66,65 +68,5 @@ export const MY_NEWEST_LEADS = graphql(`
 export const BOOK_PLOTS_WITH_LEAD = graphql(`
   mutation BookPlotsWithLead($Input: Map!) {
     BookPlotsWithLead(Input: $Input)
-  }
-`);
-
-export const MY_PLOT_USER_COMMISSIONS = graphql(`
-  query MyPlotUserCommissions($Filters: Filters) {
-    MyPlotUserCommissions(Filters: $Filters) {
-      Count
-      PlotUserCommissions {
-        Id
-        Role
-        Perc
-        Amount
-        TdsAmount
-        NetAmount
-        Status
-        CreatedAt
-        Plot {
-          Id
-          PlotNo
-          ProjectType
-          Type
-          RealEstateProj {
-            ProjectName
-          }
-        }
-        Lead {
-          Id
-          Contact {
-            Id
-            FullName
-            Mobile
-          }
-        }
-      }
-    }
-  }
-`);
-
-export const REAL_ESTATE_PROJS = graphql(`
-  query RealEstateProjs($Filters: Filters) {
-    RealEstateProjs(Filters: $Filters) {
-      RealEstateProjs {
-        Id
-        ProjectName
-      }
-      Count
-    }
-  }
-`);
-
-/** Without filters: the plots of every project. */
-export const ALL_PLOTS_STATUS = graphql(`
-  query AllPlotsStatus($Filters: Filters) {
-    Plots(Filters: $Filters) {
-      Plots {
-        Id
-        Status
-        RealEstateProjId
-      }
-    }
   }
 `);
