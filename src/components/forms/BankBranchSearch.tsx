@@ -1,14 +1,12 @@
-import { skipToken, useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { BankLogo } from '@/components/ui/BankLogo';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
@@ -17,6 +15,7 @@ import { GETIFSC } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { chosenGround, grey } from './fields/look';
@@ -42,16 +41,7 @@ function useBranches(bank: string, branch: string) {
   const Conditions: Condition[] = [`BankName,contains,${bank}`];
   if (branch) Conditions.push('and', `Branch,contains,${branch}`);
   const variables = { Filters: { Conditions, Pagination: { Skip: 0, Count: 10 } } };
-  const { data, loading, error, refetch } = useQuery(
-    GETIFSC,
-    bank ? { variables, fetchPolicy: 'cache-and-network' } : skipToken,
-  );
-  return {
-    rows: (bank && data?.MfGetIfscMasters?.MfIfscMasters) || [],
-    loading,
-    failed: Boolean(bank && error),
-    retry: () => refetch().catch(() => undefined),
-  };
+  return useRead(GETIFSC, variables, { skip: !bank, fetchPolicy: 'cache-and-network' });
 }
 
 /** Finds a bank and one of its branches in the IFSC master. */
@@ -64,10 +54,10 @@ export function BankBranchSearch({ close }: Props) {
   useHoldScreen();
 
   const sought = bank.text.trim();
-  const { rows, loading, failed, retry } = useBranches(sought, bank.isChosen ? branch.text.trim() : '');
-  const banks = sought ? [...new Set(rows.flatMap(({ BankName }) => BankName ?? []))] : quickPicks;
+  const read = useBranches(sought, bank.isChosen ? branch.text.trim() : '');
+  const banks = sought ? [...new Set(read.rows.flatMap(({ BankName }) => BankName ?? []))] : quickPicks;
   const chosen = bank.isChosen ? branch.chosen : undefined;
-  const branches = chosen ? [chosen] : rows.filter(({ BankName }) => BankName === bank.text);
+  const branches = chosen ? [chosen] : read.rows.filter(({ BankName }) => BankName === bank.text);
   const isEmpty = (bank.isChosen ? branches : banks).length === 0;
 
   const chooseBank = (text: string) => {
@@ -131,12 +121,12 @@ export function BankBranchSearch({ close }: Props) {
                 />
               ))
             : banks.map((name) => <BankRow key={name} name={name} onPress={() => chooseBank(name)} />)}
-          {isEmpty && !loading && failed && <LoadError block onRetry={retry} />}
-          {isEmpty && !loading && !failed && (
-            <EmptyState message={t(bank.isChosen ? 'No branch found' : 'No bank found')} />
+          {isEmpty && (
+            <Loaded read={read} block>
+              <EmptyState message={t(bank.isChosen ? 'No branch found' : 'No bank found')} />
+            </Loaded>
           )}
         </ScrollView>
-        {isEmpty && loading && <ActivityInd />}
       </View>
       {chosen && <Button text="Save" onClick={() => save(chosen)} containerStyle={styles.save} />}
     </ModalPage>

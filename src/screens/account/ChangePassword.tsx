@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -6,31 +5,24 @@ import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Password } from '@/components/forms/rules';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { CHANGEPASSWORD, ME } from '@/graphql/me';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 export default function ChangePassword() {
-  const { data, previousData, loading, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const me = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
   return (
     <View style={styles.page}>
       <ScreenHeader headerName="Password Settings" />
-      {(data ?? previousData) ? (
+      <Loaded read={me} failed="Server Error">
         <PasswordForm />
-      ) : (
-        <View style={styles.center}>
-          {loading && <ActivityInd />}
-          {error && !loading && (
-            <LoadError block message="Server Error" onRetry={() => refetch().catch(() => {})} />
-          )}
-        </View>
-      )}
+      </Loaded>
     </View>
   );
 }
@@ -106,5 +98,4 @@ function PasswordForm() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

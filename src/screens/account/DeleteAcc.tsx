@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { DELETEMYUSER } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
@@ -37,8 +38,8 @@ export default function DeleteAcc() {
 
   if (loading) {
     return (
-      <View style={[styles.page, styles.center]}>
-        <ActivityIndicator size="large" color={Colors.primary} accessibilityLabel="Loading" />
+      <View style={styles.page}>
+        <Spinner />
       </View>
     );
   }
@@ -81,7 +82,6 @@ export default function DeleteAcc() {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
-  center: { alignItems: 'center', justifyContent: 'center' },
   content: { width: '83.33%', alignSelf: 'center', paddingVertical: 28, gap: 16 },
   point: { flexDirection: 'row', gap: 14, marginTop: 4 },
   badge: { width: 28, height: 28, borderRadius: 9, alignItems: 'center', justifyContent: 'center' },

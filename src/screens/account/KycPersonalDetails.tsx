@@ -1,12 +1,12 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { ME } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
-import { useTheme } from '@/theme';
+import { useRead } from '@/hooks/useRead';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -18,25 +18,18 @@ import { ProfileView } from './ProfileView';
 export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const via = route.params?.via;
   const nav = useNav();
-  const { Colors } = useTheme();
   const held = useMe();
-  const { data, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const { state, answer, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
   const [chosen, setEditing] = useState<boolean>();
   // Without a record in the answer the one that the app keeps has to do.
-  const isSettled = Boolean(data ?? error);
-  const me = data?.Me ?? (isSettled ? held : null);
+  const me = answer ?? (state === 'loading' ? null : held);
 
-  if (!me && isSettled) return <LoadError onRetry={refetch} />;
   if (!me) {
+    if (state !== 'loading') return <LoadError onRetry={reload} />;
     return (
       <View style={styles.page}>
         <ScreenHeader headerName="Profile Details" />
-        <ActivityIndicator
-          size="large"
-          color={Colors.secondary}
-          style={styles.spinner}
-          accessibilityLabel="Loading"
-        />
+        <Spinner />
       </View>
     );
   }
@@ -45,7 +38,7 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
       <ProfileForm
         me={me}
         onSaved={async () => {
-          await refetch().catch(() => {});
+          await reload();
           if (via) nav.goBack();
           else setEditing(false);
         }}
@@ -56,7 +49,4 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   return <ProfileView me={me} onEdit={() => setEditing(true)} />;
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: palette.white },
-  spinner: { flex: 1 },
-});
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: palette.white } });

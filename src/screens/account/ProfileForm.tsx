@@ -1,5 +1,4 @@
-import { useMutation } from '@apollo/client/react';
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, View } from 'react-native';
 
@@ -15,6 +14,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
+import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -35,8 +35,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const place = usePincode(me.Profile?.Pincode, me.Profile);
-  const [saving, setSaving] = useState(false);
-  const [update] = useMutation(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
+  const [update] = useSave(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
   const { control, formState, getValues, handleSubmit, reset } = usePlatformForm<ProfileValues>({
     mode: 'all',
     defaultValues: valuesOf(me),
@@ -50,22 +49,15 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   }, [getValues, lookUp, me, reset]);
 
   const save = handleSubmit(async (values) => {
-    setSaving(true);
     Keyboard.dismiss();
-    try {
-      await update({ variables: { Input: inputOf(values, place.values) } });
-      await onSaved();
-      // Every header greets with the name.
-      void updateMe();
-      showMessage({ message: t('Profile saved successfully!'), type: 'success' });
-    } catch {
-      // The client has said what went wrong; the entries stay for correction.
-    } finally {
-      setSaving(false);
-    }
+    if (!(await update({ Input: inputOf(values, place.values) })).ok) return;
+    await onSaved();
+    // Every header greets with the name.
+    void updateMe();
+    showMessage({ message: t('Profile saved successfully!'), type: 'success' });
   });
 
-  const { isValid, isDirty } = formState;
+  const { isValid, isDirty, isSubmitting: saving } = formState;
   const ready = isValid && isDirty && place.found;
   return (
     <View style={styles.page}>

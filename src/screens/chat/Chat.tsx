@@ -2,13 +2,14 @@ import { useReactiveVar } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useContext, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { deleteMessage } from '@/session/chat/deletion';
@@ -90,7 +91,7 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
         />
       ) : (
         <View style={[styles.fill, styles.center]}>
-          {state === 'loading' && <ActivityIndicator size="large" color={Colors.primary} />}
+          {state === 'loading' && <Spinner />}
           {state === 'ready' && (
             <EmptyState
               message={t('No messages yet')}

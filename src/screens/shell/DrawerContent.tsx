@@ -1,4 +1,4 @@
-import { useQuery, useReactiveVar } from '@apollo/client/react';
+import { useReactiveVar } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
@@ -12,6 +12,7 @@ import { RoundPicture } from '@/components/shell/RoundPicture';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { ME, profileVersionVar } from '@/graphql/me';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { family } from '@/platform/font';
 import { signOut } from '@/screens/account/shared/signOut';
@@ -105,19 +106,18 @@ export const DrawerContent = memo(function DrawerContent() {
  * not answer, the record kept in the app stands in, so that the menu always has its Logout.
  */
 function useDrawerUser(held: Me | null): Me | null | undefined {
-  const { data, loading, error, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const { answer, asking, error, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
   const repeats = useRef(0);
-  const answer = data?.Me;
   const foreign = !!answer && !!held && answer.Id !== held.Id;
   useEffect(() => {
-    if (loading || (!error && !foreign) || repeats.current >= mostRepeats) return;
+    if (asking || (!error && !foreign) || repeats.current >= mostRepeats) return;
     repeats.current += 1;
-    refetch().catch(() => {});
-  }, [loading, error, foreign, refetch]);
+    void reload();
+  }, [asking, error, foreign, reload]);
 
   if (answer && !foreign) return answer;
   if (held) return held;
-  return loading ? undefined : null;
+  return asking ? undefined : null;
 }
 
 type CardProps = { me: Me; role: string; verified: boolean; onClose: () => void };

@@ -1,4 +1,3 @@
-import { useMutation } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
@@ -6,6 +5,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { graphql } from '@/graphql/tada';
+import { useSave } from '@/hooks/useSave';
 import { BackHandler } from '@/platform/backHandler';
 import { restart } from '@/platform/restart';
 import { useTheme } from '@/theme';
@@ -48,7 +48,7 @@ function Prompt({ me }: { me: Me }) {
   const { Colors, Fonts } = useTheme();
   const [name, setName] = useState('');
   const [error, setError] = useState('');
-  const [update, { loading }] = useMutation(UPDATEMYUSER, { context: { silent: true } });
+  const [update, loading] = useSave(UPDATEMYUSER, { silent: true });
 
   useEffect(() => {
     const listener = BackHandler.addEventListener('hardwareBackPress', () => true);
@@ -59,19 +59,13 @@ function Prompt({ me }: { me: Me }) {
     const problem = nameError(name);
     setError(problem);
     if (problem) return;
-    try {
-      const { data } = await update({ variables: { Input: { Id: me.Id, UserName: name } } });
-      const { UserName, Token } = data?.UpdateMyUser ?? {};
-      if (!UserName || !Token) {
-        setError('Server did not return an updated session — please try again.');
-        return;
-      }
-      await setItem('token', Token);
-      await setItem('me', { ...me, UserName });
-      await restart();
-    } catch (failure) {
-      setError(GetErrValue(failure, t) || 'Failed to update username.');
-    }
+    const outcome = await update({ Input: { Id: me.Id, UserName: name } });
+    if (!outcome.ok) return setError(GetErrValue(outcome.error, t) || 'Failed to update username.');
+    const { UserName, Token } = outcome.data.UpdateMyUser ?? {};
+    if (!UserName || !Token) return setError('Server did not return an updated session — please try again.');
+    await setItem('token', Token);
+    await setItem('me', { ...me, UserName });
+    await restart();
   };
 
   const idle = loading || !name;
