@@ -11,8 +11,5 @@ const importByRequire = ({ template }) => {
 };
 
 module.exports = function (api) {
-  return {
-    presets: ['babel-preset-expo'],
-    plugins: [api.env('test') ? importByRequire : './bundler/lazyDefaults.js'],
-  };
+  return { presets: ['babel-preset-expo'], plugins: api.env('test') ? [importByRequire] : [] };
 };

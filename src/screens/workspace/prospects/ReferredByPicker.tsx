@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
@@ -6,6 +5,7 @@ import { grey } from '@/components/forms/fields/look';
 import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
 import { containing } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 
@@ -35,18 +35,13 @@ function Search({ onSelect }: Pick<Props, 'onSelect'>) {
   const { Fonts } = useTheme();
   const [typed, setTyped] = useState('');
   const term = termOf(typed);
-  const { data, loading } = useQuery(REFERRERS, {
-    variables: {
-      Filters: {
-        ...(term && { Conditions: containing(term, 'FullName', 'Mobile') }),
-        Sort: [{ Field: 'FullName', Order: 'asc' }],
-        Pagination: { Skip: 0, Count: 8 },
-      },
-    },
-    fetchPolicy: 'cache-and-network',
-    context: { silent: true },
-  });
-  const customers = data?.MyCustomers?.Customers?.flatMap(({ User }) => (User ? [User] : [])) ?? [];
+  const Filters = {
+    ...(term && { Conditions: containing(term, 'FullName', 'Mobile') }),
+    Sort: [{ Field: 'FullName', Order: 'asc' as const }],
+    Pagination: { Skip: 0, Count: 8 },
+  };
+  const found = useRead(REFERRERS, { Filters }, { fetchPolicy: 'cache-and-network', silent: true });
+  const customers = found.rows.flatMap(({ User }) => User ?? []);
 
   return (
     <View>
@@ -69,7 +64,7 @@ function Search({ onSelect }: Pick<Props, 'onSelect'>) {
             </Press>
           ))}
           {!customers.length &&
-            (loading ? (
+            (found.state === 'loading' ? (
               <ActivityIndicator color={NAVY} style={styles.nothing} />
             ) : (
               <Text style={[Fonts.ltiny, Fonts.center, styles.nothing, { color: SLATE }]}>
