@@ -26,5 +26,3 @@ export const contactRecovery = (
     return isAnother ? undefined : update({ ...changed, Id: found.Id });
   },
 });
-  },
-});
