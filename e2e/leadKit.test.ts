@@ -41,6 +41,36 @@ test('a new customer gets one lead, and a second try is offered the first', asyn
   assert.equal(db().where('Lead', { ContactId: contact.Id }).length, 1);
 });
 
+test('a lead whose answer was lost takes the name and the pincode that were corrected since', async () => {
+  const page = await world.openPhone({ as: '9000000007', size: 'small' });
+  await openRoute(page, 'EquityForm');
+  await button(page, /^Mobile/).click();
+  await page.getByPlaceholder(/^Search Name/).fill('9876501236');
+  await button(page, 'Add "9876501236"').click();
+  await field(page, 'Full Name').fill('Kala Iyer');
+  await button(page, 'Add Customer').click();
+  await field(page, 'Estimated Amount').fill('12');
+  await field(page, 'Pincode').fill('600017');
+  await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
+  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+  await button(page, 'Submit').click();
+  await page.getByText(/may or may not/).waitFor();
+  await button(page, 'Back').click();
+  await field(page, 'Full Name').fill('Mala Iyer');
+  await button(page, 'Add Customer').click();
+  await field(page, 'Pincode').fill('560034');
+  await field(page, 'Estimated Amount').fill('20');
+  await button(page, 'Submit').click();
+  await button(page, /^Mala Iyer, /).waitFor();
+  const [contact, ...others] = db().where('Contact', { Mobile: '9876501236' });
+  assert.deepEqual([contact?.FullName, contact?.Pincode, others.length], ['Mala Iyer', 560034, 0]);
+  const leads = db().where('Lead', { ContactId: contact?.Id });
+  assert.deepEqual(
+    leads.map(({ Id }) => db().get('Equity', Id)?.EstimatedAmount),
+    [20],
+  );
+});
+
 test('the cursor stays in the field that the partner has gone to after adding a customer', async () => {
   const page = await world.openPhone({ as: '9000000007', size: 'small' });
   await page.clock.install();

@@ -21,6 +21,9 @@ test('of a known customer only goes what he lacks and what was corrected, back a
     ContactId: 'c1',
     Contact: { ...entered },
   });
+  expect(customerPart(partner, answers, { Employer: 'Lakshmi Mills' }).Contact).toEqual({
+    Employer: 'Lakshmi Mills',
+  });
   const same = { FullName: 'Ravi Kumar', Email: 'ravi@example.com', Pincode: '', DoB: undefined };
   expect(customerPart(partner, answers, same).Contact).toBeNull();
   const again = { ...answers, ...madeLead('l1', answers, { Contact: entered }) };

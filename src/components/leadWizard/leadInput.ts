@@ -40,12 +40,15 @@ const plain = (value: unknown) => {
   return /^\d{4}-\d\d-\d\dT/.test(text) ? dayToServer(toDate(text) ?? new Date(0)) : text;
 };
 
+/** What a wizard may ask beside the fields that fill a customer's blanks. */
+const alsoAsked = ['Sex', 'Employer'];
+
 /** What was entered otherwise than the record of a known customer has it, a text that was cleared included. */
 function correctionsOf(stored: Values, contact: Values): Values {
-  const corrected = ['FullName', 'Mobile', 'Sex', ...contactFields].filter(
+  const corrected = ['FullName', 'Mobile', ...alsoAsked, ...contactFields].filter(
     (name) =>
-      // Blanks are filled by the rule beside this one, which leaves the sex out.
-      (stored[name] || name === 'Sex') &&
+      // Blanks are filled by the rule beside this one.
+      (stored[name] || alsoAsked.includes(name)) &&
       isGiven(contact[name]) &&
       plain(stored[name]) !== plain(contact[name]),
   );

@@ -18,9 +18,11 @@ const NEWEST_LEADS = graphql(`
         Finance {
           Loan {
             SubType
+            RequestedAmt
           }
           MutualFund {
             Type
+            Amount
           }
         }
         Insurance {
@@ -39,7 +41,10 @@ const NEWEST_LEADS = graphql(`
 type Text = string | null;
 /** What an input and a stored lead have in common. */
 type Lead = {
-  Finance?: { Loan?: { SubType?: Text } | null; MutualFund?: { Type?: Text } | null } | null;
+  Finance?: {
+    Loan?: { SubType?: Text; RequestedAmt?: number | null } | null;
+    MutualFund?: { Type?: Text; Amount?: number | null } | null;
+  } | null;
   Insurance?: { Motor?: { RegNo?: Text } | null; OtherInsurance?: { Type?: Text } | null } | null;
 };
 type Input = Lead & { ProductType?: string; ContactId?: string; Contact?: { Mobile?: string } | null };
@@ -52,6 +57,21 @@ const kindOf = ({ Finance, Insurance }: Lead) =>
   Insurance?.OtherInsurance?.Type ||
   '';
 
+const amountIn = ({ Finance }: Lead) => Finance?.Loan?.RequestedAmt || Finance?.MutualFund?.Amount || 0;
+
+const MOBILE = graphql(`
+  fragment CustomersMobile on Contact {
+    Mobile
+  }
+`);
+
+/** A new customer is a known one as soon as his lead is stored: his number names him before and after. */
+const mobileOf = ({ cache }: ApolloClient, { ContactId, Contact }: Input) =>
+  ContactId
+    ? (cache.readFragment({ from: { __typename: 'Contact', Id: ContactId }, fragment: MOBILE })?.Mobile ??
+      ContactId)
+    : Contact?.Mobile;
+
 const customerOf = ({ ContactId, Contact }: Input): Condition =>
   ContactId ? `ContactId,=,${ContactId}` : `Contact.Mobile,=,${Contact?.Mobile}`;
 
@@ -62,14 +82,20 @@ export function leadRecovery(
 ): Recovery<Inserted, { Input: object }> & { single: true } {
   return {
     single: true,
-    subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), customerOf(Input)],
+    subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), mobileOf(client, Input)],
     find: async ({ Input }: { Input: Input }, sentAt) => {
       const leads = await readRows(client, NEWEST_LEADS, {
         Conditions: [`ProductType,=,${Input.ProductType}`, 'and', customerOf(Input)],
         Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
         Pagination: { Skip: 0, Count: 10 },
       });
-      return leads?.filter((lead) => kindOf(lead) === kindOf(Input) && isSince(lead.CreatedAt, sentAt));
+      // A refused lead may have been followed by another for the same kind.
+      return leads?.filter(
+        (lead) =>
+          kindOf(lead) === kindOf(Input) &&
+          amountIn(lead) === amountIn(Input) &&
+          isSince(lead.CreatedAt, sentAt),
+      );
     },
     correct: ({ Id }, { Input }) => change(Input, Id!),
   };
