@@ -59,6 +59,10 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   await tap(page, 'Next');
   await saved;
   await tap(page, 'Home');
+  // The bureau's report is known, though its answer was lost.
+  await text(page, 'Credit').last().click();
+  await button(page, /^Payment History/).waitFor();
+  await tap(page, 'Back');
 
   await text(page, 'Appns').last().click();
   await tap(page, /^Continue, Personal Loan/);

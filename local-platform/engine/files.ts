@@ -67,6 +67,11 @@ export class FileShelf {
     return this.#public.has(cleanPath(name) ?? '');
   }
 
+  /** Whether it serves this very file. */
+  holds(name: string, { body }: Pick<StoredFile, 'body'>): boolean {
+    return this.#public.get(cleanPath(name) ?? '')?.body.equals(body) ?? false;
+  }
+
   /** Keeps a file that only `linkTo` gives out. */
   keep(name: string, file: StoredFile): void {
     this.#private.set(name, file);

@@ -126,6 +126,23 @@ describe('papers', () => {
     expect(isStored()).toBe(false);
   });
 
+  test('another file of the same name and kind gets a number, the same one sent again does not', async () => {
+    const { Id } = leadOf('partner', 'Credit Card');
+    const upload = (words: string) =>
+      run(
+        'partner',
+        `mutation ($Id: Id, $File: Upload) {
+          UploadCreditCardDoc(Id: $Id, DocType: "PaySlip", FileName: "scan.jpg", File: $File) { Id }
+        }`,
+        { Id, File: { name: 'scan.jpg', type: 'image/jpeg', body: Buffer.from(words) } },
+      );
+    for (const words of ['May', 'May', 'June']) expect(await upload(words)).toEqual({ Id });
+    const names = db()
+      .get('CreditCard', Id)
+      ?.PaySlip?.map(({ FileName }) => FileName);
+    expect(names?.slice(-2)).toEqual(['scan.jpg', 'scan (2).jpg']);
+  });
+
   test("a fund's papers come by upload alone, five of a kind, and their password is forgotten", async () => {
     const { Id } = leadOf('partner', 'Mutual Fund');
     const File = { name: 'scan.pdf', type: 'application/pdf', body: Buffer.from('%PDF-') };

@@ -55,6 +55,7 @@ export function leadFiles({ db, files, mutation, save }: Api) {
     const record = save(type, { Id }, call); // refuses whoever may not change it
     const isMixed = !isPaper(list);
     const isOfKind = ({ DocType }: Entry) => !isMixed || DocType === kind;
+    const entries = (record as Lists)[list] ?? [];
     // All kinds share one folder, and so do a lead and its copies.
     const ParentId = db.get('Lead', record.Id)?.ParentId || record.Id;
     const family = [ParentId, ...db.where('Lead', { ParentId }).map((copy) => copy.Id)];
@@ -63,8 +64,8 @@ export function leadFiles({ db, files, mutation, save }: Api) {
       list,
       mark: isMixed && { DocType: kind },
       isOfKind,
-      without: (name: string) =>
-        ((record as Lists)[list] ?? []).filter((entry) => !isOfKind(entry) || entry.FileName !== name),
+      lists: (name: string) => entries.some((entry) => isOfKind(entry) && entry.FileName === name),
+      without: (name: string) => entries.filter((entry) => !isOfKind(entry) || entry.FileName !== name),
       /** The leads that list a file of this folder. */
       listers: (name: string) => family.filter((id) => listings(db.get(type, id), name).length),
       folder: `chat/${type.toLowerCase()}/${ParentId}`,
@@ -72,16 +73,18 @@ export function leadFiles({ db, files, mutation, save }: Api) {
   }
 
   function upload(type: Holder, args: Arguments, call: Call, kind = asText(args.DocType)) {
-    const { Id, list, mark, isOfKind, without, listers, folder } = open(type, args, call, kind);
+    const { Id, list, mark, isOfKind, lists, without, listers, folder } = open(type, args, call, kind);
     const { file, FileName: given } = paperOf(args);
-    const others = without(given);
-    if (others.filter(isOfKind).length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
-    // The sender doesn't know the names of the other leads: this year's "policy.pdf" must not replace last year's.
+    // The sender doesn't know the names of the other leads: this year's "policy.pdf" must not replace last year's. And
+    // scanners name all files alike: only the very same file, sent again, takes the place of the first.
+    const isAnother = lists(given) && !files.holds(`${folder}/${given}`, file);
     let FileName = given;
-    if (listers(given).some((id) => id !== Id)) {
+    if (isAnother || listers(given).some((id) => id !== Id)) {
       for (let count = 2; listers(FileName).length; count++)
         FileName = given.replace(/\.\w+$/, ` (${count})$&`);
     }
+    const others = without(FileName);
+    if (others.filter(isOfKind).length >= 5) return refuse('ERR_INVALID_FILE', 'Only 5 files of a kind');
     const saved = db.update(type, Id, {
       [list]: [...others, { FileName, ...mark, CreatedAt: new Date().toISOString() }],
     });

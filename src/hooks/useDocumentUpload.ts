@@ -15,8 +15,8 @@ type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };
 export type UploadRefusal = Refusal | 'limit';
 
 type Options = {
-  /** The screen's mutation. What it throws is a failed upload. */
-  send: (document: DocumentToSend) => Promise<unknown>;
+  /** The screen's mutation. What it throws is a failed upload; the same document may then come `again`. */
+  send: (document: DocumentToSend, again: boolean) => Promise<unknown>;
   /** The endings that are accepted, in lower case and without a dot; any when absent. */
   endings?: readonly string[];
   /** The list that the file would join has its five. */
@@ -51,6 +51,7 @@ export function useDocumentUpload({
   const [busy, setBusy] = useState(false);
   const [error, setError] = useState('');
   const sending = useRef(false);
+  const tried = useRef<PickedAsset>(undefined);
 
   const clear = () => {
     setChosen(undefined);
@@ -60,14 +61,16 @@ export function useDocumentUpload({
   };
 
   const start = async ({ asset, name }: Chosen, Pass?: string) => {
+    const again = tried.current === asset;
     const File = generateRNFile(asset, name);
     if (!File) return refuse(t(refusals.missing), 'missing');
     if (sending.current) return;
     sending.current = true;
+    tried.current = asset;
     setBusy(true);
     setError('');
     try {
-      await send({ File, FileName: name, ...(Pass !== undefined && { Pass }) });
+      await send({ File, FileName: name, ...(Pass !== undefined && { Pass }) }, again);
       clear();
     } catch (failure) {
       const message = GetErrValue(failure, t) || t('The upload failed. Please try again.');

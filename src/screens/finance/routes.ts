@@ -55,11 +55,10 @@ declare module '@/utils/navigation' {
     /** Every `Id` here is a lead's, which its product record shares. */
     MutualFundView: { Id: string };
     LoanOffers: { itemId: string; productType?: string; type?: string; RequestedAmt?: number };
-    /** `type` is the kind of loan: "Personal", "Home". */
-    /** A `settled` loan keeps its amount and its tenure. */
+    /** `type` is the kind of loan: "Personal", "Home". A `settled` one keeps its amount, tenure and lender. */
     PersonalProvider: { Id: string; type?: string | null; settled?: boolean };
     /** With the `type` "Personal" it lists loans in place of cards. */
-    ProductList: { Id: string; type?: string };
+    ProductList: { Id: string; type?: string; settled?: boolean };
     CreditCardDashboard: undefined;
     UserLoan: WizardParams;
     Loan: WizardParams;

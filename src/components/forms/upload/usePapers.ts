@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { DocumentNode } from 'graphql';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { useDocumentUpload, type UploadRefusal } from '@/hooks/useDocumentUpload';
@@ -54,6 +54,7 @@ export function usePapers(
   const all = answered && answered.over === record ? answered.papers : papersOf(record);
   const papers = all.filter(({ DocType }) => DocType === kind);
   const [deleting, setDeleting] = useState<readonly string[]>([]);
+  const sentAs = useRef('');
   const owner = parentId && !isIdNull(parentId) ? parentId : Id;
 
   const change = async (mutation: DocumentNode, done: string, FileName: string, file?: object) => {
@@ -71,13 +72,12 @@ export function usePapers(
   const upload = useDocumentUpload({
     endings,
     full: papers.length >= MOST_PAPERS,
-    send: ({ FileName, ...file }) =>
-      change(
-        mutations.upload,
-        words?.uploaded ?? 'Files uploaded successfully',
-        freeName(FileName, all),
-        file,
-      ),
+    send: ({ FileName, ...file }, again) => {
+      // It may be stored already, without an answer: under another name it would stand there twice.
+      if (!again) sentAs.current = freeName(FileName, all);
+      const done = words?.uploaded ?? 'Files uploaded successfully';
+      return change(mutations.upload, done, sentAs.current, file);
+    },
     refuse: (usual, reason) => {
       const message = reason === 'type' && words?.wrongType ? t(words.wrongType) : usual;
       if (!alerts?.includes(reason)) showMessage({ message });

@@ -9,11 +9,8 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { deleteQueryFromCache } from '@/graphql/builder';
-import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
-import { changeAuth, store } from '@/utils/store';
 import { GetErrValue } from '@/utils/string';
 
 import type { ExpRequestData } from '../shared/documents';
@@ -38,11 +35,6 @@ function successHandler({ data1, setFormError, refetch, navigation }: Outcome) {
   if (request && navigation.isFocused()) navigation.dispatch(toLoansHome);
 }
 
-function noteReport(Id?: string | null) {
-  const { me, token } = store.getState().auth;
-  if (me && Id) changeAuth({ me: { ...me, CrReport: { Id } }, token });
-}
-
 /** PAN and mobile number, then the request itself. */
 export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: StepProps<Answers, Given>) {
   const { t } = useTranslation();
@@ -59,15 +51,7 @@ export function PanAndMobileNoDetails({ getState, SubType: { me, refetch } }: St
     Keyboard.dismiss();
     const input = customerInput({ ...getState().CreditReport, ...values });
     const outcome = await ask({ Input: input, Filters: requestFilters });
-    if (!outcome.ok) return;
-    const { data } = outcome;
-    if (data.ExpRequest && !data.ExpRequest.ErrorString) {
-      // Cards and menus that were told "no report" ask again, and know already that there is one.
-      noteReport(data.ExpRequest.CreditReportId);
-      deleteQueryFromCache(/^MyCreditReports/);
-      void updateMe().catch(() => {});
-    }
-    successHandler({ data1: data, setFormError, refetch, navigation });
+    if (outcome.ok) successHandler({ data1: outcome.data, setFormError, refetch, navigation });
   });
 
   return (

@@ -17,8 +17,16 @@ import { look } from './look';
 
 export type CardProduct = RowOf<ResultOf<typeof CREDITCARD_PROD>>;
 
-/** One card that is offered for the lead `Id`. */
-export function CreditcardProduct({ product, Id }: { product: CardProduct; Id: string }) {
+type Props = {
+  product: CardProduct;
+  /** The lead that it is for. */
+  Id: string;
+  /** A bank has agreed already: there is nothing more to apply for. */
+  settled?: boolean;
+};
+
+/** One card that is offered. */
+export function CreditcardProduct({ product, Id, settled }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
@@ -60,14 +68,16 @@ export function CreditcardProduct({ product, Id }: { product: CardProduct; Id: s
         <Text style={[Layout.fill, Fonts.ltiny, Fonts.fw600, { color: Colors.gain }]}>
           {t('Pre-Approved')}
         </Text>
-        <Button
-          text="Grab Now"
-          label={`${t('Grab Now')}, ${Slug ?? ''}`}
-          onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'CreditCard' })}
-          containerStyle={[look.button, { backgroundColor: Colors.altprimary }]}
-          style={look.lowButton}
-          textStyle={[Fonts.ssmall, Fonts.fw600]}
-        />
+        {!settled && (
+          <Button
+            text="Grab Now"
+            label={`${t('Grab Now')}, ${Slug ?? ''}`}
+            onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'CreditCard' })}
+            containerStyle={[look.button, { backgroundColor: Colors.altprimary }]}
+            style={look.lowButton}
+            textStyle={[Fonts.ssmall, Fonts.fw600]}
+          />
+        )}
       </View>
       {isFree && (
         <Text style={[small, Fonts.center]}>{t('Why this card : Lifetime free only on Quilmora!')}</Text>

@@ -14,8 +14,18 @@ import { feeText, type Offer } from './offers';
 
 const gauges = ['excellent', 'good', 'fair'] as const;
 
-/** One lender's offer for the lead `Id`, whose kind of loan is `type`. */
-export function LoanCard({ offer, Id, type }: { offer: Offer; Id: string; type?: string | null }) {
+type Props = {
+  offer: Offer;
+  /** The lead that it is for. */
+  Id: string;
+  /** The kind of loan. */
+  type?: string | null;
+  /** A lender has agreed already: there is nothing more to apply for. */
+  settled?: boolean;
+};
+
+/** One lender's offer. */
+export function LoanCard({ offer, Id, type, settled }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Images, Layout } = useTheme();
   const nav = useNav();
@@ -54,13 +64,15 @@ export function LoanCard({ offer, Id, type }: { offer: Offer; Id: string; type?:
           {gauge ? <SvgImage source={Images[gauge]} style={styles.gauge} /> : !SuccRate && value('—')}
         </Figure>
       </View>
-      <Button
-        text="Apply_for_loan"
-        label={`${t('Apply_for_loan')}, ${Slug ?? ''}`}
-        onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'Loan', institution })}
-        containerStyle={look.button}
-        style={look.lowButton}
-      />
+      {!settled && (
+        <Button
+          text="Apply_for_loan"
+          label={`${t('Apply_for_loan')}, ${Slug ?? ''}`}
+          onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'Loan', institution })}
+          containerStyle={look.button}
+          style={look.lowButton}
+        />
+      )}
     </View>
   );
 }

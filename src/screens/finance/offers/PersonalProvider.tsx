@@ -41,7 +41,7 @@ export default function PersonalProvider({ route: { params } }: ScreenProps<'Per
           <List
             data={offers}
             keyExtractor={({ Name }, index) => Name ?? String(index)}
-            renderItem={({ item }) => <LoanCard offer={item} Id={Id} type={type} />}
+            renderItem={({ item }) => <LoanCard offer={item} Id={Id} type={type} settled={settled} />}
             contentContainerStyle={styles.list}
             maintainVisibleContentPosition={{ disabled: true }}
             ListEmptyComponent={<EmptyState message={t('No offers at the moment')} />}

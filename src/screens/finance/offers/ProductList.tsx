@@ -12,11 +12,11 @@ import { LoanCard } from './LoanCard';
 import { look } from './look';
 import type { Offer } from './offers';
 
-type RowProps<Item> = { item: Item; props: { Id: string; type?: string } };
+type RowProps<Item> = { item: Item; props: ScreenProps<'ProductList'>['route']['params'] };
 
 // The list reuses its rows: without the key, another card would come with its features open.
 const CardRow = ({ item, props }: RowProps<CardProduct>) => (
-  <CreditcardProduct key={item.Name} product={item} Id={props.Id} />
+  <CreditcardProduct key={item.Name} product={item} {...props} />
 );
 const LoanRow = ({ item, props }: RowProps<Offer>) => <LoanCard offer={item} {...props} />;
 

@@ -71,10 +71,11 @@ function Search({ lead, index }: { lead: FinanceLead; index: number }) {
   const nav = useNav();
   const { Id, Finance } = lead;
   const product = getType(lead);
+  const settled = isSettled(lead);
   const toOffers = Finance?.Loan
-    ? () => nav.navigate('PersonalProvider', { Id, type: Finance.Loan?.SubType, settled: isSettled(lead) })
+    ? () => nav.navigate('PersonalProvider', { Id, type: Finance.Loan?.SubType, settled })
     : Finance?.CreditCard
-      ? () => nav.navigate('ProductList', { Id, type: 'CreditCard' })
+      ? () => nav.navigate('ProductList', { Id, type: 'CreditCard', settled })
       : undefined;
 
   return (

@@ -32,19 +32,20 @@ test('adds up what can be added', () => {
 test("lists the day's follow-ups, each with the customer that is known", () => {
   const plan = (Id: string, StartDate: string | null, Lead: object | null) =>
     ({ Id, StartDate, Status: 'Open', Notes: null, Type: 'Call', Lead }) as TodayFollowup;
+  const at = (date: number, hour: number) => new Date(2026, 2, date, hour, 30).toISOString();
   const asha = { Id: 'c1', FullName: 'Asha', Mobile: null };
   const today = pickToday(
     [
-      plan('carried', '2026-03-05T04:30:00Z', { Contact: asha, ContactId: 'c2' }),
-      plan('looked up', '2026-03-05T09:00:00Z', { Contact: null, ContactId: 'c2' }),
-      plan('unknown', '2026-03-05T10:00:00Z', { Contact: null, ContactId: 'c9' }),
-      { ...plan('without a lead', '2026-03-05T11:00:00Z', null), User: asha },
-      // Already the fifth in India, but not in the server's text.
-      plan('yesterday', '2026-03-04T20:00:00Z', { Contact: asha }),
+      plan('carried', at(5, 0), { Contact: asha, ContactId: 'c2' }),
+      plan('looked up', at(5, 9), { Contact: null, ContactId: 'c2' }),
+      plan('unknown', at(5, 10), { Contact: null, ContactId: 'c9' }),
+      { ...plan('without a lead', at(5, 23), null), User: asha },
+      plan('yesterday', at(4, 23), { Contact: asha }),
+      plan('tomorrow', at(6, 0), { Contact: asha }),
       plan('without a date', null, { Contact: asha }),
     ],
     [{ Id: 'c2', FullName: 'Ravi' }],
-    '2026-03-05',
+    at(5, 12),
   );
   expect(today.map(({ Id, Lead, Contact }) => [Id, (Lead?.Contact ?? Contact)?.FullName])).toEqual([
     ['carried', 'Asha'],

@@ -29,20 +29,15 @@ export type Figures = {
   projects: HotProject[];
 };
 
-const day = (days = 0) => dayjs().add(days, 'day').format('YYYY-MM-DD');
+/** The moment at which a day begins for the user, so many days from today. */
+const day = (days = 0) => dayjs().add(days, 'day').startOf('day').toISOString();
 const shown = 6;
 
 const plotLeads = { Filters: { Conditions: ['ProductType,=,Plots'] } } satisfies { Filters: Filters };
 
 // Without its last condition a busy partner's first fifty would all be old ones.
 const todaysFollowups = (): Filters => ({
-  Conditions: [
-    `UpdatedAt,>=,${day(-600)}T00:00:00Z`,
-    'and',
-    `UpdatedAt,<,${day(1)}T00:00:00Z`,
-    'and',
-    `StartDate,>=,${day()}T00:00:00Z`,
-  ],
+  Conditions: [`UpdatedAt,>=,${day(-600)}`, 'and', `UpdatedAt,<,${day(1)}`, 'and', `StartDate,>=,${day()}`],
   Hierarchy: under('OwnerId'),
   Sort: [{ Field: 'StartDate', Order: 'asc' }],
   Pagination: { Skip: 0, Count: 50 },
@@ -70,7 +65,7 @@ export function pickToday(
 ): TodayFollowup[] {
   const byId = new Map(contacts.map((contact) => [contact.Id, contact]));
   return followups
-    .filter(({ StartDate }) => StartDate?.slice(0, 10) === today)
+    .filter(({ StartDate }) => StartDate && dayjs(StartDate).isSame(today, 'day'))
     .map(({ Id, StartDate, Status, Notes, Type, Lead, ...own }) => {
       const found = byId.get(Lead?.ContactId ?? '');
       const Contact = Lead?.Contact ?? (found ? { Mobile: null, FullName: null, ...found } : null);

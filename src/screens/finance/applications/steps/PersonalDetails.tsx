@@ -33,21 +33,20 @@ import {
 /** The last step of every application: who applies. It makes the lead and opens what follows. */
 export function PersonalDetails({ getState, SubType: wish }: ApplicationStep) {
   const known = useMe();
-  const { data, loading, refetch } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   // Read before the spinner: the wizard builds the step anew when what it read at first has changed.
   const { Contact } = getState();
   if (loading && !data) return <ActivityInd />;
-  return <Form me={data?.Me ?? known} reloadMe={refetch} wish={wish} getState={getState} Contact={Contact} />;
+  return <Form me={data?.Me ?? known} wish={wish} getState={getState} Contact={Contact} />;
 }
 
 type Props = Pick<ApplicationStep, 'getState'> & {
   me: Me | null;
-  reloadMe: () => Promise<unknown>;
   wish: ApplicationStep['SubType'];
   Contact?: object;
 };
 
-function Form({ me, reloadMe, wish, getState, Contact }: Props) {
+function Form({ me, wish, getState, Contact }: Props) {
   const { t } = useTranslation();
   const isPartner = isAdvisor(me);
   const isLoan = wish.producttype === 'Loan';
@@ -82,7 +81,6 @@ function Form({ me, reloadMe, wish, getState, Contact }: Props) {
     const answer = outcome.ok && outcome.data.ExpRequest?.ErrorString;
     const refusal = outcome.ok ? answer && new Error(answer) : !outcome.unanswered && outcome.error;
     if (refusal) showMessage({ message: GetErrValue(refusal, t), type: 'danger' });
-    reloadMe().catch(() => undefined);
   }
 
   const submit = handleSubmit((entered) => {
