@@ -1,20 +1,21 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useTheme } from '@/theme';
+import { Page } from '@/components/ui/Page';
+import type { Reading } from '@/hooks/useRead';
 
-/** Stands in place of a record that the server doesn't have for this user. */
-export function Missing({ title, message }: { title: string; message: string }) {
+type Props = { title: string; message: string; read: Reading };
+
+/** The page of a record that is not at hand: on its way, unread, or nothing that the server has for this user. */
+export function Missing({ title, message, read }: Props) {
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={title} />
-      <View style={[Layout.fill, Layout.center]}>
+    <Page
+      title={title}
+      read={read.state === 'content' ? { ...read, state: 'empty' } : read}
+      empty={
         <EmptyState message={t(message)} des={t('It may have been deleted or given to somebody else.')} />
-      </View>
-    </View>
+      }
+    />
   );
 }

@@ -45,14 +45,15 @@ export default function LeadView({ route: { params } }: ScreenProps<'LeadView'>)
   const Me = useMe();
   const [view, setActiveView] = useState<ActiveView>('Main');
   const [showsDetails, setShowsDetails] = useState(false);
-  const { lead, loading, error, lrefetch, ...around } = useLead(params);
+  const { lead, read, ...around } = useLead(params);
+  const lrefetch = read.reload;
   const Formvalue = useMemo(() => lead && { ...lead }, [lead]);
   useHoldScreen(Boolean(lead));
 
   // A lead that is at hand stays on the screen while it is read again, and when that fails.
   if (!lead || !Formvalue) {
-    if (error) return <LoadError onRetry={lrefetch} busy={loading} />;
-    return loading ? <Opening Id={params.Id} /> : <NoLead />;
+    if (read.state === 'failed') return <LoadError onRetry={lrefetch} busy={read.asking} />;
+    return read.state === 'loading' ? <Opening Id={params.Id} /> : <NoLead />;
   }
   const props: LeadViewProps = { Formvalue, model: lead, lead, Me, navigation, lrefetch, setActiveView };
   if (view === 'LeadDetails') return <LeadCollapsible {...props} />;

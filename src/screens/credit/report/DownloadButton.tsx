@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { checkPermission } from '@/components/forms/viewers/download';
@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { client } from '@/graphql/client';
 import { Alert } from '@/platform/alert';
 import { serverConfig } from '@/settings';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { i18n } from '@/translations';
@@ -61,7 +62,7 @@ export function DownloadButton({ id }: { id?: string | null }) {
       style={[styles.button, { backgroundColor: Colors.secondary }]}
     >
       {isBusy ? (
-        <ActivityIndicator color={Colors.textGray800} />
+        <Spinner small color={Colors.textGray800} />
       ) : (
         <Ionicons name="download-outline" size={24} color={Colors.textGray800} />
       )}

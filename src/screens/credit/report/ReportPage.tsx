@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
@@ -17,17 +16,17 @@ import { CrTabs } from './CrTabs';
 
 type Props = {
   /** The query that looks for the report. */
-  asked: { data?: unknown; loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
+  read: Reading & { data?: CreditReportsData };
   onGetLatest?: () => void;
 };
 
 const headerHeight = 340;
 
 /** A credit report, a customer's own or a lead's: score, factors and answers, or why there is none. */
-export function ReportPage({ asked, onGetLatest }: Props) {
+export function ReportPage({ read, onGetLatest }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const data = asked.data as CreditReportsData | undefined;
+  const { data } = read;
   const cr = getJsonCreditReport(data)?.HtmlReport;
   const crd = getExpReq(data);
 
@@ -47,28 +46,24 @@ export function ReportPage({ asked, onGetLatest }: Props) {
   }
 
   return (
-    <View style={styles.page}>
-      <ScreenHeader headerName="Credit Report" />
-      <View style={styles.middle}>
-        {asked.loading ? (
-          <ActivityInd />
-        ) : asked.error ? (
-          <LoadError block message="Error" onRetry={() => asked.refetch().catch(() => {})} />
-        ) : (
-          <>
-            <EmptyState message={t('No report available.')} />
-            {onGetLatest && (
-              <WideButton
-                text="Get your free credit report"
-                color={Colors.altprimary}
-                onClick={onGetLatest}
-                containerStyle={styles.button}
-              />
-            )}
-          </>
-        )}
-      </View>
-    </View>
+    <Page
+      title="Credit Report"
+      read={read.state === 'content' ? { ...read, state: 'empty' } : read}
+      failed="Error"
+      empty={
+        <View style={styles.middle}>
+          <EmptyState message={t('No report available.')} />
+          {onGetLatest && (
+            <WideButton
+              text="Get your free credit report"
+              color={Colors.altprimary}
+              onClick={onGetLatest}
+              containerStyle={styles.button}
+            />
+          )}
+        </View>
+      }
+    />
   );
 }
 

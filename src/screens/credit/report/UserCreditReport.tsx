@@ -1,7 +1,6 @@
-import { useQuery } from '@apollo/client/react';
-
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 
 import { latestReportOf, MYCREDITREPORTS } from '../shared/documents';
@@ -11,15 +10,12 @@ import { ReportPage } from './ReportPage';
 export default function UserCreditReport() {
   const me = useMe();
   const nav = useNav();
-  const asked = useQuery(MYCREDITREPORTS, {
-    skip: !me,
-    variables: me ? { Filters: latestReportOf(me) } : undefined,
-  });
+  const read = useRead(MYCREDITREPORTS, me ? { Filters: latestReportOf(me) } : undefined, { skip: !me });
   useBackButton(nav.goBack);
   return (
     <ReportPage
-      asked={asked}
-      onGetLatest={() => nav.navigate('ApplyForCreditScore', { refetch: asked.refetch })}
+      read={read}
+      onGetLatest={() => nav.navigate('ApplyForCreditScore', { refetch: read.reload })}
     />
   );
 }

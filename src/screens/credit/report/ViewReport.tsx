@@ -1,6 +1,5 @@
-import { useQuery } from '@apollo/client/react';
-
 import { under } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYCREDITREPORTS } from '../shared/documents';
@@ -9,14 +8,9 @@ import { ReportPage } from './ReportPage';
 /** One stored report, such as a lead's. */
 export default function ViewReport({ route }: ScreenProps<'ViewReport'>) {
   const { Id } = route.params ?? {};
-  const asked = useQuery(MYCREDITREPORTS, {
-    skip: !Id,
-    variables: {
-      Filters: {
-        Conditions: [`Id,=,${Id}`],
-        Hierarchy: under('OwnerId', 'Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'),
-      },
-    },
-  });
-  return <ReportPage asked={asked} />;
+  const Filters = {
+    Conditions: [`Id,=,${Id}` as const],
+    Hierarchy: under('OwnerId', 'Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'),
+  };
+  return <ReportPage read={useRead(MYCREDITREPORTS, { Filters }, { skip: !Id })} />;
 }

@@ -1,7 +1,6 @@
-import { useQuery } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
@@ -10,13 +9,14 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { FullName, Pan } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
-import { EmptyState } from '@/components/ui/EmptyState';
 import { ErrComponent } from '@/components/ui/ErrComponent';
-import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { usePincode } from '@/hooks/usePincode';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { adultSince, toDate } from '@/utils/dates';
@@ -39,31 +39,16 @@ type Props = {
 
 /** The request for a lead's credit report, filled in from the lead. */
 export function AddCRform(props: Props) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const { data, loading, error, refetch } = useQuery(MYLEADS, {
-    skip: !props.Id,
-    fetchPolicy: 'cache-and-network',
-    variables: {
+  const { rows, ...read } = useRead(
+    MYLEADS,
+    {
       Filters: { Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId'), Conditions: [`Id,=,${props.Id}`] },
     },
-  });
-  const lead = data?.MyLeads?.Leads?.[0];
-  if (lead) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
-  return (
-    <>
-      <ScreenHeader headerName="Credit Report" />
-      <View style={styles.middle}>
-        {loading ? (
-          <ActivityIndicator size="large" color={Colors.secondary} />
-        ) : error ? (
-          <LoadError block message="Error" onRetry={() => refetch().catch(() => {})} />
-        ) : (
-          <EmptyState message={t('This lead could not be found.')} />
-        )}
-      </View>
-    </>
+    { skip: !props.Id, fetchPolicy: 'cache-and-network' },
   );
+  const [lead] = rows;
+  if (lead) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
+  return <Page title="Credit Report" read={read} failed="Error" empty="This lead could not be found." />;
 }
 
 const bureaus = [
@@ -111,7 +96,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
       <ScreenHeader headerName="Credit Report" />
       {isWaiting && !banner ? (
         <View role="status" style={[styles.notice, styles.waiting, { backgroundColor: Colors.skyblue }]}>
-          <ActivityIndicator color={Colors.altprimary} />
+          <Spinner small color={Colors.altprimary} />
           <Text style={[Fonts.ltiny, Fonts.textblue, styles.text]}>
             {t('The customer has to confirm the request. The report opens here as soon as it is ready.')}
           </Text>
@@ -212,7 +197,6 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
 }
 
 const styles = StyleSheet.create({
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   waiting: {
     flexDirection: 'row',
     alignItems: 'center',

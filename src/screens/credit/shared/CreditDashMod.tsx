@@ -1,14 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Image, StyleSheet, Text, View } from 'react-native';
+import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
@@ -20,17 +21,17 @@ import { ScoreGauge } from './ScoreGauge';
 /** The credit card at the top of the loans home: the user's latest score, or the way to a first report. */
 export function CreditDashMod() {
   const me = useMe();
-  const { data, loading, error, refetch } = useQuery(MYCREDITREPORTS, {
-    skip: !me?.Id,
-    fetchPolicy: 'cache-first',
-    variables: me ? { Filters: latestReportOf(me, 'mobile') } : undefined,
-  });
+  const { data, state, reload } = useRead(
+    MYCREDITREPORTS,
+    me ? { Filters: latestReportOf(me, 'mobile') } : undefined,
+    { skip: !me?.Id },
+  );
   const report = getJsonCreditReport(data)?.HtmlReport;
   if (report) return <ModWithScore cr={report} />;
   // Somebody who has a report is not invited to ask for one while it is on its way, or did not arrive.
-  if (loading && me?.CrReport) return <ModOnItsWay />;
-  if (error && me?.CrReport) return <LoadError block onRetry={() => refetch().catch(() => {})} />;
-  return <ModWithoutScore refetch={refetch} success="false" />;
+  if (state === 'loading' && me?.CrReport) return <ModOnItsWay />;
+  if (state === 'failed' && me?.CrReport) return <LoadError block onRetry={reload} />;
+  return <ModWithoutScore refetch={reload} success="false" />;
 }
 
 export default CreditDashMod;
@@ -53,16 +54,10 @@ function Ground({ children }: { children?: ReactNode }) {
 }
 
 function ModOnItsWay() {
-  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
     <Ground>
-      <ActivityIndicator
-        size="large"
-        color={Colors.white}
-        accessibilityLabel={t('Loading')}
-        style={styles.waiting}
-      />
+      <Spinner color={Colors.white} style={styles.waiting} />
     </Ground>
   );
 }

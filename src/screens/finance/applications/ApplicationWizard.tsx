@@ -6,7 +6,7 @@ import { EmploymentType } from './steps/EmploymentType';
 import { LoanAmount } from './steps/LoanAmount';
 import { MfPaymentStep } from './steps/MfPaymentStep';
 import { NetIncome } from './steps/NetIncome';
-import { night } from './steps/parts';
+import { night } from './steps/StepPage';
 import { PersonalDetails } from './steps/PersonalDetails';
 
 type Step = LeadStep<FinanceAnswers, Wish>;

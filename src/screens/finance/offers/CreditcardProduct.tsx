@@ -13,7 +13,7 @@ import type { CREDITCARD_PROD } from '@/screens/leads/shared/finance/documents';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { look } from './look';
+import { offerStyles } from './offerStyles';
 
 export type CardProduct = RowOf<ResultOf<typeof CREDITCARD_PROD>>;
 
@@ -42,8 +42,8 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
   };
 
   return (
-    <View style={[look.card, styles.card]}>
-      <View style={look.row}>
+    <View style={[offerStyles.card, styles.card]}>
+      <View style={offerStyles.row}>
         <Imageurl path="pos/leadview/finance" name="creditcard.png" style={styles.picture} />
         <View style={Layout.fill}>
           <Text role="heading" style={strong}>
@@ -63,7 +63,7 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
           <Text style={strong}>{writeAmount(AnnualFee, { symbol: '₹ ', missing: '—' })}</Text>
         </View>
       </View>
-      <View style={look.row}>
+      <View style={offerStyles.row}>
         <Ionicons name="shield-checkmark" size={18} color={Colors.gain} aria-hidden />
         <Text style={[Layout.fill, Fonts.ltiny, Fonts.fw600, { color: Colors.gain }]}>
           {t('Pre-Approved')}
@@ -73,8 +73,8 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
             text="Grab Now"
             label={`${t('Grab Now')}, ${Slug ?? ''}`}
             onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'CreditCard' })}
-            containerStyle={[look.button, { backgroundColor: Colors.altprimary }]}
-            style={look.lowButton}
+            containerStyle={[offerStyles.button, { backgroundColor: Colors.altprimary }]}
+            style={offerStyles.lowButton}
             textStyle={[Fonts.ssmall, Fonts.fw600]}
           />
         )}
@@ -87,7 +87,7 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
           label={`${t('View features')}, ${Slug ?? ''}`}
           expanded={open}
           onPress={toggle}
-          style={look.row}
+          style={offerStyles.row}
         >
           <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.link]}>{t('View features')}</Text>
           <Ionicons name={open ? 'caret-down' : 'caret-up'} size={14} color={Colors.gain} />

@@ -3,10 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
+import { Pill } from '@/components/ui/Pill';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { look } from './look';
+import { offerStyles } from './offerStyles';
 import { SheetTitle } from './SheetTitle';
 import type { Wish } from './useOffers';
 
@@ -50,18 +51,9 @@ function Scale({ label, unit, min, max, mark, value, onRelease }: ScaleProps) {
   const [held, setHeld] = useState<number>();
   return (
     <View>
-      <View style={look.row}>
+      <View style={offerStyles.row}>
         <Text style={[Layout.fill, Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>{`${t(label)}:`}</Text>
-        <Text
-          style={[
-            Fonts.ssmall,
-            Fonts.fw600,
-            look.pill,
-            { color: Colors.altprimary, backgroundColor: Colors.skyblue },
-          ]}
-        >
-          {`${held ?? value} ${t(unit)}`}
-        </Text>
+        <Pill text={`${held ?? value} ${t(unit)}`} ink={Colors.altprimary} ground={Colors.skyblue} />
       </View>
       <ValueSlider
         label={t(label)}

@@ -4,12 +4,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { BankLogo } from '@/components/ui/BankLogo';
 import { Button } from '@/components/ui/Button';
+import { Pill } from '@/components/ui/Pill';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { look } from './look';
+import { offerStyles } from './offerStyles';
 import { feeText, type Offer } from './offers';
 
 const gauges = ['excellent', 'good', 'fair'] as const;
@@ -35,8 +36,8 @@ export function LoanCard({ offer, Id, type, settled }: Props) {
   const value = (text: string) => <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text}</Text>;
 
   return (
-    <View style={look.card}>
-      <View style={look.row}>
+    <View style={offerStyles.card}>
+      <View style={offerStyles.row}>
         <BankLogo key={institution} name={institution} />
         <View style={Layout.fill}>
           <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
@@ -44,16 +45,11 @@ export function LoanCard({ offer, Id, type, settled }: Props) {
           </Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>{t(type ? `${type} Loan` : 'Loan')}</Text>
         </View>
-        <Text
-          style={[
-            Fonts.tiny,
-            Fonts.fw600,
-            look.pill,
-            { color: Colors.altprimary, backgroundColor: Colors.skyblue },
-          ]}
-        >
-          {`${t('Int. Rate')} : ${IntRateMin ?? '—'}%`}
-        </Text>
+        <Pill
+          text={`${t('Int. Rate')} : ${IntRateMin ?? '—'}%`}
+          ink={Colors.altprimary}
+          ground={Colors.skyblue}
+        />
       </View>
       <View style={[styles.figures, { backgroundColor: Colors.lightblue }]}>
         <Figure caption={t('Proc.fee upto*')}>{value(feeText(ProcFee))}</Figure>
@@ -69,8 +65,8 @@ export function LoanCard({ offer, Id, type, settled }: Props) {
           text="Apply_for_loan"
           label={`${t('Apply_for_loan')}, ${Slug ?? ''}`}
           onClick={() => nav.navigate('UpdatePersonalDetails', { Id, type: 'Loan', institution })}
-          containerStyle={look.button}
-          style={look.lowButton}
+          containerStyle={offerStyles.button}
+          style={offerStyles.lowButton}
         />
       )}
     </View>

@@ -1,15 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { InfiniteScroll } from '@/components/ui/InfiniteScroll';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { CREDITCARD_PROD, LOAN_PROD } from '@/screens/leads/shared/finance/documents';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { CreditcardProduct, type CardProduct } from './CreditcardProduct';
 import { LoanCard } from './LoanCard';
-import { look } from './look';
 import type { Offer } from './offers';
 
 type RowProps<Item> = { item: Item; props: ScreenProps<'ProductList'>['route']['params'] };
@@ -32,13 +30,12 @@ export default function ProductList({ route: { params } }: ScreenProps<'ProductL
     empty: <EmptyState message={t('No Datas found!')} />,
   };
   return (
-    <View style={look.screen}>
-      <ScreenHeader headerName={isLoan ? 'Loan Offers' : 'Credit Cards'} />
+    <Page title={isLoan ? 'Loan Offers' : 'Credit Cards'} fixed>
       {isLoan ? (
         <InfiniteScroll {...list} query={LOAN_PROD} RenderItem={LoanRow} />
       ) : (
         <InfiniteScroll {...list} query={CREDITCARD_PROD} RenderItem={CardRow} />
       )}
-    </View>
+    </Page>
   );
 }

@@ -10,7 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { look } from './look';
+import { offerStyles } from './offerStyles';
 import type { Direction, SortField } from './offers';
 import { SheetTitle } from './SheetTitle';
 
@@ -94,14 +94,14 @@ export function SortSheet({ open, close, onSort }: Props) {
             />
           </Animated.View>
         </View>
-        <View style={look.row}>
+        <View style={offerStyles.row}>
           <Button
             text="Cancel"
             onClick={cancel}
-            containerStyle={[look.button, styles.cancel, { backgroundColor: Colors.lightgrey }]}
+            containerStyle={[offerStyles.button, styles.cancel, { backgroundColor: Colors.lightgrey }]}
             textStyle={Fonts.textblue}
           />
-          <Button text="Apply" onClick={close} containerStyle={[look.button, styles.apply]} />
+          <Button text="Apply" onClick={close} containerStyle={[offerStyles.button, styles.apply]} />
         </View>
       </View>
     </Sheet>

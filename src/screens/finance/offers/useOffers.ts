@@ -3,6 +3,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useCallback, useEffect, useRef, useState } from 'react';
 
 import { failureOf } from '@/graphql/failure';
+import type { ReadState } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { LOAN_PROD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
 import { LAKH } from '@/utils/amounts';
@@ -63,16 +64,18 @@ export function useOffers(Id: string) {
     await load();
   };
 
+  const state: ReadState = list.offers ? 'content' : list.failed ? 'failed' : 'loading';
+  const reload = () => {
+    setList({});
+    return load();
+  };
   return {
-    ...list,
+    offers: list.offers ?? [],
+    read: { state, reload },
     wish: { amount: unsaved.amount ?? stored.amount, tenure: unsaved.tenure ?? stored.tenure },
     change,
     /** Orders the offers at hand; the next ones come as the server sends them. */
     sort: (field: SortField, direction: Direction) =>
       setList((now) => ({ ...now, offers: now.offers && sortOffers(now.offers, field, direction) })),
-    retry: () => {
-      setList({});
-      return load();
-    },
   };
 }

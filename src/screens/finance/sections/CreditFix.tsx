@@ -1,9 +1,9 @@
+import { useRead } from '@/hooks/useRead';
 import { CREDITFIXS, UPDATECREDITFIX } from '@/screens/leads/shared/finance/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 
 import { DetailsSection } from './DetailsSection';
 import { DetailsPage, SavedText, useChange, useContactChange, type PageProps } from './fields';
-import { useRecord } from './useRecord';
 
 /** The Varomax part of a lead. */
 export default function CreditFix(props: SectionProps) {
@@ -11,7 +11,7 @@ export default function CreditFix(props: SectionProps) {
 }
 
 function CreditFixView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
-  const read = useRecord(CREDITFIXS, lead.Id, { ownOnly: false });
+  const read = useRead(CREDITFIXS, { Filters: { Conditions: [`Id,=,${lead.Id}`] } });
   // The answer updates the record, but not the copy that the lead's overview shows.
   const change = useChange(UPDATECREDITFIX, lead.Id, { reload: lrefetch });
   const changeContact = useContactChange(lead, lrefetch);
@@ -21,7 +21,7 @@ function CreditFixView({ lead, headerTitle, lrefetch, onClose }: PageProps) {
       <SavedText
         name="PaymentStatus"
         label="Payment Status"
-        stored={read.record?.PaymentStatus}
+        stored={read.rows[0]?.PaymentStatus}
         change={change}
       />
       <SavedText name="Employer" label="Employer" stored={customer?.Employer} change={changeContact} />

@@ -3,17 +3,19 @@ import { useState } from 'react';
 import type { RowOf } from '@/graphql/builder';
 import { CREDITCARDTYPES, PRODUCTINSTITUTIONS, PRODUCTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead, type Reading } from '@/hooks/useRead';
 import { MYCREDITCARDS, UPDATEMYCREDITCARD } from '@/screens/leads/shared/finance/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 
+import { recordOf } from '../shared/documents';
 import { DetailsPage, SavedSelect, SavedText, useChange, type Change, type PageProps } from './fields';
 import { UploadDocuments } from './UploadDocuments';
-import { useRecord, type Read } from './useRecord';
 
 /** The credit-card part of a lead. */
 export default function Creditcard(props: SectionProps) {
-  const read = useRecord(MYCREDITCARDS, props.lead.Id);
+  const { rows, ...read } = useRead(MYCREDITCARDS, recordOf(props.lead.Id));
+  const [card] = rows;
   return (
     <TileMenu
       {...props}
@@ -21,12 +23,14 @@ export default function Creditcard(props: SectionProps) {
         {
           txt: `${props.headerTitle}\nDetails`,
           img: 'creditcard.png',
-          page: (close) => <CreditCardView {...props} read={read} onClose={close} />,
+          page: (close) => <CreditCardView {...props} read={read} card={card} onClose={close} />,
         },
         {
           txt: 'Upload\nDocuments',
           img: 'upload.png',
-          page: (close) => <UploadDocuments {...props} type="CreditCard" read={read} onClose={close} />,
+          page: (close) => (
+            <UploadDocuments {...props} type="CreditCard" read={read} record={card} onClose={close} />
+          ),
         },
       ]}
     />
@@ -35,15 +39,16 @@ export default function Creditcard(props: SectionProps) {
 
 type Card = RowOf<ResultOf<typeof MYCREDITCARDS>>;
 
-function CreditCardView({ lead, headerTitle, read, onClose }: PageProps & { read: Read<Card> }) {
-  const { record: card, reload } = read;
-  const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload, alerts: true });
+type Props = PageProps & { read: Reading; card?: Card };
+
+function CreditCardView({ lead, headerTitle, read, card, onClose }: Props) {
+  const change = useChange(UPDATEMYCREDITCARD, lead.Id, { reload: read.reload, alerts: true });
   const select = { change, matchSpaces: true };
   const institution = { ...select, query: PRODUCTINSTITUTIONS, disp: 'Slug' } as const;
   const previous = card?.PrevProInstitution?.Slug;
 
   return (
-    <DetailsPage title={headerTitle} onClose={onClose} read={{ ...read, loading: false }}>
+    <DetailsPage title={headerTitle} onClose={onClose} read={read}>
       <SavedSelect {...institution} name="Institution" label="Institution" stored={card?.Institution} />
       <SavedSelect
         {...select}

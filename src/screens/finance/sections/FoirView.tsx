@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { writeAmount } from '@/utils/amounts';
 
 import { foirOf, maxLoanOf } from '../shared/capacity';
@@ -18,7 +18,7 @@ export function FoirView({ income, emi }: { income?: number | null; emi?: number
     ['Max. Loan', most ? writeAmount(most, { fixed: 0, symbol: '' }) : t('Over Obligations')],
   ] as const;
   return (
-    <View style={[styles.band, { backgroundColor: most ? '#E6FFF2' : '#fdeeed' }]}>
+    <View style={[cardStyle, styles.band, { backgroundColor: most ? '#E6FFF2' : '#fdeeed' }]}>
       {figures.map(([label, value]) => (
         <View key={label} style={styles.figure}>
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(label)}</Text>
@@ -30,11 +30,6 @@ export function FoirView({ income, emi }: { income?: number | null; emi?: number
 }
 
 const styles = StyleSheet.create({
-  band: {
-    flexDirection: 'row',
-    padding: 14,
-    borderRadius: 12,
-    boxShadow: shadows.card,
-  },
+  band: { flexDirection: 'row' },
   figure: { flexGrow: 1, flexShrink: 1, alignItems: 'center' },
 });

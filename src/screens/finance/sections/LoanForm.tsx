@@ -1,5 +1,6 @@
 import { LOANPROCESSTYPES, PRODUCTINSTITUTIONS, PRODUCTSUBTYPES } from '@/graphql/queries';
 import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
+import type { Reading } from '@/hooks/useRead';
 import type { LeadRecord } from '@/screens/leads/shared/section';
 import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -13,7 +14,6 @@ import {
   useContactChange,
   type PageProps,
 } from './fields';
-import type { Read } from './useRecord';
 
 type Loan = Partial<NonNullable<NonNullable<LeadRecord['Finance']>['Loan']>>;
 
@@ -22,8 +22,10 @@ const salaryModes = [
   { label: 'Bank Account', value: 'bankAccount' },
 ];
 
-export function LoanForm({ lead, Me, headerTitle, read, onClose }: PageProps & { read: Read<Loan> }) {
-  const { record: loan, reload } = read;
+type Props = PageProps & { read: Reading; loan?: Loan };
+
+export function LoanForm({ lead, Me, headerTitle, read, loan, onClose }: Props) {
+  const { reload } = read;
   const change = useChange(UPDATEMYLOAN, lead.Id, { reload });
   const changeLead = useChange(UPDATEMYLEAD, lead.Id, { reload });
   const changeContact = useContactChange(lead, reload);

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { CustomAlert } from '@/components/ui/CustomAlert';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { MYLOANS } from '@/screens/leads/shared/finance/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
@@ -12,13 +13,13 @@ import { INSERTDUPLICATEMYLEAD } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
+import { recordOf } from '../shared/documents';
 import { VaromaxPrompt } from '../shared/VaromaxPrompt';
 import { FoirView } from './FoirView';
 import { LoanForm } from './LoanForm';
 import { detailsTile, loanRights } from './loanTiles';
 import { ServiceableBanks } from './ServiceableBanks';
 import { UploadDocuments } from './UploadDocuments';
-import { useRecord } from './useRecord';
 
 const EmiCalc = lazy(async () => ({
   default: (await import('@/screens/calculators/shared/EmiCalc')).EmiCalc,
@@ -31,10 +32,10 @@ export default function LoanView(props: SectionProps) {
   const { Id } = lead;
   const { t } = useTranslation();
   const own = lead.Finance?.Loan;
-  const fetched = useRecord(MYLOANS, Id, { skip: Boolean(own) });
-  const loan = own ?? fetched.record;
+  const fetched = useRead(MYLOANS, recordOf(Id), { skip: Boolean(own) });
+  const loan = own ?? fetched.rows[0];
   // Only the lead brings the EMI and the customer's income.
-  const read = { ...fetched, record: loan, reload: () => Promise.all([fetched.reload(), lrefetch()]) };
+  const read = { ...fetched, reload: () => Promise.all([fetched.reload(), lrefetch()]) };
   const may = loanRights(lead, Me?.Role);
 
   const [question, setQuestion] = useState<'convert' | 'copy'>();
@@ -55,12 +56,14 @@ export default function LoanView(props: SectionProps) {
         tiles={[
           {
             ...detailsTile(headerTitle),
-            page: (close) => <LoanForm {...props} read={read} onClose={close} />,
+            page: (close) => <LoanForm {...props} read={read} loan={loan} onClose={close} />,
           },
           {
             txt: 'Upload \nDocuments',
             img: 'upload.png',
-            page: (close) => <UploadDocuments {...props} type="Loan" read={read} onClose={close} />,
+            page: (close) => (
+              <UploadDocuments {...props} type="Loan" read={read} record={loan} onClose={close} />
+            ),
           },
           {
             txt: 'EMI\nCalculator',

@@ -8,23 +8,25 @@ import { grey } from '@/components/forms/fields/look';
 import { SipDate } from '@/components/forms/rules';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead, type Reading } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { MYMUTUALFUNDS, UPDATEMYMUTUALFUND } from '../shared/documents';
+import { MYMUTUALFUNDS, recordOf, UPDATEMYMUTUALFUND } from '../shared/documents';
 import { DetailsPage, SavedOption, SavedText, useChange, type Change } from './fields';
-import { useRecord, type Read } from './useRecord';
 
 type Fund = RowOf<ResultOf<typeof MYMUTUALFUNDS>>;
 
 /** The fund form as a screen of its own. */
 export default function MutualFundView({ route: { params } }: ScreenProps<'MutualFundView'>) {
-  return <FundForm Id={params.Id} read={useRecord(MYMUTUALFUNDS, params.Id)} />;
+  const { rows, ...read } = useRead(MYMUTUALFUNDS, recordOf(params.Id));
+  return <FundForm Id={params.Id} read={read} fund={rows[0]} />;
 }
 
-export function FundForm({ Id, read, onClose }: { Id: string; read: Read<Fund>; onClose?: () => void }) {
+type Props = { Id: string; read: Reading; fund?: Fund; onClose?: () => void };
+
+export function FundForm({ Id, read, fund, onClose }: Props) {
   const { t } = useTranslation();
-  const { record: fund, reload } = read;
-  const change = useChange(UPDATEMYMUTUALFUND, Id, { reload });
+  const change = useChange(UPDATEMYMUTUALFUND, Id, { reload: read.reload });
   const types = ['SIP', 'Lumpsum'].map((value) => ({ label: t(value), value }));
   return (
     <DetailsPage title="Mutual Fund" onClose={onClose} read={read}>

@@ -1,37 +1,32 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { FinanceDocsGrid, type PaperProduct } from '../shared/papers';
 import type { PageProps } from './fields';
-import type { Read } from './useRecord';
 
-type Props = PageProps & { type: PaperProduct; read: Read<object> };
+type Props = PageProps & { type: PaperProduct; read: Reading; record?: object | null };
 
 /** The papers of a loan, a card or a fund. */
-export function UploadDocuments({ type, read, lead, lrefetch, onClose }: Props) {
+export function UploadDocuments({ type, read, record, lead, lrefetch, onClose }: Props) {
   const { Layout } = useTheme();
   return (
     <View style={Layout.fill}>
       <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
-      {read.loading ? (
-        <ActivityInd />
-      ) : read.failed ? (
-        <LoadError block onRetry={read.reload} />
-      ) : (
+      <Loaded read={read}>
         <ScrollView contentContainerStyle={styles.content}>
           <FinanceDocsGrid
             type={type}
             id={lead.Id}
             parentId={lead.ParentId}
-            model={read.record}
+            model={record}
             lrefetch={lrefetch}
           />
         </ScrollView>
-      )}
+      </Loaded>
     </View>
   );
 }

@@ -11,17 +11,15 @@ import type { ListQuery, PickerSettings } from '@/components/forms/picker/settin
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import type { Reading } from '@/hooks/useRead';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/finance/documents';
 import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useStoredValues } from '@/screens/leads/shared/useStoredValues';
 import { useTheme } from '@/theme';
-
-import type { Read } from './useRecord';
 
 /** What a page that opens in place of a section's tiles is given. */
 export type PageProps = SectionProps & { onClose: () => void };
@@ -45,20 +43,19 @@ export function useContactChange(lead: LeadRecord, reload: () => unknown): Chang
   return (fields) => change({ Contact: { ...fields, Id: lead.Contact?.Id } });
 }
 
-type FormProps = { title: string; onClose?: () => void; read?: Read; children: ReactNode };
+type FormProps = { title: string; onClose?: () => void; read?: Reading; children: ReactNode };
 
 export function DetailsPage({ title, onClose, read, children }: FormProps) {
   const { Colors, Layout } = useTheme();
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={title} onPress={onClose} />
-      {read?.loading ? (
-        <ActivityInd />
+      {read ? (
+        <Loaded read={read}>
+          <FormScroll>{children}</FormScroll>
+        </Loaded>
       ) : (
-        <FormScroll>
-          {read?.failed && <LoadError block onRetry={read.reload} />}
-          {children}
-        </FormScroll>
+        <FormScroll>{children}</FormScroll>
       )}
     </View>
   );

@@ -1,18 +1,16 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
-import { failureOf } from '@/graphql/failure';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
@@ -36,12 +34,11 @@ function BondPicker({ onClose, onSelect }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [search, setSearch] = useState('');
-  const { data, loading, error, refetch } = useQuery(AVAILABLE_BONDS, {
-    variables: { Filters: { Conditions: [], Pagination: { Skip: 0, Count: 1000 } } },
-    fetchPolicy: 'no-cache',
-    notifyOnNetworkStatusChange: true,
-  });
-  const all = data?.AvailableBondss?.AvailableBondss ?? [];
+  const { rows: all, ...read } = useRead(
+    AVAILABLE_BONDS,
+    { Filters: { Conditions: [], Pagination: { Skip: 0, Count: 1000 } } },
+    { fetchPolicy: 'no-cache' },
+  );
   const shown = searchBonds(all, search);
 
   const choose = (bond: Bond) => {
@@ -73,11 +70,7 @@ function BondPicker({ onClose, onSelect }: Props) {
         />
       </View>
       <View style={Layout.fill}>
-        {loading ? (
-          <ActivityInd />
-        ) : failureOf(error) ? (
-          <LoadError block onRetry={() => refetch().catch(() => undefined)} />
-        ) : (
+        <Loaded read={read}>
           <List
             data={shown}
             keyExtractor={({ Id }) => Id}
@@ -87,7 +80,7 @@ function BondPicker({ onClose, onSelect }: Props) {
             maintainVisibleContentPosition={{ disabled: true }}
             ListEmptyComponent={<EmptyState message={t('No bonds found.')} />}
           />
-        )}
+        </Loaded>
       </View>
     </ModalPage>
   );

@@ -1,7 +1,20 @@
 import type { RowOf } from '@/graphql/builder';
+import { under } from '@/graphql/filters';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
+import type { MYLEADS } from '@/screens/leads/shared/finance/documents';
 import { FUND } from '@/screens/leads/shared/finance/selections';
+
+/** The product record of a lead, which carries the lead's `Id`. */
+export const recordOf = (Id: string) => ({
+  Filters: { Conditions: [`Id,=,${Id}` as const], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
+});
+
+/** One application of the user, or of somebody below. */
+export const applicationOf = (Id: string) => ({
+  Filters: { Conditions: [`Id,=,${Id}` as const], Hierarchy: under('OwnerId', 'ReferrerId') },
+});
+export type FinanceLead = RowOf<ResultOf<typeof MYLEADS>>;
 
 export const MYMUTUALFUNDS = graphql(
   `

@@ -1,5 +1,4 @@
-import { skipToken, useQuery } from '@apollo/client/react';
-
+import { useRead } from '@/hooks/useRead';
 import { latestReportOf, MYCREDITREPORTS } from '@/screens/credit/shared/documents';
 import { getJsonCreditReport } from '@/screens/credit/shared/report';
 import { readAmount } from '@/utils/amounts';
@@ -11,13 +10,16 @@ export const isEligible = (score: number | undefined) => score === 0 || (score ?
 /** The bureau score in the signed-in user's newest report. One that cannot be fetched or read counts as no report. */
 export function useScore() {
   const me = useMe();
-  const { data, loading } = useQuery(
+  const { data, state } = useRead(
     MYCREDITREPORTS,
+    me ? { Filters: latestReportOf(me, 'mobile') } : undefined,
     // The report may have been made a moment ago: an earlier answer would hide it.
-    me?.Id
-      ? { variables: { Filters: latestReportOf(me, 'mobile') }, fetchPolicy: 'network-only' }
-      : skipToken,
+    { skip: !me?.Id, fetchPolicy: 'network-only' },
   );
   const report = getJsonCreditReport(data)?.HtmlReport;
-  return { loading, hasReport: Boolean(report), score: readAmount(report?.SCORE?.BureauScore) };
+  return {
+    loading: state === 'loading',
+    hasReport: Boolean(report),
+    score: readAmount(report?.SCORE?.BureauScore),
+  };
 }

@@ -1,13 +1,12 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
-import { failureOf } from '@/graphql/failure';
+import { useRead } from '@/hooks/useRead';
 import { legible } from '@/screens/leads/shared/contrast';
 import { ALLLEADSTATUSS } from '@/screens/leads/shared/documents';
 import { getStatusBg } from '@/screens/leads/shared/product';
@@ -28,28 +27,16 @@ type Props = {
 
 /** Where a lead's status stands among all the statuses that the server knows. */
 export function LeadStatusComponent({ statusName, reason }: Props) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const { data, loading, error, refetch } = useQuery(ALLLEADSTATUSS, {
-    variables: { Filters: {} },
-    fetchPolicy: 'cache-and-network',
-  });
-  if (!data && loading)
-    return (
-      <ActivityIndicator
-        size="large"
-        color={Colors.secondary}
-        accessibilityLabel={t('Loading')}
-        style={styles.waiting}
-      />
-    );
-  if (!data && failureOf(error)) return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
-  const statuses = data?.LeadStatuss?.LeadStatuss ?? [];
+  const { rows: statuses, ...read } = useRead(
+    ALLLEADSTATUSS,
+    { Filters: {} },
+    { fetchPolicy: 'cache-and-network' },
+  );
   return (
-    <>
+    <Loaded read={read} block>
       {reason && isRefused(statuses, statusName) ? <Refusal reason={reason} /> : null}
       <ApplicationTrack steps={trackSteps(statuses, statusName)} />
-    </>
+    </Loaded>
   );
 }
 
@@ -131,7 +118,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: '#FEEBEB',
   },
-  waiting: { marginVertical: 60 },
   rail: { position: 'absolute', top: ROW / 2, left: 10.75, width: 3.5 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: ROW },
   ring: {

@@ -17,7 +17,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 
-import type { FinanceLead } from '../shared/useApplication';
+import type { FinanceLead } from '../shared/documents';
 import { isSettled } from './resume';
 import { RowButton } from './RowButton';
 

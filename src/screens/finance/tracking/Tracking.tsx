@@ -6,9 +6,12 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { loan as ids } from '@/components/forms/automationIds';
 import { Press } from '@/components/ui/Press';
+import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
+import { MYLEADS } from '@/screens/leads/shared/finance/documents';
 import { useTheme } from '@/theme';
 import { dial } from '@/utils/contactLinks';
 import { getImage } from '@/utils/images';
@@ -16,8 +19,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { capitalizeFirstLetter } from '@/utils/string';
 import { getHierUserNames } from '@/utils/uploads';
 
-import { NoApplication } from '../shared/NoApplication';
-import { useApplication, type FinanceLead } from '../shared/useApplication';
+import { applicationOf, type FinanceLead } from '../shared/documents';
 import { LeadStatusComponent } from './ApplicationTrack';
 import { summaries, type Summary } from './summaries';
 import { SupportBanner } from './SupportBanner';
@@ -25,8 +27,10 @@ import { SupportBanner } from './SupportBanner';
 /** How far an application has come, and who looks after it. */
 export default function Tracking({ route: { name, params } }: ScreenProps<keyof typeof summaries>) {
   const { t } = useTranslation();
-  const { lead, ...reading } = useApplication(params.Id);
-  return lead ? <Progress lead={lead} summary={summaries[name](lead, t)} /> : <NoApplication {...reading} />;
+  const { rows, ...read } = useRead(MYLEADS, applicationOf(params.Id), { fetchPolicy: 'no-cache' });
+  const [lead] = rows;
+  if (!lead) return <Page read={read} empty="No applications found" />;
+  return <Progress lead={lead} summary={summaries[name](lead, t)} />;
 }
 
 type Props = { lead: FinanceLead; summary: Summary };

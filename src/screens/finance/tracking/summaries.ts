@@ -1,7 +1,7 @@
 import { getType } from '@/screens/leads/shared/product';
 import { term } from '@/translations';
 
-import type { FinanceLead } from '../shared/useApplication';
+import type { FinanceLead } from '../shared/documents';
 
 type Translate = (key: string | string[], values?: Record<string, unknown>) => string;
 

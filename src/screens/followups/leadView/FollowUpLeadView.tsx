@@ -1,19 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 import { MYLEADS } from '@/screens/leads/shared/view/documents';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { Missing } from '../Missing';
@@ -22,42 +18,17 @@ import { getLeadSections, shownValue } from './getLeadSections';
 /** A lead to read, in sections that open and close. */
 export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
   const { Id, isFinance } = route.params;
-  const { Colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
-  const { data, loading, error, refetch } = useQuery(
-    MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'),
-    {
-      variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') } },
-    },
-  );
-  if (loading && !data) {
-    return (
-      <View style={[styles.fill, { backgroundColor: Colors.white }]}>
-        <ScreenHeader headerName="Lead" />
-        <ActivityInd />
-      </View>
-    );
-  }
-
-  const leads = data && Object.values(data)[0]?.Leads;
-  const lead = leads?.find((entry) => entry.Id === Id);
-  if (!lead) {
-    return failureOf(error) ? (
-      <LoadError onRetry={refetch} />
-    ) : (
-      <Missing title="Lead" message="Lead not found" />
-    );
-  }
+  const { rows, ...read } = useRead(MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'), {
+    Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') },
+  });
+  const lead = rows.find((entry) => entry.Id === Id);
+  if (!lead) return <Missing title="Lead" message="Lead not found" read={read} />;
   return (
-    <ScrollView
-      style={{ backgroundColor: Colors.white }}
-      contentContainerStyle={{ paddingBottom: Math.max(bottom, 16) }}
-    >
-      <ScreenHeader headerName="Lead" />
+    <Page title="Lead" read={read}>
       {getLeadSections(lead).map(({ id, title, fields }) => (
         <Section key={id} title={title} fields={fields} />
       ))}
-    </ScrollView>
+    </Page>
   );
 }
 
@@ -68,7 +39,7 @@ function Section({ title, fields }: Props) {
   const { Colors, Fonts } = useTheme();
   const [open, setOpen] = useState(false);
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <Card style={styles.card}>
       <Press label={t(title)} expanded={open} onPress={() => setOpen(!open)} style={styles.title}>
         <View style={[styles.bar, { backgroundColor: Colors.secondary }]} />
         <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.fill]}>{t(title)}</Text>
@@ -83,18 +54,12 @@ function Section({ title, fields }: Props) {
             </Text>
           </View>
         ))}
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginTop: 16,
-    paddingHorizontal: 16,
-    borderRadius: 16,
-    boxShadow: shadows.card,
-  },
+  card: { gap: 0, paddingVertical: 0 },
   title: { flexDirection: 'row', alignItems: 'center', minHeight: 60, gap: 12 },
   bar: { width: 4, height: 20, borderRadius: 2 },
   fill: { flex: 1 },

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { List } from '@/components/ui/List';
@@ -11,6 +11,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
@@ -20,7 +21,7 @@ import { getHierUserNames } from '@/utils/uploads';
 
 import { dial } from '@/utils/contactLinks';
 import { MYFOLLOWUPS, ofLead, type LeadFollowup } from './documents';
-import { countText, createdOf, referenceOf } from './head';
+import { countText, createdOf, referenceOf } from './leadTexts';
 import { LineItem } from './LineItem';
 
 /** The follow-ups of one lead, newest first. */
@@ -93,11 +94,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
           </View>
         }
         ListEmptyComponent={
-          list.loading ? (
-            <ActivityIndicator size="large" color={Colors.primary} accessibilityLabel={t('Loading')} />
-          ) : isMissing ? (
-            <LoadError block onRetry={list.retry} />
-          ) : null
+          list.loading ? <Spinner /> : isMissing ? <LoadError block onRetry={list.retry} /> : null
         }
         ListFooterComponent={<ListFoot list={list} />}
       />

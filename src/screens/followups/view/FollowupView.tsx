@@ -1,16 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
 import { under } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
@@ -27,25 +26,17 @@ const Hierarchy = under('OwnerId', 'ReferrerId', 'CreatedById');
 
 /** The follow-up and its customer, as the contacts have him now, else as the follow-up or its lead does. */
 function useFollowup(Id: string) {
-  const { data, previousData, loading, error, refetch } = useQuery(MYFOLLOWUPS, {
-    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy } },
-    notifyOnNetworkStatusChange: true,
-  });
-  // A failed reload leaves no data: what was read before then stays.
-  const followup = (data ?? previousData)?.MyFollowups?.Followups?.find((entry) => entry.Id === Id);
+  const { rows, ...read } = useRead(MYFOLLOWUPS, { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy } });
+  const followup = rows.find((entry) => entry.Id === Id);
   const contactId = [followup?.Lead?.ContactId, followup?.ContactId].find((id) => !isIdNull(id));
-  const contacts = useQuery(MYCONTACTS, {
-    variables: { Filters: { Conditions: [`Id,=,${contactId}`] } },
-    fetchPolicy: 'cache-and-network',
-    skip: !contactId,
-  });
+  const contacts = useRead(
+    MYCONTACTS,
+    { Filters: { Conditions: [`Id,=,${contactId}`] } },
+    { skip: !contactId, fetchPolicy: 'cache-and-network' },
+  );
   const contact =
-    contacts.data?.MyContacts?.Contacts?.[0] ??
-    (followup && personOf(followup)) ??
-    followup?.Lead?.Contact ??
-    undefined;
-  const hasFailed = Boolean(failureOf(error));
-  return { followup, contact, isLoading: loading && !data && !followup, hasFailed, refetch };
+    contacts.rows[0] ?? (followup && personOf(followup)) ?? followup?.Lead?.Contact ?? undefined;
+  return { followup, contact, read };
 }
 
 export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
@@ -54,9 +45,9 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   const { Colors, Fonts } = useTheme();
 
   const nav = useNav();
-  const { followup, contact, isLoading, hasFailed, refetch } = useFollowup(Id);
+  const { followup, contact, read } = useFollowup(Id);
   const saving = {
-    reload: refetch,
+    reload: read.reload,
     message: t('Changes saved successfully!!'),
     explain: (failure: unknown) =>
       String(failure).includes('ERR_REQ_MOBILE')
@@ -70,23 +61,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
   // What is planned with a prospect has no lead.
   const lead = isIdNull(followup?.Lead?.Id) ? undefined : followup?.Lead;
 
-  if (isLoading) {
-    return (
-      <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
-        <ScreenHeader headerName="Followup-Details" />
-        <View style={styles.center}>
-          <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Loading')} />
-        </View>
-      </View>
-    );
-  }
-  if (!followup) {
-    return hasFailed ? (
-      <LoadError onRetry={refetch} />
-    ) : (
-      <Missing title="Followup-Details" message="Follow-up not found" />
-    );
-  }
+  if (!followup) return <Missing title="Followup-Details" message="Follow-up not found" read={read} />;
   return (
     <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
       <ScreenHeader headerName="Followup-Details" />
@@ -117,9 +92,7 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
           followup={followup}
           save={(changes) => ('CustomType' in changes ? wording : choice).save({ ...changes, Id })}
         />
-        {choice.saving && (
-          <ActivityIndicator size="large" color={Colors.secondary} accessibilityLabel={t('Saving')} />
-        )}
+        {choice.saving && <Spinner />}
       </FormScroll>
     </View>
   );
@@ -127,7 +100,6 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  center: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   content: { gap: 16 },
   heading: { marginTop: 8 },
 });

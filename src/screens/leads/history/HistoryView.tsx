@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,12 +5,9 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
@@ -27,43 +23,22 @@ const terms = new Set(['ProductType', 'StatusReason', 'Vertical']);
 
 /** Who changed what in a lead, newest first. */
 export default function HistoryView({ route }: ScreenProps<'HistoryView'>) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  const { data, loading, error, refetch } = useQuery(MYLEADHISTORYS, {
-    variables: {
-      Filters: {
-        Conditions: [`LeadId,=,${route.params.leadId}`],
-        Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
-      },
+  const { rows: entries, ...read } = useRead(MYLEADHISTORYS, {
+    Filters: {
+      Conditions: [`LeadId,=,${route.params.leadId}`],
+      Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
     },
-    notifyOnNetworkStatusChange: true,
   });
-  const entries = data?.MyLeadHistorys?.LeadHistorys ?? [];
-  if (failureOf(error) && !entries.length) {
-    return <LoadError onRetry={refetch} busy={loading} />;
-  }
-
   return (
-    <View style={[styles.page, { backgroundColor: Colors.lightblue }]}>
-      <ScreenHeader headerName="History" />
-      {loading && !entries.length ? (
-        <View style={styles.page}>
-          <ActivityInd />
-        </View>
-      ) : entries.length ? (
-        <List
-          data={entries}
-          keyExtractor={({ Id }) => Id}
-          renderItem={({ item, index }) => <Entry entry={item} isLast={index === entries.length - 1} />}
-          contentContainerStyle={{ ...styles.list, paddingBottom: Math.max(bottom, 16) }}
-        />
-      ) : (
-        <View style={styles.nothing}>
-          <EmptyState message={t('You have no histories.')} />
-        </View>
-      )}
-    </View>
+    <Page title="History" read={read} empty="You have no histories." fixed>
+      <List
+        data={entries}
+        keyExtractor={({ Id }) => Id}
+        renderItem={({ item, index }) => <Entry entry={item} isLast={index === entries.length - 1} />}
+        contentContainerStyle={{ ...styles.list, paddingBottom: Math.max(bottom, 16) }}
+      />
+    </Page>
   );
 }
 
@@ -130,9 +105,7 @@ function Avatar({ userId }: { userId: string | null }) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   list: { paddingHorizontal: 16, paddingTop: 16 },
-  nothing: { flex: 1, justifyContent: 'center' },
   entry: { flexDirection: 'row', gap: 10 },
   left: { width: 50, alignItems: 'center' },
   picture: { borderWidth: 2 },

@@ -1,10 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { ImageViewerComponent } from '@/components/forms/viewers/ImageViewerComponent';
 import { PDFDownload } from '@/components/forms/viewers/PDFDownload';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { getChatFileUrl } from '@/utils/uploads';
@@ -17,7 +19,7 @@ import { usePlotDocs } from './usePlotDocs';
 export function UploadPlotDoc({ leadId }: { leadId: string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { plots, loading, busy, upload, remove } = usePlotDocs(leadId);
+  const { plots, read, busy, upload, remove } = usePlotDocs(leadId);
   return (
     <SummaryCard
       title="Upload Document"
@@ -25,20 +27,23 @@ export function UploadPlotDoc({ leadId }: { leadId: string }) {
       icon={<Ionicons name="document-attach" size={19} color="#B4690E" />}
       iconBg="#FDF3DA"
     >
-      {loading && <ActivityIndicator size="small" color={Colors.primary} accessibilityLabel={t('Loading')} />}
-      {!loading && !plots.length && (
-        <Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>{t('No booked plots found')}</Text>
-      )}
-      {plots.map((plot, index) => (
-        <Plot
-          key={plot.Id}
-          plot={plot}
-          isFirst={!index}
-          busy={busy}
-          onUpload={() => void upload(plot.Id)}
-          onDelete={(name) => remove(plot.Id, name)}
-        />
-      ))}
+      <Loaded
+        block
+        read={read}
+        waiting={<Spinner small />}
+        empty={<Text style={[Fonts.ltiny, { color: Colors.textGray400 }]}>{t('No booked plots found')}</Text>}
+      >
+        {plots.map((plot, index) => (
+          <Plot
+            key={plot.Id}
+            plot={plot}
+            isFirst={!index}
+            busy={busy}
+            onUpload={() => void upload(plot.Id)}
+            onDelete={(name) => remove(plot.Id, name)}
+          />
+        ))}
+      </Loaded>
     </SummaryCard>
   );
 }
@@ -69,7 +74,7 @@ function Plot({ plot: { Id, Plot: land, Docs }, isFirst, busy, onUpload, onDelet
         >
           <View style={styles.line}>
             {sending ? (
-              <ActivityIndicator size="small" color={Colors.textLink} />
+              <Spinner small color={Colors.textLink} />
             ) : (
               <Ionicons name="cloud-upload-outline" size={18} color={Colors.textLink} />
             )}
@@ -137,7 +142,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
         style={styles.bin}
       >
         {deleting ? (
-          <ActivityIndicator size="small" color={Colors.error} />
+          <Spinner small color={Colors.error} />
         ) : (
           <Ionicons name="trash-outline" size={20} color={Colors.error} />
         )}

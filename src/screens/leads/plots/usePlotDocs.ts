@@ -1,7 +1,8 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { getFileInfo, pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
@@ -16,11 +17,11 @@ const LARGEST = 5_242_880;
 export function usePlotDocs(leadId: string) {
   const { t } = useTranslation();
   const client = useApolloClient();
-  const { data, loading, refetch } = useQuery(LEAD_PLOTS_WITH_DOCS_QUERY, {
-    variables: { Filters: { Conditions: [`LeadId,=,${leadId}`] } },
-    fetchPolicy: 'cache-and-network',
-    skip: !leadId,
-  });
+  const { rows: plots, ...read } = useRead(
+    LEAD_PLOTS_WITH_DOCS_QUERY,
+    { Filters: { Conditions: [`LeadId,=,${leadId}`] } },
+    { skip: !leadId, fetchPolicy: 'cache-and-network' },
+  );
   /** Plots that a file is on its way to, and files that are being deleted. */
   const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
 
@@ -29,7 +30,7 @@ export function usePlotDocs(leadId: string) {
     try {
       await task();
       showMessage({ message: t(done), type: 'success', position: 'top' });
-      await refetch().catch(() => undefined);
+      await read.reload();
     } catch (error) {
       showMessage({ message: GetErrValue(error, t) || t(failed), type: 'danger', position: 'top' });
     } finally {
@@ -71,5 +72,5 @@ export function usePlotDocs(leadId: string) {
     ]);
   };
 
-  return { plots: data?.LeadPlots?.LeadPlots ?? [], loading: loading && !data, busy, upload, remove };
+  return { plots, read, busy, upload, remove };
 }

@@ -1,8 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 
 import { usePolicyDocument, type PolicySources } from './usePolicyDocument';
@@ -28,7 +29,7 @@ export function DownloadPolicy({ sources }: { sources: PolicySources }) {
     >
       <View style={styles.content}>
         {busy ? (
-          <ActivityIndicator size="small" color={Colors.primary} />
+          <Spinner small color={Colors.primary} />
         ) : (
           <Ionicons name="download-outline" size={18} color={Colors.white} />
         )}

@@ -18,7 +18,7 @@ export type LeadViewProps = {
   Me: Me | null;
   navigation: Nav;
   /** Reads the lead again. */
-  lrefetch: () => Promise<void>;
+  lrefetch: () => Promise<unknown>;
   setActiveView: (view: ActiveView) => void;
 };
 

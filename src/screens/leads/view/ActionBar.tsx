@@ -2,10 +2,11 @@ import Feather from '@expo/vector-icons/Feather';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { short } from '@/translations';
@@ -38,7 +39,7 @@ export function ActionBar({ onFollowup, onStatus, onDelete, deleting }: Props) {
       style={[styles.action, onDelete && styles.narrow, { backgroundColor: colours[0] }]}
     >
       <View style={[styles.content, onDelete && styles.stacked]}>
-        {busy ? <ActivityIndicator size="small" color={colours[1]} /> : icon}
+        {busy ? <Spinner small color={colours[1]} /> : icon}
         <Text
           style={[
             onDelete ? Fonts.tiny : Fonts.ltiny,

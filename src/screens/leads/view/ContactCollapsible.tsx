@@ -82,7 +82,7 @@ export function ContactCollapsible({ model, lrefetch, setActiveView }: Props) {
 type FieldsProps = {
   leadId?: string;
   contact: NonNullable<LeadRecord['Contact']>;
-  reload?: () => Promise<void>;
+  reload?: () => Promise<unknown>;
 };
 
 function Fields({ leadId, contact, reload }: FieldsProps) {

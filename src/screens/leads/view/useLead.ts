@@ -1,8 +1,6 @@
-import { useQuery } from '@apollo/client/react';
-import { useCallback } from 'react';
-
 import { under } from '@/graphql/filters';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import type { Routes } from '@/utils/navigation';
 
 import { MYLEADS, RECENT_FOLLOWUPS } from '../shared/view/documents';
@@ -13,21 +11,23 @@ const hierarchy = under('OwnerId', 'ReferrerId', 'TcallerId');
 export function useLead(params: Routes['LeadView']) {
   const { Id } = params;
   const document = MYLEADS(params, 'MyLeads');
-  const { data, previousData, loading, error, refetch } = useQuery(document, {
-    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: hierarchy } },
+  const { rows, ...read } = useRead(document, {
+    Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: hierarchy },
   });
-  const renewals = useQuery(document, {
-    variables: {
+  const renewals = useRead(
+    document,
+    {
       Filters: {
         Conditions: [`ParentId,=,${Id}`],
         Pagination: { Skip: 0, Count: 1 },
         Hierarchy: hierarchy,
       },
     },
-    skip: !Id,
-  });
-  const planned = useQuery(RECENT_FOLLOWUPS, {
-    variables: {
+    { skip: !Id },
+  );
+  const planned = useRead(
+    RECENT_FOLLOWUPS,
+    {
       Filters: {
         Pagination: { Skip: 0, Count: 5 },
         Sort: [{ Field: 'CreatedAt', Order: 'desc' }],
@@ -35,26 +35,18 @@ export function useLead(params: Routes['LeadView']) {
         Hierarchy: under('ReferrerId', 'OwnerId', 'CreatedById'),
       },
     },
-    skip: !Id,
-  });
-
-  const lrefetch = useCallback(async () => {
-    await refetch();
-  }, [refetch]);
+    { skip: !Id },
+  );
 
   // Follow-ups are planned and finished on other screens, from which the user comes back to this one.
-  useOnReturn(() => planned.refetch());
+  useOnReturn(planned.reload);
 
-  const recent = (planned.data ?? planned.previousData)?.MyFollowups;
-  const followups = recent?.Followups ?? [];
+  const followups = planned.rows;
   return {
-    // A failed reload leaves no data: what was read before then stays.
-    lead: (data ?? previousData)?.MyLeads?.Leads?.find((lead) => lead.Id === Id),
-    loading,
-    error,
-    lrefetch,
-    renewal: renewals.data?.MyLeads?.Leads?.[0],
+    lead: rows.find((lead) => lead.Id === Id),
+    read,
+    renewal: renewals.rows[0],
     followups,
-    followupCount: recent?.Count || followups.length,
+    followupCount: planned.data?.MyFollowups?.Count || followups.length,
   };
 }

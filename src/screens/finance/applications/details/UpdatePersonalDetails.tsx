@@ -4,15 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { Stepper } from '@/components/forms/Stepper';
 import { AnimatedMultiStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { UPDATEMYCREDITCARDCUST, UPDATEMYLOANCUST } from '@/screens/leads/shared/finance/documents';
+import { MYLEADS, UPDATEMYCREDITCARDCUST, UPDATEMYLOANCUST } from '@/screens/leads/shared/finance/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { NoApplication } from '../../shared/NoApplication';
-import { useApplication } from '../../shared/useApplication';
+import { applicationOf } from '../../shared/documents';
 import {
   AadhaarPan,
   CompanyDetails,
@@ -39,11 +40,13 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
   const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
-  const { lead, ...reading } = useApplication(Id);
+  const { rows, ...read } = useRead(MYLEADS, applicationOf(Id), { fetchPolicy: 'no-cache', skip: !Id });
+  const [lead] = rows;
   const [saveLoan] = useSave(UPDATEMYLOANCUST, { repeat: true });
   const [saveCard] = useSave(UPDATEMYCREDITCARDCUST, { repeat: true });
   const record = lead?.Finance?.Loan ?? lead?.Finance?.CreditCard;
-  if (!lead || !record) return <NoApplication {...reading} />;
+  if (!lead || !record)
+    return <Page read={lead ? { ...read, state: 'empty' } : read} empty="No applications found" />;
 
   const product =
     type === 'Loan'
@@ -59,14 +62,14 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
       id: Id,
       parentId: lead.ParentId,
       model: record,
-      lrefetch: reading.reload,
+      lrefetch: read.reload,
     },
     async save(CustDetails) {
       // Nothing can be stored for another type: its steps only show the record.
       if (!product) return true;
       if (!(await product.send({ Input: { CustDetails, Id: record.Id } })).ok) return false;
       showMessage({ message: t('Details submitted successfully'), type: 'success' });
-      void reading.reload();
+      void read.reload();
       return true;
     },
     finish: () => (product ? nav.navigate(product.tracking, { Id }) : nav.navigate('MyApplications')),

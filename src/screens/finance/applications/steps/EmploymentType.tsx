@@ -11,7 +11,7 @@ import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 
 import type { ApplicationStep } from '../application';
-import { StepPage } from './parts';
+import { StepPage } from './StepPage';
 
 const kinds = [
   ['Salaried', 'Salaried', 'Earn regular monthly income', 'emp', ids.loanSalaried],

@@ -13,7 +13,8 @@ import { amountOf, LAKH, readAmount } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
 import { amountInWords, rupeesIn, rangeOf } from './amounts';
-import { AmountBox, Complaint, Eligibility, night, Panel, StepPage } from './parts';
+import { AmountBox, Complaint } from './AmountBox';
+import { Eligibility, night, Panel, StepPage } from './StepPage';
 
 export function LoanAmount({ getState, saveState, next, SubType: wish }: ApplicationStep) {
   const { t } = useTranslation();

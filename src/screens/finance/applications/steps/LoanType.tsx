@@ -10,7 +10,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { night, StepPage } from './parts';
+import { night, StepPage } from './StepPage';
 
 /** The three usual loans; each opens the loan wizard of the user's role. */
 export default function LoanType() {

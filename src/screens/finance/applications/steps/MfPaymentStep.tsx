@@ -12,7 +12,8 @@ import { CRORE, LAKH } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
 import { rupeesIn } from './amounts';
-import { AmountBox, Complaint, Panel, StepPage } from './parts';
+import { AmountBox, Complaint } from './AmountBox';
+import { Panel, StepPage } from './StepPage';
 
 const sip = { most: 10 * LAKH, chips: [500, 1000, 2000, 5000] };
 const lumpsum = { most: CRORE, chips: [5000, 10_000, 30_000, 50_000] };

@@ -14,7 +14,7 @@ import { useTheme } from '@/theme';
 import { CRORE, LAKH, readAmount } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
-import { Eligibility, night, Panel, StepPage } from './parts';
+import { Eligibility, night, Panel, StepPage } from './StepPage';
 
 const monthly = (yearly: number) => Math.round(yearly / 12);
 

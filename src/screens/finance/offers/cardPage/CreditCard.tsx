@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { FaqUI } from '@/components/ui/FaqUI';
 import { GradientText } from '@/components/ui/GradientText';
+import { Pill } from '@/components/ui/Pill';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -14,20 +15,10 @@ import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-import { look } from '../look';
+import { offerStyles } from '../offerStyles';
 import { faq, points, promotions, rewards, waivedFees } from './content';
-import {
-  CreditCardIllustration,
-  FOLDER,
-  FreeCards,
-  GOLD,
-  MarketPlace,
-  Picture,
-  Promotions,
-  Rewards,
-  Title,
-  TitleHeader,
-} from './parts';
+import { CreditCardIllustration, FOLDER, GOLD, Picture, Title, TitleHeader } from './headings';
+import { FreeCards, MarketPlace, Promotions, Rewards } from './tiles';
 
 /** The page that presents the free credit card and leads into its application. */
 export default function CreditCard() {
@@ -54,9 +45,7 @@ export default function CreditCard() {
               svgHeight={34}
             />
             <Text style={[Fonts.small, Fonts.textblue, Fonts.center]}>{t('with No Hidden Charges')}</Text>
-            <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, look.pill, styles.limited]}>
-              {t('Limited Offer')}
-            </Text>
+            <Pill text={t('Limited Offer')} ink={Colors.textGray800} ground={GOLD} style={styles.limited} />
           </View>
           <CreditCardIllustration width={width} />
         </LinearGradient>
@@ -109,7 +98,7 @@ export default function CreditCard() {
         </View>
       </ScrollView>
 
-      <ScreenFoot style={look.foot}>
+      <ScreenFoot style={offerStyles.foot}>
         <WideButton text="Apply Now" onClick={() => nav.navigate(wizard, { type: 'CreditCard' })} />
         <Text style={[Fonts.microB, Fonts.link, Fonts.center]}>
           {t('By proceeding, you agree to our T&C and Privacy policy')}
@@ -121,7 +110,7 @@ export default function CreditCard() {
 
 const styles = StyleSheet.create({
   hero: { flexGrow: 1, alignItems: 'center' },
-  limited: { marginVertical: 8, backgroundColor: GOLD },
+  limited: { marginVertical: 8 },
   gold: { color: GOLD },
   tiles: {
     flexDirection: 'row',

@@ -9,7 +9,7 @@ import { writeAmount } from '@/utils/amounts';
 import { mail } from '@/utils/contactLinks';
 
 import { isEligible } from '../../shared/useScore';
-import { look } from '../look';
+import { offerStyles } from '../offerStyles';
 
 /** The verdict: up to which amount lenders may go, or whom to ask when they will not lend. */
 export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
@@ -22,7 +22,7 @@ export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
 
   if (!isEligible(score)) {
     return (
-      <View style={[look.card, styles.banner, styles.refused]}>
+      <View style={[offerStyles.card, styles.banner, styles.refused]}>
         <LoopingLottie source={exclamation} style={styles.film} />
         <Text role="heading" style={title}>
           {t('Sorry! We are unable to offer you a loan at the moment')}
@@ -35,7 +35,7 @@ export function FOIR({ score, maxLoan }: { score?: number; maxLoan?: number }) {
     );
   }
   return (
-    <View style={[look.card, styles.banner, styles.eligible]}>
+    <View style={[offerStyles.card, styles.banner, styles.eligible]}>
       <View style={styles.burst}>
         <Image source={star} accessible={false} style={styles.star} />
         <LoopingLottie source={tick} style={styles.film} />

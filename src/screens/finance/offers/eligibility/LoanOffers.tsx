@@ -1,39 +1,34 @@
-import { useQuery } from '@apollo/client/react';
 import { useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
-import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { MYLEADS } from '@/screens/leads/shared/view/documents';
+import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { maxLoanOf } from '../../shared/capacity';
+import { applicationOf } from '../../shared/documents';
 import { isEligible, useScore } from '../../shared/useScore';
 import { VaromaxPrompt } from '../../shared/VaromaxPrompt';
-import { look } from '../look';
+import { offerStyles } from '../offerStyles';
 import { Acknowledgement, LowScore, MinusCibil } from './views';
 
 /** What a customer can expect of the personal loan that was just applied for. */
 export default function LoanOffers({ route: { params } }: ScreenProps<'LoanOffers'>) {
   const { itemId: Id, productType: type = 'Loan' } = params;
   const nav = useNav();
+  const { Colors } = useTheme();
   const [converting, setConverting] = useState(false);
   const { score, hasReport, loading: scoring } = useScore();
-  const { data, loading, error, refetch } = useQuery(MYLEADS({ ProductType: type }, 'MyLeads'), {
-    variables: { Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') } },
-  });
-  const lead = data?.MyLeads?.Leads?.find((found) => found.Id === Id);
+  const { rows, ...read } = useRead(MYLEADS({ ProductType: type }, 'MyLeads'), applicationOf(Id));
+  const lead = rows.find((found) => found.Id === Id);
   const loan = lead?.Finance?.Loan;
 
   function content() {
-    if (!lead && failureOf(error))
-      return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
-    if ((loading && !lead) || scoring) return <ActivityInd />;
     if (!hasReport || lead?.Status === 'Declined') {
       return (
         <Outcome action="Track Application" onPress={() => nav.navigate('ApplicationsLoanDetails', { Id })}>
@@ -63,10 +58,12 @@ export default function LoanOffers({ route: { params } }: ScreenProps<'LoanOffer
   }
 
   return (
-    <View style={look.screen}>
+    <View style={[styles.screen, { backgroundColor: Colors.shadowmediumblue }]}>
       {/* Behind this screen lies the form that was just sent. */}
       <ScreenHeader headerName="Loan Eligibility" onPress={() => nav.popTo('CommonDashboard')} />
-      {content()}
+      <Loaded read={scoring && read.state !== 'failed' ? { ...read, state: 'loading' } : read}>
+        {content()}
+      </Loaded>
       <VaromaxPrompt lead={lead} open={converting} close={() => setConverting(false)} />
     </View>
   );
@@ -84,11 +81,11 @@ function Outcome({
   return (
     <>
       <ScrollView contentContainerStyle={styles.content}>{children}</ScrollView>
-      <ScreenFoot style={look.foot}>
+      <ScreenFoot style={offerStyles.foot}>
         <WideButton text={action} onClick={onPress} />
       </ScreenFoot>
     </>
   );
 }
 
-const styles = StyleSheet.create({ content: { flexGrow: 1, paddingTop: 14 } });
+const styles = StyleSheet.create({ screen: { flex: 1 }, content: { flexGrow: 1, paddingTop: 14 } });

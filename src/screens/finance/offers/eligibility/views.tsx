@@ -12,7 +12,7 @@ import { retrieveCreditScoreMeter } from '@/screens/credit/shared/bands';
 import { ScoreGauge } from '@/screens/credit/shared/ScoreGauge';
 import { useTheme } from '@/theme';
 
-import { look } from '../look';
+import { offerStyles } from '../offerStyles';
 import { FOIR } from './FOIR';
 
 /** For an application that no credit report speaks for or against. */
@@ -92,7 +92,7 @@ export function LowScore({ score }: { score?: number }) {
       <FOIR score={score} />
       <ScoreCard score={score} />
       <OffersStrip />
-      <View style={look.card}>
+      <View style={offerStyles.card}>
         <View style={[styles.plate, { backgroundColor: Colors.altprimary }]}>
           <Image
             source={Images.screens.user.Varomax}
@@ -134,7 +134,7 @@ function ScoreCard({ score, large }: { score?: number; large?: boolean }) {
   return (
     <LinearGradient
       colors={[Colors.altprimary, Colors.textGray800]}
-      style={[look.card, styles.score, !large && Layout.row]}
+      style={[offerStyles.card, styles.score, !large && Layout.row]}
     >
       <View style={large ? styles.largeGauge : styles.gauge}>
         <ScoreGauge key={score} cscore={score} {...size} />
@@ -146,8 +146,8 @@ function ScoreCard({ score, large }: { score?: number; large?: boolean }) {
         <Button
           text="Get_Insights"
           onClick={() => nav.navigate('UserCreditReport')}
-          containerStyle={[look.button, { backgroundColor: Colors.white }]}
-          style={look.lowButton}
+          containerStyle={[offerStyles.button, { backgroundColor: Colors.white }]}
+          style={offerStyles.lowButton}
           textStyle={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}
         />
       </View>
@@ -159,7 +159,7 @@ function OffersStrip() {
   const { t } = useTranslation();
   const { Fonts, Images, Layout } = useTheme();
   return (
-    <View style={[look.card, look.row]}>
+    <View style={[offerStyles.card, offerStyles.row]}>
       <Text style={[Layout.fill, Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
         {t('You have')} <Text style={[Fonts.fw600, styles.quick]}>{t('Quick & easy')}</Text>{' '}
         {t('cash loan offers for you')}

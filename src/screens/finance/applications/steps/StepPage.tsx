@@ -1,13 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import type { ComponentProps, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { TextBox } from '@/components/forms/fields/TextBox';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 
 /** The deep blue of the loan wizards. */
 export const night = '#151a6b';
@@ -42,10 +41,8 @@ export function StepPage({ heading, highlight, picture = 'loanImg', footer, chil
   );
 }
 
-export function Panel({ children }: { children: ReactNode }) {
-  const { Colors } = useTheme();
-  return <View style={[styles.panel, { backgroundColor: Colors.white }]}>{children}</View>;
-}
+/** Fields keep their own distance. */
+export const Panel = ({ children }: { children: ReactNode }) => <Card style={styles.panel}>{children}</Card>;
 
 /** What lenders look at. A note may run over several translated lines. */
 export function Eligibility({ notes }: { notes: readonly (readonly string[])[] }) {
@@ -66,48 +63,10 @@ export function Eligibility({ notes }: { notes: readonly (readonly string[])[] }
   );
 }
 
-/** The large field for an amount in rupees. */
-export function AmountBox({ label, ...input }: ComponentProps<typeof TextBox> & { label: string }) {
-  const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  const figures = [Fonts.regular, Fonts.fw600, Fonts.textblue];
-  return (
-    <View style={[styles.amount, { backgroundColor: Colors.white, borderColor: Colors.mediumblue }]}>
-      <Text style={figures}>₹ </Text>
-      <TextBox
-        {...input}
-        accessibilityLabel={t(label)}
-        keyboardType="number-pad"
-        inputMode="numeric"
-        placeholderTextColor={Colors.textGray200}
-        style={[figures, styles.figures]}
-      />
-    </View>
-  );
-}
-
-/** Keeps its line when there is nothing to say, so that nothing below it jumps. */
-export function Complaint({ message }: { message?: string | null }) {
-  const { Fonts } = useTheme();
-  return (
-    <Text role={message ? 'alert' : undefined} style={[Fonts.tiny, Fonts.error, Fonts.center]}>
-      {message || ' '}
-    </Text>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { gap: 12, paddingBottom: 16 },
-  panel: { padding: 14, borderRadius: 18, boxShadow: shadows.card },
+  panel: { gap: 0 },
   notes: { gap: 4, padding: 12, borderRadius: 12 },
   note: { flexDirection: 'row', gap: 8 },
   star: { marginTop: 3 },
-  amount: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingHorizontal: 18,
-    borderWidth: 1,
-    borderRadius: 16,
-  },
-  figures: { flex: 1, minWidth: 0, minHeight: 56, paddingVertical: 0, outlineWidth: 0 },
 });
