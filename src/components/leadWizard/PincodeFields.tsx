@@ -7,7 +7,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { Input } from '@/components/forms/fields/Input';
 import { look } from '@/components/forms/fields/look';
 import type { FieldProps } from '@/components/forms/formState/types';
-import { Pincode } from '@/components/forms/rules';
+import { Address, Pincode } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';
 import type { Place } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
@@ -64,6 +64,38 @@ export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ..
           testID={testIDs?.[name]}
         />
       ))}
+    </>
+  );
+}
+
+type AddressProps<V extends FieldValues> = Pick<FieldProps<V>, 'control'> & {
+  place: Place;
+  testIDs?: Partial<Record<'Address' | 'Pincode' | 'District' | 'State', string>>;
+};
+
+/** Where somebody lives, in a form that holds `Address` and `Pincode`. */
+export function AddressFields<V extends FieldValues>({ place, testIDs, ...form }: AddressProps<V>) {
+  const { t } = useTranslation();
+  const control = form.control as unknown as FieldProps<{ Address: string; Pincode: string }>['control'];
+  return (
+    <>
+      <Input
+        control={control}
+        name="Address"
+        register={Address(t)}
+        label="Address"
+        placeholder="Enter_your_address"
+        autoComplete="street-address"
+        testID={testIDs?.Address}
+      />
+      <PincodeFields
+        control={control}
+        name="Pincode"
+        place={place}
+        placeholder="Enter_your_Pincode"
+        testID={testIDs?.Pincode}
+        testIDs={testIDs}
+      />
     </>
   );
 }

@@ -7,9 +7,9 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Address, DoB, FullName } from '@/components/forms/rules';
+import { DoB, FullName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
-import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { AddressFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
@@ -97,21 +97,10 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
           testID={ids.profiledobSelect}
         />
         <OptionSelect control={control} name="Sex" label="Select_Gender" options={genders} />
-        <Input
+        <AddressFields
           control={control}
-          name="Address"
-          register={Address(t)}
-          label="Address"
-          placeholder="Enter_your_address"
-          autoComplete="street-address"
-          testID={ids.profileAddress}
-        />
-        <PincodeFields
-          control={control}
-          name="Pincode"
           place={place}
-          placeholder="Enter_your_Pincode"
-          testID={ids.profilePincode}
+          testIDs={{ Address: ids.profileAddress, Pincode: ids.profilePincode }}
         />
       </FormScroll>
     </View>

@@ -8,8 +8,9 @@ import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
+import { palette } from '@/theme/palette';
 import { short, term } from '@/translations';
 import { isIdNull } from '@/utils/string';
 
@@ -36,7 +37,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
     <Press
       label={[Contact?.FullName, t(term(product)), t(term(Status))].filter(Boolean).join(', ')}
       onPress={open}
-      style={[styles.card, { backgroundColor: Colors.white }]}
+      style={[cardStyle, styles.card]}
     >
       <View style={styles.top}>
         <ProductLogo
@@ -98,13 +99,7 @@ function RenewalBadge({ expiry }: { expiry?: string | null }) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    borderRadius: 16,
-    overflow: 'hidden',
-    boxShadow: shadows.card,
-  },
+  card: { gap: 0, marginHorizontal: 16, marginBottom: 12, padding: 0, overflow: 'hidden' },
   top: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14 },
   customer: { flex: 1, gap: 2 },
   view: {

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { isShownActive } from '../report/codes';
@@ -26,7 +26,7 @@ export default function PaymentInformation({ route }: ScreenProps<'PaymentInform
   return (
     <FactorPage title="Payment_Information">
       <ScrollView contentContainerStyle={styles.content}>
-        <View style={styles.card}>
+        <View style={[cardStyle, styles.card]}>
           <LenderHead lender={acc.Subscriber_Name} number={acc.Account_Number ?? ''}>
             <StateLabel isActive={isActive} />
           </LenderHead>
@@ -54,12 +54,7 @@ export default function PaymentInformation({ route }: ScreenProps<'PaymentInform
 
 const styles = StyleSheet.create({
   content: { padding: 16, paddingBottom: 32, gap: 12 },
-  card: {
-    padding: 16,
-    borderRadius: 20,
-    backgroundColor: palette.white,
-    boxShadow: shadows.card,
-  },
+  card: { gap: 0 },
   legend: { alignSelf: 'center', marginTop: 8, gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

@@ -1,8 +1,9 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
+import { palette } from '@/theme/palette';
 
 import { BandLabel } from '../report/BandLabel';
 
@@ -23,7 +24,7 @@ export function SummaryCard({ verdict, band, color, figures, share }: Props) {
   const { Colors, Fonts } = useTheme();
   const text = [Fonts.small, Fonts.fw500, Fonts.textblue];
   return (
-    <View style={styles.card}>
+    <View style={[cardStyle, styles.card]}>
       <View style={styles.top}>
         <View style={styles.verdict}>
           {verdict.slice(0, -1).map((line) => (
@@ -66,15 +67,7 @@ export function SummaryCard({ verdict, band, color, figures, share }: Props) {
 }
 
 const styles = StyleSheet.create({
-  card: {
-    margin: 16,
-    marginBottom: 8,
-    padding: 16,
-    gap: 16,
-    borderRadius: 20,
-    backgroundColor: palette.white,
-    boxShadow: shadows.card,
-  },
+  card: { margin: 16, marginBottom: 8, gap: 16 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   verdict: { flex: 1, gap: 4 },
   last: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },

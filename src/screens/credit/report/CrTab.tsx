@@ -3,8 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
+import { palette } from '@/theme/palette';
 
 import { BandLabel } from './BandLabel';
 import { Ta } from './Ta';
@@ -29,7 +30,7 @@ export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={styles.card}>
+    <View style={[cardStyle, styles.card]}>
       <View style={styles.corner}>
         <Ta sc={sc} />
       </View>
@@ -62,14 +63,7 @@ export function CrTab({ heading, text, sc, perc, cColor, img, onPress }: Factor 
 }
 
 const styles = StyleSheet.create({
-  card: {
-    marginHorizontal: 16,
-    marginBottom: 12,
-    overflow: 'hidden',
-    borderRadius: 20,
-    backgroundColor: palette.white,
-    boxShadow: shadows.card,
-  },
+  card: { gap: 0, marginHorizontal: 16, marginBottom: 12, padding: 0, overflow: 'hidden' },
   corner: { position: 'absolute', top: 0, right: 0 },
 
   press: { minHeight: 84, paddingVertical: 14, paddingLeft: 14, paddingRight: 10 },

@@ -6,9 +6,9 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { Address, DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
+import { DoB, EmailCheck, FirstName, LastName } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
-import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { AddressFields } from '@/components/leadWizard/PincodeFields';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
@@ -121,22 +121,15 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
         autoComplete="email"
         testID={ids.creditEnterEmail}
       />
-      <Input
+      <AddressFields
         control={control}
-        name="Address"
-        register={Address(t)}
-        label="Address"
-        placeholder="Enter_your_address"
-        autoComplete="street-address"
-        testID={ids.creditAddress}
-      />
-      <PincodeFields
-        control={control}
-        name="Pincode"
         place={place}
-        placeholder="Enter_your_Pincode"
-        testID={ids.creditPincode}
-        testIDs={{ District: ids.creditDistrict, State: ids.creditState }}
+        testIDs={{
+          Address: ids.creditAddress,
+          Pincode: ids.creditPincode,
+          District: ids.creditDistrict,
+          State: ids.creditState,
+        }}
       />
     </FormScroll>
   );

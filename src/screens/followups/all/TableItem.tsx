@@ -7,8 +7,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Avatar } from '@/components/ui/Avatar';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { colorOf } from '@/utils/avatar';
@@ -33,7 +33,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
   const { ground, ink } = coloursOf(followup.Status);
 
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <Press label={[name, status, planned].filter(Boolean).join(', ')} onPress={() => open(followup)}>
         <View style={styles.top}>
           <Avatar letters={name.trim().charAt(0).toUpperCase()} ground={colorOf(name)} size={40} />
@@ -74,12 +74,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
 });
 
 const styles = StyleSheet.create({
-  card: {
-    marginBottom: 12,
-    borderRadius: 16,
-    overflow: 'hidden',
-    boxShadow: shadows.card,
-  },
+  card: { gap: 0, marginBottom: 12, padding: 0, overflow: 'hidden' },
   top: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { cardStyle } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
@@ -13,7 +14,6 @@ import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
 import type { ScreenProps } from '@/utils/navigation';
@@ -72,7 +72,7 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
         contentContainerStyle={styles.list}
         ListHeaderComponent={
           <View style={styles.head}>
-            <View style={[styles.facts, { backgroundColor: Colors.white }]}>
+            <View style={[cardStyle, styles.facts]}>
               <Fact label={t('Ref No')} text={t(term(referenceOf(Lead)))} />
               <View style={[styles.rule, { backgroundColor: Colors.skyblue }]} />
               <Fact label={t('Create at')} text={createdOf(Lead)} />
@@ -145,13 +145,7 @@ const styles = StyleSheet.create({
   },
   list: { paddingHorizontal: 16, paddingBottom: 16 },
   head: { gap: 16, paddingTop: 16, paddingBottom: 12 },
-  facts: {
-    flexDirection: 'row',
-    gap: 12,
-    padding: 16,
-    borderRadius: 16,
-    boxShadow: shadows.card,
-  },
+  facts: { flexDirection: 'row', gap: 12 },
   fact: { flex: 1, gap: 2 },
   rule: { width: 1 },
   add: { borderRadius: 14 },

@@ -7,8 +7,8 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -46,7 +46,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   };
 
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <Press
         label={[executive, planned, status].filter(Boolean).join(', ')}
         onPress={() => nav.navigate('FollowupView', { Id, Lead: model })}
@@ -93,7 +93,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
 });
 
 const styles = StyleSheet.create({
-  card: { marginBottom: 12, borderRadius: 16, boxShadow: shadows.card },
+  card: { gap: 0, marginBottom: 12, padding: 0 },
   body: { gap: 10, padding: 14 },
   top: { flexDirection: 'row', gap: 12, alignItems: 'flex-start' },
   clock: { width: 40, height: 40, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },

@@ -9,7 +9,7 @@ import type { IconName } from '@/theme/icons';
 import { showMessage } from '@/utils/flash';
 
 import { dial, mail } from '@/utils/contactLinks';
-import { Card, Row } from './Card';
+import { Fact, FactsCard } from './FactsCard';
 
 type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };
 
@@ -31,7 +31,7 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
   };
 
   return (
-    <Card
+    <FactsCard
       title="Contact Details"
       subtitle="Lead contact information"
       action={
@@ -41,8 +41,8 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
         </Press>
       }
     >
-      <Row label="Name" text={FullName} />
-      <Row label="Mobile" text={Mobile}>
+      <Fact label="Name" text={FullName} />
+      <Fact label="Mobile" text={Mobile}>
         {Mobile ? (
           <Round
             icon="call"
@@ -50,13 +50,13 @@ export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
             onPress={() => dial(Mobile)}
           />
         ) : null}
-      </Row>
+      </Fact>
       {Email ? (
-        <Row label="Email" text={Email}>
+        <Fact label="Email" text={Email}>
           <Round icon="mail" label={`${t('Email')} ${FullName ?? ''}`} onPress={() => mail(Email)} />
-        </Row>
+        </Fact>
       ) : null}
-    </Card>
+    </FactsCard>
   );
 }
 

@@ -17,7 +17,7 @@ import { isIdNull } from '@/utils/string';
 
 import { Missing } from '../Missing';
 import { personOf } from '../shared/documents';
-import { Card, Row } from './Card';
+import { Fact, FactsCard } from './FactsCard';
 import { ContactCard } from './ContactCard';
 import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from './documents';
 import { Fields } from './Fields';
@@ -80,9 +80,9 @@ export default function FollowupView({ route }: ScreenProps<'FollowupView'>) {
         }
       >
         {lead && (
-          <Card title="Lead Information" subtitle="Basic details about the lead">
-            <Row label="Product Type" text={t(term(lead.ProductType))} />
-          </Card>
+          <FactsCard title="Lead Information" subtitle="Basic details about the lead">
+            <Fact label="Product Type" text={t(term(lead.ProductType))} />
+          </FactsCard>
         )}
         <ContactCard contact={contact} />
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading]}>

@@ -8,8 +8,8 @@ import { RoundPicture } from '@/components/shell/RoundPicture';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
 import { useRead } from '@/hooks/useRead';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
@@ -54,7 +54,7 @@ const Entry = memo(function Entry({ entry, isLast }: { entry: HistoryEntry; isLa
         <Avatar key={UserId} userId={UserId} />
         {!isLast && <View style={[styles.thread, { backgroundColor: Colors.mediumblue }]} />}
       </View>
-      <View style={[styles.card, { backgroundColor: Colors.white }]}>
+      <View style={[cardStyle, styles.card]}>
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{who}</Text>
         {lines.length > 0 && (
           <View style={[styles.values, { borderColor: Colors.skyblue }]}>
@@ -110,14 +110,7 @@ const styles = StyleSheet.create({
   left: { width: 50, alignItems: 'center' },
   picture: { borderWidth: 2 },
   thread: { flex: 1, width: 2 },
-  card: {
-    flex: 1,
-    gap: 8,
-    marginBottom: 14,
-    padding: 14,
-    borderRadius: 16,
-    boxShadow: shadows.card,
-  },
+  card: { flex: 1, gap: 8, marginBottom: 14 },
   values: { gap: 6, paddingTop: 10, borderTopWidth: 1 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   value: { flexShrink: 1 },

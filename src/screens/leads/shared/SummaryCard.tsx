@@ -6,8 +6,8 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { usePressOnce } from '@/hooks/usePressOnce';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 type Props = {
@@ -49,7 +49,7 @@ export function SummaryCard({
   const name = t(term(title));
   const press = usePressOnce(onCardPress);
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={cardStyle}>
       {/* Behind the content, so that the buttons of the head are no buttons inside a button. */}
       {onCardPress && (
         <Pressable
@@ -93,8 +93,7 @@ export function SummaryCard({
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 18, padding: 14, gap: 12, boxShadow: shadows.card },
-  cover: { borderRadius: 18 },
+  cover: { borderRadius: cardStyle.borderRadius },
   pressed: { backgroundColor: 'rgba(8, 31, 69, 0.05)' },
   through: { pointerEvents: 'box-none' },
   // A tap on words reaches what lies behind them.

@@ -2,10 +2,11 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Pill } from '@/components/ui/Pill';
+import { WideButton } from '@/components/ui/WideButton';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { DownloadPolicy } from '../shared/DownloadPolicy';
@@ -47,17 +48,17 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
   );
 
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <View style={styles.line}>
         <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, styles.insurer]}>
           {policy?.Insurer}
         </Text>
-        <View style={[styles.chip, { backgroundColor: bgColor }]}>
-          {/* White can be read on red alone. */}
-          <Text style={[Fonts.tiny, Fonts.fw600, bgColor === 'red' ? Fonts.white : Fonts.textblue]}>
-            {policyStatus}
-          </Text>
-        </View>
+        {/* White can be read on red alone. */}
+        <Pill
+          text={policyStatus}
+          ink={bgColor === 'red' ? Colors.white : Colors.textGray800}
+          ground={bgColor}
+        />
       </View>
       <View style={styles.line}>
         {fact('Insured Name', upperFirst(Contact?.FullName))}
@@ -81,26 +82,16 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
         {fact('Third Party', policy?.TpPremium)}
       </View>
       {policy?.Id ? <DownloadPolicy sources={motorSources(policy)} /> : null}
-      {showLead && (
-        <Press
-          label={t('View Lead Details')}
-          onPress={showLead}
-          style={[styles.button, { backgroundColor: Colors.secondary }]}
-        >
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('View Lead Details')}</Text>
-        </Press>
-      )}
+      {showLead && <WideButton text="View Lead Details" onClick={showLead} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 18, padding: 16, gap: 16, boxShadow: shadows.card },
+  card: { gap: 16 },
   line: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
   insurer: { flex: 1 },
-  chip: { paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12 },
   fact: { flex: 1, gap: 2 },
   label: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   vehicle: { borderRadius: 12, padding: 12, gap: 2 },
-  button: { alignItems: 'center', minHeight: 48, borderRadius: 14 },
 });

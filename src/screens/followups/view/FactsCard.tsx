@@ -2,17 +2,17 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 
 type Props = { title: string; subtitle: string; action?: ReactNode; children: ReactNode };
 
 /** A titled group of facts. */
-export function Card({ title, subtitle, action, children }: Props) {
+export function FactsCard({ title, subtitle, action, children }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <View style={styles.head}>
         <View style={styles.fill}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
@@ -28,7 +28,7 @@ export function Card({ title, subtitle, action, children }: Props) {
 }
 
 /** One fact on one line, with room for what can be done with it. */
-export function Row({
+export function Fact({
   label,
   text,
   children,
@@ -53,7 +53,7 @@ export function Row({
 }
 
 const styles = StyleSheet.create({
-  card: { padding: 16, borderRadius: 16, boxShadow: shadows.card },
+  card: { gap: 0 },
   head: { flexDirection: 'row', alignItems: 'flex-start', marginBottom: 8 },
   fill: { flex: 1 },
   row: {
