@@ -2,18 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { Footer } from '@/components/shell/Footer';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { PagedList } from '@/components/ui/PagedList';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -69,19 +68,16 @@ function LeadsScroll({ conditions, ready, root }: ListProps) {
     ready,
   });
 
-  if (list.loading) return <ActivityInd />;
-  if (!list.rows.length) return list.error ? <LoadError onRetry={list.retry} /> : <NoLeads />;
   return (
-    <View style={styles.screen}>
-      <List
-        {...list.listProps}
+    <Loaded read={readingOf(list)} empty={<NoLeads />}>
+      <PagedList
+        list={list}
         onEndReachedThreshold={2}
         renderItem={renderItem}
         contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
       />
       <Footer navigation={nav} footerTabs={false} addButtonText="Add Lead" menuItems={menuItems} />
-    </View>
+    </Loaded>
   );
 }
 

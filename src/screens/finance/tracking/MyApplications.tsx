@@ -1,16 +1,13 @@
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { PagedList } from '@/components/ui/PagedList';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { fields } from '@/screens/leads/shared/fields';
 import { Filter } from '@/screens/leads/shared/Filter';
 import { useTheme } from '@/theme';
@@ -23,7 +20,6 @@ import { MYLEADS } from './documents';
 
 /** What the user has applied for, newest first. It shares its filter with "My Leads". */
 export default function MyApplications({ route: { params } }: ScreenProps<'MyApplications'>) {
-  const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const role = useMe()?.Role;
   // Only the opening decides whether the kept filter counts.
@@ -43,32 +39,26 @@ export default function MyApplications({ route: { params } }: ScreenProps<'MyApp
     reloadOnFocus: true,
   });
 
-  function content() {
-    if (list.loading || scoring) return <ActivityInd />;
-    if (!list.rows.length)
-      return list.error ? (
-        <LoadError block onRetry={list.retry} />
-      ) : (
-        <EmptyState message={t('No applications found')} />
-      );
-    return (
-      <List
-        {...list.listProps}
-        onEndReachedThreshold={0.5}
-        renderItem={({ item }) => <Application l={item} role={role} creditScore={score} />}
-        contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
-      />
-    );
-  }
-
+  const read = readingOf(list);
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName="My_Application" />
       <View>
         <Filter {...panel} resetFilter={resetFilter} />
       </View>
-      <View style={[Layout.fill, Layout.justifyContentCenter]}>{content()}</View>
+      <View style={[Layout.fill, Layout.justifyContentCenter]}>
+        <Loaded
+          read={read.state === 'content' && scoring ? { ...read, state: 'loading' } : read}
+          empty="No applications found"
+        >
+          <PagedList
+            list={list}
+            onEndReachedThreshold={0.5}
+            renderItem={({ item }) => <Application l={item} role={role} creditScore={score} />}
+            contentContainerStyle={styles.list}
+          />
+        </Loaded>
+      </View>
     </View>
   );
 }

@@ -2,15 +2,13 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { PagedList } from '@/components/ui/PagedList';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { MYLEADS } from '@/screens/leads/shared/finance/documents';
 import { getType } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
@@ -27,7 +25,6 @@ const renderItem = ({ item, index }: { item: FinanceLead; index: number }) => (
 
 /** The user's enquiries, from which a loan or a card leads back to its offers. */
 export default function Searches() {
-  const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const list = usePagedList(MYLEADS, {
     filters: { Hierarchy: under('ReferrerId'), Sort: [{ Field: 'CreatedAt', Order: 'desc' }] },
@@ -35,29 +32,19 @@ export default function Searches() {
     fetchPolicy: 'no-cache',
   });
 
-  function content() {
-    if (list.loading) return <ActivityInd />;
-    if (!list.rows.length)
-      return list.error ? (
-        <LoadError block onRetry={list.retry} />
-      ) : (
-        <EmptyState message={t('You have no searches')} />
-      );
-    return (
-      <List
-        {...list.listProps}
-        onEndReachedThreshold={0.5}
-        renderItem={renderItem}
-        contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
-      />
-    );
-  }
-
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <ScreenHeader headerName="My Searches" Color="transparent" />
-      <View style={[styles.panel, { backgroundColor: Colors.white }]}>{content()}</View>
+      <View style={[styles.panel, { backgroundColor: Colors.white }]}>
+        <Loaded read={readingOf(list)} empty="You have no searches">
+          <PagedList
+            list={list}
+            onEndReachedThreshold={0.5}
+            renderItem={renderItem}
+            contentContainerStyle={styles.list}
+          />
+        </Loaded>
+      </View>
     </View>
   );
 }

@@ -2,18 +2,17 @@ import { useApolloClient } from '@apollo/client/react';
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { PagedList } from '@/components/ui/PagedList';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '../shared/documents';
@@ -66,57 +65,42 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     [nav, remember],
   );
 
-  if (list.loading) {
-    return (
-      <View style={styles.fill}>
-        <ActivityInd />
-      </View>
-    );
-  }
-  if (!list.rows.length) {
-    return (
-      <ScrollView contentContainerStyle={styles.nothing}>
-        {list.error ? (
-          <LoadError block onRetry={list.retry} />
-        ) : (
-          <>
-            <EmptyState
-              message={t('No followups found')}
-              des={t('Change filters or search for something else Or add new to get started')}
-            />
-            <Button
-              text="+  Add FollowUp"
-              onClick={() => nav.navigate('MyLeads')}
-              containerStyle={[styles.round, { backgroundColor: Colors.altprimary }]}
-            />
-          </>
-        )}
-      </ScrollView>
-    );
-  }
+  const none = (
+    <View style={styles.nothing}>
+      <EmptyState
+        message={t('No followups found')}
+        des={t('Change filters or search for something else Or add new to get started')}
+      />
+      <Button
+        text="+  Add FollowUp"
+        onClick={() => nav.navigate('MyLeads')}
+        containerStyle={[styles.round, { backgroundColor: Colors.altprimary }]}
+      />
+    </View>
+  );
   return (
-    <List
-      {...list.listProps}
-      extraData={customers}
-      renderItem={({ item }) => {
-        const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
-        return (
-          <TableItem
-            followup={item}
-            name={contact?.FullName ?? ''}
-            mobile={contact?.Mobile ?? ''}
-            open={open}
-          />
-        );
-      }}
-      contentContainerStyle={{ ...styles.list, paddingBottom: bottom || 16 }}
-      ListFooterComponent={<ListFoot list={list} />}
-    />
+    <Loaded read={readingOf(list)} empty={none}>
+      <PagedList
+        list={list}
+        extraData={customers}
+        renderItem={({ item }) => {
+          const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
+          return (
+            <TableItem
+              followup={item}
+              name={contact?.FullName ?? ''}
+              mobile={contact?.Mobile ?? ''}
+              open={open}
+            />
+          );
+        }}
+        contentContainerStyle={{ ...styles.list, paddingBottom: bottom || 16 }}
+      />
+    </Loaded>
   );
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   list: { paddingHorizontal: 16, paddingTop: 8 },
   nothing: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24 },
   round: { borderRadius: 40, paddingHorizontal: 16 },
