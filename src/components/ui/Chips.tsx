@@ -125,6 +125,7 @@ const styles = StyleSheet.create({
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 5,
     minHeight: 36,
     paddingHorizontal: 14,
@@ -133,5 +134,5 @@ const styles = StyleSheet.create({
     borderRadius: 18,
   },
   share: { flexGrow: 1 },
-  even: { justifyContent: 'center', paddingHorizontal: 4 },
+  even: { paddingHorizontal: 4 },
 });
