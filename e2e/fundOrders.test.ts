@@ -412,6 +412,8 @@ test('a partner completes a cart for a client', async () => {
   await box(page, 'Amount #1').fill('2,500');
   await agreeOutside(page, 'Place order', 'Pay now', 'Payment received');
   await text(page, 'No Funds Chosen').waitFor();
+  // Nobody tells the app what became of a page outside it.
+  await text(page, 'Sent for payment').waitFor();
   assert.deepEqual(
     livePlans(client().Id, fund, 'SIP').map(({ Amount }) => Amount),
     [2500],

@@ -279,3 +279,27 @@ test("a partner registers a minor's CAN, and learns its number although the answ
   await text(page, can.CanId!).waitFor();
   await page.close();
 });
+
+test('a CAN whose answer was lost is not registered again for a corrected PAN', async () => {
+  const page = await openDesk('CAN', 'Can Registration');
+  await choose(page, 'Holding Type', 'Single');
+  await choose(page, 'Investor Category', 'Individual');
+  await choose(page, 'Residential Status', '01-RES.IND');
+  await field(page, 'Name').fill('Kala Raman');
+  await field(page, 'Enter PAN/PEKRN').fill('KLAPR4321M');
+  await pickDay(page, button(page, /^Date of Birth/), 38);
+  await world.control('fail', { call: 'MyCan', error: 'ERR_SERVER' });
+  await world.control('drop', { call: 'CreateCan', after: true });
+  await exact(page, 'Next').click();
+  await page.getByText(/may or may not have been saved/).waitFor();
+  await field(page, 'Enter PAN/PEKRN').fill('KLAPR1234M');
+  await exact(page, 'Next').click();
+  await text(page, 'This CAN was registered with the details that you sent first.').waitFor();
+  assert.deepEqual(
+    db()
+      .where('MfHolder', { HolderName: 'Kala Raman' })
+      .map(({ PanPekrnNo }) => PanPekrnNo),
+    ['KLAPR4321M'],
+  );
+  await page.close();
+});

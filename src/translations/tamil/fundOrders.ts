@@ -161,6 +161,7 @@ export const fundOrders: Record<string, string> = {
   'No Recommended Funds Found': 'பரிந்துரைகள் இல்லை',
   'No Schemes Found': 'திட்டங்கள் இல்லை',
   'Fund details are not available for this\nscheme right now.': 'இந்தத் திட்டத்தின் விவரங்கள்\nஇப்போது கிடைக்கவில்லை.',
+  'Fund details are not available for this scheme right now.': 'இந்தத் திட்டத்தின் விவரங்கள் இப்போது கிடைக்கவில்லை.',
   'Switched to an open plan': 'திறந்த திட்டத்திற்கு மாற்றப்பட்டது',
   'Finding open plan…': 'திட்டத்தைத் தேடுகிறது…',
   'Select investment type': 'முதலீட்டு வகையைத் தேர்ந்தெடுக்கவும்',

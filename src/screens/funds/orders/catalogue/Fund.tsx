@@ -35,7 +35,7 @@ export default function Fund({ route }: ScreenProps<'Fund'>) {
       title="Fund Details"
       header={{ component: <HeaderLinks /> }}
       read={read}
-      failed={UNAVAILABLE}
+      failed={UNAVAILABLE.replace('\n', ' ')}
       empty={UNAVAILABLE}
       foot={fund?.MfuScheme && <Buy scheme={fund.MfuScheme} />}
     >
