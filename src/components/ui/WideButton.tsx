@@ -72,6 +72,13 @@ export function ScreenFoot({ bar, pair, children, style }: FootProps) {
   );
 }
 
+/** A screen's one main button, at its foot. */
+export const FootButton = (button: ComponentProps<typeof WideButton>) => (
+  <ScreenFoot>
+    <WideButton {...button} />
+  </ScreenFoot>
+);
+
 const styles = StyleSheet.create({
   box: { borderRadius: 14 },
   area: { minHeight: 50, paddingTop: 10, paddingBottom: 10 },

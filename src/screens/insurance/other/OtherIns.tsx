@@ -1,12 +1,12 @@
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { LoadError } from '@/components/ui/LoadError';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
+import { useRead } from '@/hooks/useRead';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 
 import { DetailsPage, detailsTile, PapersPage, type PageProps } from '../shared/Details';
-import { useRecord } from '../shared/useRecord';
+import { ofLead } from '../shared/ofLead';
 import { useSavingFields } from '../shared/useSavingFields';
 import { MYOTHERINSURANCES, UPDATEMYOTHERINSURANCE } from './documents';
 import { OtherInsDoc } from './OtherInsDoc';
@@ -34,12 +34,12 @@ export default function OtherIns(props: SectionProps) {
 
 function OtherInsView(props: PageProps) {
   const { Id } = props.lead;
-  const { answer, loading, failed, reload } = useRecord(MYOTHERINSURANCES, Id);
+  const other = useRead(MYOTHERINSURANCES, ...ofLead(Id));
   const { select, choose, restore } = useSavingFields(UPDATEMYOTHERINSURANCE, {
     Id,
-    reload,
+    reload: other.reload,
     message: 'Changes uploaded successfully',
-    choices: { Type: choiceOf(answer?.MyOtherInsurances?.OtherInsurances?.[0]?.Type) },
+    choices: { Type: choiceOf(other.rows[0]?.Type) },
   });
   const change = async (Name: unknown) => {
     await choose('Type', Name);
@@ -48,7 +48,7 @@ function OtherInsView(props: PageProps) {
   };
 
   return (
-    <DetailsPage {...props} loading={loading}>
+    <DetailsPage {...props} read={other}>
       <ASelect
         {...select('Type', 'Type')}
         query={PRODUCTSUBTYPES}
@@ -60,7 +60,6 @@ function OtherInsView(props: PageProps) {
         required
         onChange={(row) => void change(row?.Name)}
       />
-      {failed && <LoadError block onRetry={reload} />}
     </DetailsPage>
   );
 }

@@ -2,11 +2,12 @@ import { ScrollView } from 'react-native';
 
 import { PapersGrid } from '@/components/forms/upload/Papers';
 import { pictureEndings } from '@/components/forms/upload/paperRules';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { Spinner } from '@/components/ui/Spinner';
+import { useRead } from '@/hooks/useRead';
 
-import { look } from '../shared/parts';
-import { useRecord } from '../shared/useRecord';
+import { layout } from '../shared/layout';
+import { ofLead } from '../shared/ofLead';
 import { DELETEOTHERINSDOC, MYOTHERINSURANCES, UPLOADOTHERINSDOC } from './documents';
 
 const kyc = { name: 'KycFile', heading: 'PhotoGraph, PAN, Adhaar front & back and Form 60' };
@@ -21,24 +22,24 @@ const kinds = {
 
 /** The papers of an other-insurance lead, a tile for each kind. They can be sent even when the record was not read. */
 export function OtherInsDoc({ Id, place }: { Id: string; place: keyof typeof kinds }) {
-  const { answer, loading, failed, reload } = useRecord(MYOTHERINSURANCES, Id);
-  if (loading) return <ActivityInd />;
+  const other = useRead(MYOTHERINSURANCES, ...ofLead(Id));
+  if (other.state === 'loading') return <Spinner />;
   return (
-    <ScrollView contentContainerStyle={look.content}>
+    <ScrollView contentContainerStyle={layout.content}>
       <PapersGrid
         Id={Id}
         folder="other"
-        record={answer?.MyOtherInsurances?.OtherInsurances?.[0]}
+        record={other.rows[0]}
         kinds={kinds[place]}
         countFirst={place === 'wizard'}
         upload={UPLOADOTHERINSDOC}
         remove={DELETEOTHERINSDOC}
-        onChanged={reload}
+        onChanged={other.reload}
         endings={[...pictureEndings, 'pdf']}
         words={{ wrongType: 'Only jpg, jpeg, pdf files are allowed' }}
         show={({ tile, FileName }) => (tile === 'picture' ? { caption: FileName } : undefined)}
       />
-      {failed && <LoadError block onRetry={reload} />}
+      {other.state === 'failed' && <LoadError block onRetry={other.reload} />}
     </ScrollView>
   );
 }

@@ -11,6 +11,7 @@ import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/lead
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { FootButton } from '@/components/ui/WideButton';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
 import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
@@ -19,7 +20,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { INSERTMYLEAD } from '../shared/documents';
 import { MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { newLead } from '../shared/newLead';
-import { Foot, look } from '../shared/parts';
+import { layout } from '../shared/layout';
 import { OtherInsDoc } from './OtherInsDoc';
 
 const type = 'Other Insurance';
@@ -100,10 +101,10 @@ function OtherDocs({ getState }: LeadStepProps) {
   const end = useEnding();
   return (
     <>
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <OtherInsDoc Id={Id} place="wizard" />
       </View>
-      <Foot text="Submit" onClick={() => end(Id, ending)} />
+      <FootButton text="Submit" onClick={() => end(Id, ending)} />
     </>
   );
 }

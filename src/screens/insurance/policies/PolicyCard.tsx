@@ -1,21 +1,18 @@
 import type { TypedDocumentNode } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 
 import { InsurerLogo } from '../shared/InsurerLogo';
-import { look } from '../shared/parts';
+import { layout } from '../shared/layout';
 import { hasEnded } from './texts';
 
 type Value = string | null | undefined;
@@ -36,40 +33,18 @@ export function PolicyCard<Data, Policy extends Head>({
   policyOf,
   children,
 }: Props<Data, Policy>) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const { data, loading, error, refetch } = useQuery(query, {
-    variables: { Id },
-    fetchPolicy: 'network-only',
-  });
-  const policy = data ? policyOf(data) : undefined;
-
+  // A policy may have been corrected since it was last looked at.
+  const read = useRead(query, { Id }, { fetchPolicy: 'network-only' });
+  const policy = read.data && policyOf(read.data);
   return (
-    <View style={[look.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader headerName="Policy Details" />
-      {loading ? (
-        <ActivityInd />
-      ) : policy ? (
-        <ScrollView contentContainerStyle={look.content}>
-          <View style={[look.card, styles.card, { backgroundColor: Colors.white }]}>
-            <Insurer {...policy} slug={InsurerSlug || policy.ProInsurer?.Slug} />
-            {children(policy)}
-          </View>
-        </ScrollView>
-      ) : (
-        <View style={styles.middle}>
-          {failureOf(error) ? (
-            <LoadError
-              block
-              message="Unable to load this policy"
-              onRetry={() => refetch().catch(() => undefined)}
-            />
-          ) : (
-            <EmptyState message={t('No Data Found')} />
-          )}
-        </View>
+    <Page title="Policy Details" read={read} empty="No Data Found" failed="Unable to load this policy">
+      {policy && (
+        <Card style={styles.card}>
+          <Insurer {...policy} slug={InsurerSlug || policy.ProInsurer?.Slug} />
+          {children(policy)}
+        </Card>
       )}
-    </View>
+    </Page>
   );
 }
 
@@ -81,9 +56,9 @@ function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
     ? [Fonts.white, styles.ended]
     : [Fonts.textblue, { backgroundColor: Colors.secondary }];
   return (
-    <View style={[look.row, styles.insurer, { borderColor: Colors.skyblue }]}>
+    <View style={[layout.row, styles.insurer, { borderColor: Colors.skyblue }]}>
       <InsurerLogo name={slug} width={44} height={44} />
-      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
         {name || '—'}
       </Text>
       {Status ? <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, chip]}>{t(term(Status))}</Text> : null}
@@ -106,7 +81,7 @@ export function Facts({ of }: { of: Fact[] }) {
         >
           <View style={styles.label}>
             {icon && <Ionicons name={icon} size={14} color={Colors.primary} />}
-            <Text style={[Fonts.tiny, look.fill, { color: Colors.textGray400 }]}>{t(label)}</Text>
+            <Text style={[Fonts.tiny, layout.fill, { color: Colors.textGray400 }]}>{t(label)}</Text>
           </View>
           <Text selectable style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {value || '—'}
@@ -118,8 +93,7 @@ export function Facts({ of }: { of: Fact[] }) {
 }
 
 const styles = StyleSheet.create({
-  middle: { flex: 1, justifyContent: 'center' },
-  card: { padding: 16, gap: 16 },
+  card: { gap: 16, padding: 16 },
   insurer: { paddingBottom: 14, borderBottomWidth: 1 },
   chip: { maxWidth: '40%', paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12, overflow: 'hidden' },
   ended: { backgroundColor: '#E5484D' },

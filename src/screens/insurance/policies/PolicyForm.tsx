@@ -12,6 +12,7 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { useForm } from '@/components/forms/formState/useForm';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { FootButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { INSURERS } from '@/graphql/queries';
 import { useSave } from '@/hooks/useSave';
@@ -20,7 +21,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
-import { Foot, look } from '../shared/parts';
+import { layout } from '../shared/layout';
 import { copyName } from './texts';
 
 type Values = Record<string, unknown>;
@@ -121,9 +122,9 @@ export function PolicyForm<Stored extends object>({
   }
 
   return (
-    <View style={[look.fill, { backgroundColor: Colors.white }]}>
+    <View style={[layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={title} />
-      <FormScroll footer={<Foot text="Next" disabled={saving} onClick={() => handleSubmit(save)()} />}>
+      <FormScroll footer={<FootButton text="Next" disabled={saving} onClick={() => handleSubmit(save)()} />}>
         {children(control)}
         <DatePicker control={control} name="PolicyStart" label="Policy Start Date" defaultValue={opened} />
         <DatePicker
@@ -160,9 +161,9 @@ function CopyField({ name, onPick }: { name?: string; onPick: (copy: UploadFile 
         onPress={pick}
         style={[styles.box, { borderColor: Colors.mediumblue, backgroundColor: Colors.skyblue }]}
       >
-        <View style={look.row}>
+        <View style={layout.row}>
           <Ionicons name="document-attach-outline" size={24} color={Colors.primary} />
-          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, look.fill]}>
+          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, layout.fill]}>
             {words}
           </Text>
           <Ionicons name="add-circle" size={26} color={Colors.primary} />

@@ -2,13 +2,14 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import type { Reading } from '@/hooks/useRead';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import type { MenuTile } from '@/screens/leads/shared/TileMenu';
 import { useTheme } from '@/theme';
 
-import { look } from './parts';
+import { layout } from './layout';
 
 /** What a page behind a tile of a lead's section is given. */
 export type PageProps = SectionProps & { onClose: () => void };
@@ -24,15 +25,26 @@ export const detailsTile = (
   page: (close) => <Page {...props} onClose={close} />,
 });
 
-type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & { loading?: boolean; children: ReactNode };
+type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
+  /** What the page reads, unless the lead holds it. */
+  read?: Reading;
+  children: ReactNode;
+};
 
 /** The frame of such a page. */
-export function DetailsPage({ headerTitle, onClose, loading, children }: Props) {
+export function DetailsPage({ headerTitle, onClose, read, children }: Props) {
   const { Colors } = useTheme();
+  const form = <FormScroll>{children}</FormScroll>;
   return (
-    <View style={[look.fill, { backgroundColor: Colors.white }]}>
+    <View style={[layout.fill, { backgroundColor: Colors.white }]}>
       <ScreenHeader headerName={headerTitle} onPress={onClose} />
-      {loading ? <ActivityInd /> : <FormScroll>{children}</FormScroll>}
+      {read ? (
+        <Loaded block read={read}>
+          {form}
+        </Loaded>
+      ) : (
+        form
+      )}
     </View>
   );
 }
@@ -40,7 +52,7 @@ export function DetailsPage({ headerTitle, onClose, loading, children }: Props) 
 /** The frame of a lead's papers, on the section's own ground. */
 export function PapersPage({ onClose, children }: Pick<Props, 'onClose' | 'children'>) {
   return (
-    <View style={look.fill}>
+    <View style={layout.fill}>
       <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
       {children}
     </View>

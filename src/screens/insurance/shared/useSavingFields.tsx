@@ -4,8 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { useForm } from '@/components/forms/formState/useForm';
+import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
 import { useStoredValues } from '@/screens/leads/shared/useStoredValues';
+
+import { yesOrNo } from './yesOrNo';
 
 type Options<Text extends string, Choice extends string> = {
   /** Goes with every change. */
@@ -50,12 +53,23 @@ export function useSavingFields<Text extends string = never, Choice extends stri
     />
   );
 
-  const date = (name: Choice, label: string) => (
+  const date = (name: Choice, label: string, maxDate?: Date) => (
     <DatePicker
       control={control}
       name={name}
       label={label}
+      maxDate={maxDate}
       onChange={(chosen) => void choose(name, chosen.toISOString())}
+    />
+  );
+
+  const question = (name: Choice, label: string) => (
+    <OptionSelect
+      control={control}
+      name={name}
+      label={label}
+      options={yesOrNo}
+      OnChange={(answer) => void choose(name, answer)}
     />
   );
 
@@ -63,5 +77,5 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const select = (name: Choice, label: string) =>
     ({ control, name: name as string, label, title: label, newScreen: true, skipCount: 20 }) as const;
 
-  return { control, text, date, select, choose, restore };
+  return { text, date, question, select, choose, restore };
 }

@@ -1,9 +1,10 @@
+import { useRead } from '@/hooks/useRead';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { TileMenu } from '@/screens/leads/shared/TileMenu';
 import { toDate } from '@/utils/dates';
 
 import { DetailsPage, detailsTile, type PageProps } from '../shared/Details';
-import { useRecord } from '../shared/useRecord';
+import { ofLead } from '../shared/ofLead';
 import { useSavingFields } from '../shared/useSavingFields';
 import { MYTRAVELINSURANCES, UPDATEMYTRAVELINSURANCE } from './documents';
 
@@ -14,11 +15,11 @@ export default function TravelIns(props: SectionProps) {
 
 function TravelView(props: PageProps) {
   const { Id, Insurance } = props.lead;
-  const { answer, loading, reload } = useRecord(MYTRAVELINSURANCES, Id);
-  const trip = answer?.MyTravelInsurances?.Travels?.[0] ?? Insurance?.Travel ?? undefined;
+  const travel = useRead(MYTRAVELINSURANCES, ...ofLead(Id));
+  const trip = travel.rows[0] ?? Insurance?.Travel ?? undefined;
   const { text, date } = useSavingFields(UPDATEMYTRAVELINSURANCE, {
     Id,
-    reload,
+    reload: travel.reload,
     texts: trip,
     choices: {
       DepartureDate: toDate(trip?.DepartureDate),
@@ -28,7 +29,7 @@ function TravelView(props: PageProps) {
   });
 
   return (
-    <DetailsPage {...props} loading={loading}>
+    <DetailsPage {...props} read={trip ? undefined : travel}>
       {date('DepartureDate', 'Departure Date')}
       {date('ArrivalDate', 'Arrival Date')}
       {text('FromCountry', 'From Country')}

@@ -12,6 +12,7 @@ import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/le
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
@@ -20,7 +21,6 @@ import type { ScreenProps } from '@/utils/navigation';
 import { INSERTMYLEAD } from '../shared/documents';
 import { BirthdayField, MobileField, NameField, type Person } from '../shared/leadForm';
 import { birthdayOf, newLead } from '../shared/newLead';
-import { Foot } from '../shared/parts';
 import { UPDATEMYTRAVELINSURANCE } from './documents';
 
 const type = 'Travel Insurance';
@@ -121,7 +121,7 @@ function TravelContactDetails({ getState }: LeadStepProps) {
   });
 
   return (
-    <FormScroll footer={<Foot text="Submit" disabled={saving} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Submit" disabled={saving} onClick={submit} />}>
       <Input control={control} name="Address" label="Address" />
       <Input control={control} name="InsuredPEDexisting" label="Insured PED Existing" />
       <Input

@@ -2,11 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
 import { Dialog } from '@/components/ui/Dialog';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Action, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 
 type Props = { leadId: string; Insurer: string; prod: string; onClose: () => void };
 
@@ -24,13 +25,13 @@ export function Bmi({ leadId, Insurer, prod, onClose }: Props) {
       <Text style={[Fonts.ssmall, Fonts.textnumber]}>
         {t('Based on the member(s) BMI, below plan(s) are unavailable')}
       </Text>
-      <View style={look.row}>
+      <View style={layout.row}>
         <InsurerLogo name={Insurer} />
-        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>{prod}</Text>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>{prod}</Text>
       </View>
-      <View style={[look.row, { flexWrap: 'wrap' }]}>
-        <Action text="Cancel" quiet onClick={onClose} />
-        <Action text="View Plans" onClick={viewPlans} />
+      <View style={[layout.row, { flexWrap: 'wrap' }]}>
+        <WideButton paired outlined text="Cancel" onClick={onClose} />
+        <WideButton paired text="View Plans" onClick={viewPlans} />
       </View>
     </Dialog>
   );

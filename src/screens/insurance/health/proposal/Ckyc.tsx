@@ -8,13 +8,13 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Aadhaar, FullName } from '@/components/forms/rules';
 import { FileUploadField } from '@/components/forms/upload/FileUploadField';
+import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { getChatFileUrl, getRequestUrl, type UploadFile } from '@/utils/uploads';
 
-import { Foot } from '../../shared/parts';
 import { UPDATEMYHEALTH } from '../documents';
 import { UPLOADHEALTHDOC } from '../wizard/documents';
 import { kindsNeeded, kycKinds, storedByKind, type KycKind } from './kycFiles';
@@ -86,7 +86,7 @@ export function Ckyc({ next, SubType: { health, refetch } }: ProposalStepProps) 
     !Object.keys(formState.errors).length && needed.every((kind) => picked[kind] ?? stored[kind]);
   const busy = updatingLead || updatingHealth || uploading;
   return (
-    <FormScroll footer={<Foot text="Continue" disabled={!isReady} busy={busy} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Continue" disabled={!isReady} busy={busy} onClick={submit} />}>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t(question)}</Text>
       <RadioButtons
         label={question}

@@ -6,11 +6,13 @@ import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { look } from '../../shared/parts';
-import { useHealth } from '../useHealth';
+import { MYHEALTHS } from '../../shared/healthDocuments';
+import { layout } from '../../shared/layout';
+import { ofLead } from '../../shared/ofLead';
 import { Ckyc } from './Ckyc';
 import { MedicalDetails } from './MedicalDetails';
 import { MemberDetails } from './MemberDetails';
@@ -31,14 +33,15 @@ const names = steps.map(({ name }) => name);
 export default function HealthProposal({ route: { params } }: ScreenProps<'HealthProposal'>) {
   const { Id, Insurer, Product, step } = params;
   const { Colors } = useTheme();
-  const { health, asking, failed, reload } = useHealth(Id);
+  const { rows, asking, error, reload } = useRead(MYHEALTHS, ...ofLead(Id));
+  const [health] = rows;
   useHoldScreen();
   // The forms are filled once, from the server's answer; no later read takes them away.
   const [isRead, setIsRead] = useState(false);
-  if (!isRead && health && !asking && !failed) setIsRead(true);
+  if (!isRead && health && !asking && !error) setIsRead(true);
 
   return (
-    <View style={[look.fill, { backgroundColor: Colors.white }]}>
+    <View style={[layout.fill, { backgroundColor: Colors.white }]}>
       {isRead && health ? (
         <AnimatedMultiStep<ProposalAnswers, Proposal>
           steps={steps}

@@ -9,6 +9,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { FootButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -16,7 +17,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { INSERTSTARHEALTHANSWERS, MYHEALTHSTARMEDICALANSWERS, STARMEDQUESTIONS } from '../documents';
 import {
   answersOf,
@@ -73,8 +74,8 @@ export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: 
 
   return (
     <FormScroll
-      contentContainerStyle={look.content}
-      footer={<Foot text="Submit" busy={inserting} onClick={submit} />}
+      contentContainerStyle={layout.content}
+      footer={<FootButton text="Submit" busy={inserting} onClick={submit} />}
     >
       {shown.map((entry) => (
         <QuestionCard

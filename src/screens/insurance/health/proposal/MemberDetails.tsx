@@ -11,6 +11,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DoB, FullName, Weight } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Press } from '@/components/ui/Press';
+import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -18,7 +19,7 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import type { StoredMember } from '../../shared/healthDocuments';
-import { Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
 import { Bmi } from './Bmi';
@@ -63,8 +64,15 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
     !isComplete(member, values[member.Id]) || Boolean(errors[member.Id]);
   return (
     <FormScroll
-      contentContainerStyle={look.content}
-      footer={<Foot text="Continue" quiet={members.some(lacksSomething)} busy={updating} onClick={submit} />}
+      contentContainerStyle={layout.content}
+      footer={
+        <FootButton
+          text="Continue"
+          outlined={members.some(lacksSomething)}
+          busy={updating}
+          onClick={submit}
+        />
+      }
     >
       {members.map((member) => (
         <MemberCard
@@ -96,7 +104,7 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
   const { Colors, Fonts } = useTheme();
   const title = (Relation === 'You' && Name) || t(Relation ?? '');
   const height = (name: 'HeightFeet' | 'HeightInch', unit: string, most: number) => (
-    <View style={look.fill}>
+    <View style={layout.fill}>
       <FormSelect
         control={control}
         name={`${Id}.${name}`}
@@ -118,9 +126,9 @@ function MemberCard({ member: { Id, Name, Relation }, control, isOpen, isMarked,
         label={isMarked ? `${title}, ${t('incomplete')}` : title}
         expanded={isOpen}
         onPress={onToggle}
-        style={[look.row, styles.head, { backgroundColor: Colors.shadowmediumblue }]}
+        style={[layout.row, styles.head, { backgroundColor: Colors.shadowmediumblue }]}
       >
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>{title}</Text>
+        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>{title}</Text>
         {isMarked && <Ionicons name="information-circle" size={20} color={Colors.error} />}
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.darkshadow} />
       </Press>

@@ -10,13 +10,13 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Picker } from '@/components/forms/picker/Picker';
 import { DoB, FullName, Required } from '@/components/forms/rules';
 import { requiredRule } from '@/components/forms/selects/common';
+import { FootButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import type { StoredMember } from '../../shared/healthDocuments';
-import { Foot } from '../../shared/parts';
 import { birthdayToSend, isMinor } from '../birthdays';
 import { Choice } from '../Choice';
 import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
@@ -67,7 +67,7 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
   });
 
   return (
-    <FormScroll footer={<Foot text="Next" busy={updating} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Next" busy={updating} onClick={submit} />}>
       <View style={styles.candidates}>
         {candidates.map((member) => (
           <CheckBox

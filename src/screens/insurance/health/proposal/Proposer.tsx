@@ -9,12 +9,12 @@ import { Address, DoB, FullName, Pan } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { FootButton } from '@/components/ui/WideButton';
 import { usePincode, type Place } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYLEAD } from '@/screens/leads/shared/documents';
 import { toDate } from '@/utils/dates';
 
-import { Foot } from '../../shared/parts';
 import { birthdayToSend } from '../birthdays';
 import { SEARCHCKYC } from '../documents';
 import { selectOccupation, sexes } from './options';
@@ -73,7 +73,7 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
   const hasErrors = Object.keys(formState.errors).length > 0;
   const waits = place.looking || place.failed || Boolean(place.region?.msg);
   return (
-    <FormScroll footer={<Foot text="Submit" disabled={hasErrors || waits} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Submit" disabled={hasErrors || waits} onClick={submit} />}>
       <Input
         control={control}
         name="FullName"

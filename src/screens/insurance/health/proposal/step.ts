@@ -9,7 +9,7 @@ export type ProposalAnswers = { proposer: Pick<StoredMember, 'Name' | 'Dob' | 'G
 export type Proposal = {
   health: HealthRecord;
   /** Reads the record again, for what the answer of a save does not carry. */
-  refetch: () => Promise<void>;
+  refetch: () => Promise<unknown>;
   Insurer: string;
   Product: string;
 };

@@ -3,15 +3,20 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Fragment, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { chosenGround } from '@/components/forms/fields/look';
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { LoadError } from '@/components/ui/LoadError';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
+import { FootButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
@@ -19,14 +24,15 @@ import { useMe } from '@/utils/me';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Card, Foot, look } from '../../shared/parts';
+import { MYHEALTHS } from '../../shared/healthDocuments';
+import { layout } from '../../shared/layout';
+import { ofLead } from '../../shared/ofLead';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
 import Health from '../section/Health';
 import { MembersWizard } from '../section/MembersWizard';
-import { useHealth } from '../useHealth';
+import { BillLine } from './BillLine';
 import { formatSumInsured, formPeriodList, pricesStoredTerm, wholeRupees, type Period } from './figures';
-import { Line, Notice, Page } from './parts';
 
 const addOns = ['All', 'Super Topup', 'Cancer'];
 
@@ -41,12 +47,13 @@ export default function HealthProductDetail({ route: { params } }: ScreenProps<'
 }
 
 function MembersAlone({ Id, close }: { Id: string; close: () => void }) {
-  return <MembersWizard record={useHealth(Id)} close={close} />;
+  return <MembersWizard read={useRead(MYHEALTHS, ...ofLead(Id))} close={close} />;
 }
 
 function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] & { onEdit: () => void }) {
   const { t } = useTranslation();
   const nav = useNav();
+  // Not `useRead`: the price of the cover before must not stay when the new one cannot be had.
   const { data, loading, error, refetch } = useQuery(HEALTHQUOTES, {
     variables: { Input: { Id, Insurer, ProductName: Product, MultiTenure: true } },
     // An earlier answer may be the price of another cover.
@@ -71,13 +78,11 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
     return (
       <Page>
         {loading ? (
-          <ActivityInd />
+          <Spinner />
         ) : error ? (
           <LoadError block onRetry={askAgain} />
         ) : (
-          <View style={look.content}>
-            <Notice text={t(reason, { insurer: Insurer })} />
-          </View>
+          <Notice tone="warning">{t(reason, { insurer: Insurer })}</Notice>
         )}
       </Page>
     );
@@ -104,73 +109,70 @@ function ProductPage({ Id, Insurer, Product, onEdit }: Routes['HealthProducts'] 
   };
 
   return (
-    <Page>
-      <ScrollView contentContainerStyle={look.content}>
-        {quotes?.map((quote) => (
-          <Fragment key={`${quote.ProductName} ${quote.CoverType}`}>
-            <Plan quote={quote} insurer={Insurer} />
-            <Block
-              icon="shield-check-outline"
-              title="Cover Amount"
-              hint="Medical Treatments are getting costlier every year. Higher the cover better it is."
-            >
-              <Choice
-                label="Cover Amount"
-                options={covers}
-                value={wished?.CoverAmount ?? quote.SumInsured}
-                locked={busy}
-                onChange={(CoverAmount) => change({ CoverAmount })}
-              />
-            </Block>
-            <Block
-              icon="timer-outline"
-              title="Policy Period"
-              hint="Choosing a multi year plan saves your money and the trouble of remembering yearly renewals"
-            >
-              <View role="radiogroup" accessibilityLabel={t('Policy Period')} style={styles.boxes}>
-                {periods.map((period) => (
-                  <Box
-                    key={period.Term}
-                    title={t('{{term}} Year', { term: period.Term })}
-                    detail={period.NetPremium ? `₹ ${period.NetPremium}` : undefined}
-                    chosen={period.Term === chosen.Term}
-                    disabled={busy}
-                    onPress={() =>
-                      pricesStoredTerm(Insurer) ? change({ Term: period.Term }) : setPicked(period)
-                    }
-                  />
-                ))}
-              </View>
-            </Block>
-            <Block
-              icon="puzzle-outline"
-              title="Recommended Add-Ons"
-              hint="Add-Ons are a smart way to enhance your cover at a fraction of cost"
-            >
-              <View role="radiogroup" accessibilityLabel={t('Recommended Add-Ons')} style={styles.boxes}>
-                {addOns.map((name) => (
-                  <Box key={name} title={t(name)} chosen={name === addOn} onPress={() => setAddOn(name)} />
-                ))}
-              </View>
-            </Block>
-            <Block
-              icon="account-group-outline"
-              title="Members Covered"
-              hint={quote.Members?.map(({ Relation, Age }) => `${t(Relation ?? '')} (${Age ?? '-'})`).join(
-                ', ',
-              )}
-              onEdit={onEdit}
+    <Page foot={<FootButton text="Proceed to Proposal" disabled={busy} onClick={proceed} />}>
+      {quotes?.map((quote) => (
+        <Fragment key={`${quote.ProductName} ${quote.CoverType}`}>
+          <Plan quote={quote} insurer={Insurer} />
+          <Block
+            icon="shield-check-outline"
+            title="Cover Amount"
+            hint="Medical Treatments are getting costlier every year. Higher the cover better it is."
+          >
+            <Choice
+              label="Cover Amount"
+              options={covers}
+              value={wished?.CoverAmount ?? quote.SumInsured}
+              locked={busy}
+              onChange={(CoverAmount) => change({ CoverAmount })}
             />
-            <Card title={t('Summary')}>
-              <Line label={t('Base Plan')} value={premium} />
-              <Line label={t('Cover Amount')} value={formatSumInsured(quote.SumInsured, t)} />
-              <Line label={t('Policy Period')} value={t('{{term}} year(s)', { term: chosen.Term })} />
-              <Line label={t('Total premium')} value={premium} total />
-            </Card>
-          </Fragment>
-        ))}
-      </ScrollView>
-      <Foot text="Proceed to Proposal" disabled={busy} onClick={proceed} />
+          </Block>
+          <Block
+            icon="timer-outline"
+            title="Policy Period"
+            hint="Choosing a multi year plan saves your money and the trouble of remembering yearly renewals"
+          >
+            <View role="radiogroup" accessibilityLabel={t('Policy Period')} style={styles.boxes}>
+              {periods.map((period) => (
+                <Box
+                  key={period.Term}
+                  title={t('{{term}} Year', { term: period.Term })}
+                  detail={period.NetPremium ? `₹ ${period.NetPremium}` : undefined}
+                  chosen={period.Term === chosen.Term}
+                  disabled={busy}
+                  onPress={() =>
+                    pricesStoredTerm(Insurer) ? change({ Term: period.Term }) : setPicked(period)
+                  }
+                />
+              ))}
+            </View>
+          </Block>
+          <Block
+            icon="puzzle-outline"
+            title="Recommended Add-Ons"
+            hint="Add-Ons are a smart way to enhance your cover at a fraction of cost"
+          >
+            <View role="radiogroup" accessibilityLabel={t('Recommended Add-Ons')} style={styles.boxes}>
+              {addOns.map((name) => (
+                <Box key={name} title={t(name)} chosen={name === addOn} onPress={() => setAddOn(name)} />
+              ))}
+            </View>
+          </Block>
+          <Block
+            icon="account-group-outline"
+            title="Members Covered"
+            hint={quote.Members?.map(({ Relation, Age }) => `${t(Relation ?? '')} (${Age ?? '-'})`).join(
+              ', ',
+            )}
+            onEdit={onEdit}
+          />
+          <Card title={t('Summary')}>
+            <BillLine label={t('Base Plan')} value={premium} />
+            <BillLine label={t('Cover Amount')} value={formatSumInsured(quote.SumInsured, t)} />
+            <BillLine label={t('Policy Period')} value={t('{{term}} year(s)', { term: chosen.Term })} />
+            <BillLine label={t('Total premium')} value={premium} total />
+          </Card>
+        </Fragment>
+      ))}
     </Page>
   );
 }
@@ -180,9 +182,9 @@ function Plan({ quote, insurer }: { quote: HealthQuote; insurer: string }) {
   const { Colors, Fonts } = useTheme();
   return (
     <Card>
-      <View style={look.row}>
+      <View style={layout.row}>
         <InsurerLogo name={insurer} width={100} height={40} />
-        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {quote.CoverType}
         </Text>
       </View>
@@ -208,9 +210,9 @@ function Block({ icon, title, hint, onEdit, children }: BlockProps) {
   const { Colors, Fonts } = useTheme();
   return (
     <Card>
-      <View style={look.row}>
+      <View style={layout.row}>
         <MaterialCommunityIcons name={icon} size={22} color={Colors.primary} />
-        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {t(title)}
         </Text>
         {onEdit && (

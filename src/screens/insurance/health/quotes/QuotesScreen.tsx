@@ -2,15 +2,19 @@ import { useQuery } from '@apollo/client/react';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
 import { LoadError } from '@/components/ui/LoadError';
+import { Notice } from '@/components/ui/Notice';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -20,12 +24,12 @@ import type { Routes, ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Card, look } from '../../shared/parts';
+import { MYHEALTHS } from '../../shared/healthDocuments';
+import { layout } from '../../shared/layout';
+import { ofLead } from '../../shared/ofLead';
 import { Choice } from '../Choice';
 import { HEALTHQUOTES, UPDATEMYHEALTH, type HealthQuote } from '../documents';
-import { useHealth } from '../useHealth';
 import { wholeRupees } from './figures';
-import { Notice, Page } from './parts';
 
 const products = [{ ProductName: 'Assure', insurer: 'Star' }];
 
@@ -41,7 +45,8 @@ type Terms = { CoverAmount: number; Term: number };
 /** The cover and the period of a health lead, and what each product costs with them. */
 export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQuotes'>) {
   const { t } = useTranslation();
-  const { health, loading, reload } = useHealth(params.Id);
+  const { rows, state, reload } = useRead(MYHEALTHS, ...ofLead(params.Id));
+  const [health] = rows;
   const [update] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
   /** What is on its way to the server. */
   const [wished, setWished] = useState<Terms>();
@@ -56,7 +61,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
 
   const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
   // Both go with every change: a default must not replace the one that has yet to be read.
-  const isLocked = loading || Boolean(wished);
+  const isLocked = state === 'loading' || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
     const terms = { ...shown, ...part };
     setWished(terms);
@@ -69,37 +74,35 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
 
   return (
     <Page title="Health Cover Plans">
-      <ScrollView contentContainerStyle={look.content}>
-        <View style={[look.row, styles.terms]}>
-          <View style={look.fill}>
-            <Choice
-              label="Sum Insured"
-              options={covers}
-              value={shown.CoverAmount}
-              locked={isLocked}
-              onChange={(CoverAmount) => change({ CoverAmount })}
-            />
-          </View>
-          <View style={look.fill}>
-            <Choice
-              label="Policy Period"
-              options={periods.map((label, index) => ({ label: t(label), value: index + 1 }))}
-              value={shown.Term}
-              locked={isLocked}
-              onChange={(Term) => change({ Term })}
-            />
-          </View>
-        </View>
-        {products.map((product) => (
-          <Quote
-            key={`${product.ProductName} ${round}`}
-            {...product}
-            {...params}
-            outdated={Boolean(wished)}
-            onRetry={retry}
+      <View style={[layout.row, styles.terms]}>
+        <View style={layout.fill}>
+          <Choice
+            label="Sum Insured"
+            options={covers}
+            value={shown.CoverAmount}
+            locked={isLocked}
+            onChange={(CoverAmount) => change({ CoverAmount })}
           />
-        ))}
-      </ScrollView>
+        </View>
+        <View style={layout.fill}>
+          <Choice
+            label="Policy Period"
+            options={periods.map((label, index) => ({ label: t(label), value: index + 1 }))}
+            value={shown.Term}
+            locked={isLocked}
+            onChange={(Term) => change({ Term })}
+          />
+        </View>
+      </View>
+      {products.map((product) => (
+        <Quote
+          key={`${product.ProductName} ${round}`}
+          {...product}
+          {...params}
+          outdated={Boolean(wished)}
+          onRetry={retry}
+        />
+      ))}
     </Page>
   );
 }
@@ -119,16 +122,14 @@ function Quote({ ProductName, insurer, Id, lead, outdated, onRetry }: QuoteProps
   });
   const quotes = data?.HealthQuotes?.HealthQuotes ?? [];
 
-  if (loading || outdated) {
-    return (
-      <View style={styles.waiting}>
-        <ActivityInd />
-      </View>
-    );
-  }
+  if (loading || outdated) return <Spinner />;
   if (!quotes.length) {
     const none = t('No quotes available for {{insurer}}', { insurer });
-    return failureOf(error) ? <LoadError block message={none} onRetry={onRetry} /> : <Notice text={none} />;
+    return failureOf(error) ? (
+      <LoadError block message={none} onRetry={onRetry} />
+    ) : (
+      <Notice tone="warning">{none}</Notice>
+    );
   }
   return quotes.map((item) => (
     <QuoteCard
@@ -161,9 +162,9 @@ function QuoteCard({ item, insurer, onPress, onCompare, isCompared = false }: Ca
   const compare = t(isCompared ? 'Added to Compare' : 'Add to Compare');
   return (
     <Card>
-      <View style={look.row}>
+      <View style={layout.row}>
         <InsurerLogo name={insurer} />
-        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>{item.ProductName}</Text>
+        <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>{item.ProductName}</Text>
         <Button
           text={`₹${wholeRupees(item.NetPremium)}`}
           onClick={onPress}
@@ -179,7 +180,7 @@ function QuoteCard({ item, insurer, onPress, onCompare, isCompared = false }: Ca
           {t('Cashless Hospitals: {{number}}', { number: item.CashlessHosp ?? 0 })}
         </Text>
       </View>
-      <View style={[look.row, styles.foot, { borderColor: Colors.skyblue }]}>
+      <View style={[layout.row, styles.foot, { borderColor: Colors.skyblue }]}>
         <Press
           role="checkbox"
           label={compare}
@@ -192,7 +193,7 @@ function QuoteCard({ item, insurer, onPress, onCompare, isCompared = false }: Ca
             size={20}
             color={Colors.shadow}
           />
-          <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{compare}</Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>{compare}</Text>
         </Press>
         <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.gain }]}>{t('#Upto 30% discount*')}</Text>
       </View>
@@ -202,7 +203,6 @@ function QuoteCard({ item, insurer, onPress, onCompare, isCompared = false }: Ca
 
 const styles = StyleSheet.create({
   terms: { alignItems: 'flex-end' },
-  waiting: { height: 180 },
   premium: { borderRadius: 12 },
   premiumArea: { paddingTop: 8, paddingBottom: 8 },
   foot: { marginBottom: -10, borderTopWidth: 1 },

@@ -1,11 +1,13 @@
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu, type MenuTile } from '@/screens/leads/shared/TileMenu';
 import { serverConfig } from '@/settings';
 import { isAllowEdit, isSupport } from '@/utils/roles';
 
-import { useHealth } from '../useHealth';
+import { MYHEALTHS } from '../../shared/healthDocuments';
+import { ofLead } from '../../shared/ofLead';
 import { MembersWizard } from './MembersWizard';
 
 type Props = Pick<SectionProps, 'lead' | 'Me'> &
@@ -19,7 +21,7 @@ const members = 'Member\nDetails';
 /** The health part of a lead: its members, the quotes and the policy. */
 export default function Health({ lead, Me, setActiveView, lrefetch, step }: Props) {
   const nav = useNav();
-  const record = useHealth(lead.Id);
+  const read = useRead(MYHEALTHS, ...ofLead(lead.Id));
   // On the screens behind the tiles the policy is bought or recorded.
   useOnReturn(() => lrefetch?.());
 
@@ -29,7 +31,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
   const isNamed = Boolean(healthQuotesUserName) && Me?.UserName === healthQuotesUserName;
   const open = (screen: 'HealthPolicyView' | 'AddHealthPolicy') => () => nav.navigate(screen, { Id });
   const tiles: (MenuTile | false)[] = [
-    { txt: members, img: 'viewpolicy.png', page: (close) => <MembersWizard record={record} close={close} /> },
+    { txt: members, img: 'viewpolicy.png', page: (close) => <MembersWizard read={read} close={close} /> },
     (isAllowEdit(Me, lead.OwnerId) || isSupport(Me) || isNamed) && {
       txt: 'View\nQuotes',
       img: 'addpolicy.png',
@@ -46,7 +48,7 @@ export default function Health({ lead, Me, setActiveView, lrefetch, step }: Prop
       setActiveView={(view) => setActiveView?.(view)}
       tiles={model ? tiles : []}
       personal={Boolean(model && setActiveView)}
-      loading={record.loading}
+      loading={read.state === 'loading'}
       {...(step && { opensWith: members, onBack: () => nav.navigate('MyLeads') })}
     />
   );

@@ -1,26 +1,28 @@
 import { View } from 'react-native';
 
 import { LeadWizard } from '@/components/leadWizard/LeadWizard';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import { look } from '../../shared/parts';
-import type { useHealth } from '../useHealth';
+import type { HealthRecord } from '../../shared/healthDocuments';
+import { layout } from '../../shared/layout';
 import { selectionOf, stateOf, type HealthAnswers, type Opening } from '../wizard/selection';
 import { memberSteps } from '../wizard/steps';
 
-type Props = { record: ReturnType<typeof useHealth>; close: () => void };
+type Props = { read: Reading & { rows: readonly HealthRecord[] }; close: () => void };
 
 /** Changes who a stored lead insures. Not without its record: the customer alone would replace the family. */
-export function MembersWizard({ record: { health, asking, reload }, close }: Props) {
+export function MembersWizard({ read, close }: Props) {
   const { Colors } = useTheme();
+  const [health] = read.rows;
   if (!health) {
     return (
-      <View style={[look.fill, { backgroundColor: Colors.white }]}>
+      <View style={[layout.fill, { backgroundColor: Colors.white }]}>
         <ScreenHeader headerName="Member Details" onPress={close} home={false} />
-        {asking ? <ActivityInd /> : <LoadError block onRetry={reload} />}
+        {read.asking ? <Spinner /> : <LoadError block onRetry={read.reload} />}
       </View>
     );
   }

@@ -7,6 +7,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { DoB } from '@/components/forms/rules';
 import { customerPart, madeLead } from '@/components/leadWizard/leadInput';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -14,7 +15,6 @@ import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
-import { Foot } from '../../shared/parts';
 import { birthdayToSend, birthLimits } from '../birthdays';
 import { INSERTMYLEAD, UPDATEMYHEALTH } from './documents';
 import { selectionIn, selectionOf, stateOf, type HealthStepProps } from './selection';
@@ -71,7 +71,9 @@ export function FamilyDetails({ getState, saveState, next, SubType: { stored } }
 
   const hasErrors = Object.keys(formState.errors).length > 0;
   return (
-    <FormScroll footer={<Foot text="Submit" disabled={hasErrors || busy || updating} onClick={submit} />}>
+    <FormScroll
+      footer={<FootButton text="Submit" disabled={hasErrors || busy || updating} onClick={submit} />}
+    >
       {people.map(({ Id, Relation, Insure }, index) =>
         Insure ? (
           <DatePicker

@@ -5,10 +5,10 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pincode } from '@/components/forms/rules';
 import { useEnding } from '@/components/leadWizard/useInsertLead';
+import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 
-import { Foot } from '../../shared/parts';
 import { UPDATEMYHEALTH } from './documents';
 import { selectionIn, type HealthStepProps } from './selection';
 
@@ -49,7 +49,7 @@ export function HealthContactDetails({ getState, SubType: { type, close } }: Hea
     register: Pincode(t),
   } as const;
   return (
-    <FormScroll footer={<Foot text="Submit" disabled={hasErrors || updating} onClick={submit} />}>
+    <FormScroll footer={<FootButton text="Submit" disabled={hasErrors || updating} onClick={submit} />}>
       <Input {...place} name="Pincode" label="Pincode( Where do you live?)" />
       {isParentsSelected && (
         <Input {...place} name="ParentsPincode" label="Pincode(Where do your parents live?)" />

@@ -10,9 +10,10 @@ import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { sexes } from '../proposal/options';
 import {
   counted,
@@ -52,7 +53,7 @@ export function Members({ getState, saveState, next }: HealthStepProps) {
     });
 
   return (
-    <View style={look.fill}>
+    <View style={layout.fill}>
       <LinearGradient
         colors={[Colors.white, Colors.skyblue, Colors.white]}
         locations={[0, 0.15, 0.7]}
@@ -96,7 +97,7 @@ export function Members({ getState, saveState, next }: HealthStepProps) {
           </Text>
         </Press>
       </ScrollView>
-      <Foot text="Next" onClick={next} />
+      <FootButton text="Next" onClick={next} />
       <DetailsSheet people={selection.people} open={showsDetails} setOpen={setShowsDetails} />
     </View>
   );
@@ -139,7 +140,7 @@ function Tile({ label, picture, chosen, onPress, counter }: TileProps) {
           name={`${picture}.png`}
           style={styles.picture}
         />
-        <Text style={[Fonts.ltiny, Fonts.textblue, chosen ? Fonts.fw600 : Fonts.fw500, look.fill]}>
+        <Text style={[Fonts.ltiny, Fonts.textblue, chosen ? Fonts.fw600 : Fonts.fw500, layout.fill]}>
           {label}
         </Text>
       </Press>
@@ -164,8 +165,8 @@ function DetailsSheet({ people, ...sheet }: SheetProps) {
   const { Colors, Fonts } = useTheme();
   return (
     <Sheet {...sheet} label={t('Member Details')} height="100%">
-      <View style={[look.row, styles.head]}>
-        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, look.fill]}>
+      <View style={[layout.row, styles.head]}>
+        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {t('Member Details')}
         </Text>
         <Press label={t('Close')} onPress={() => sheet.setOpen(false)} style={styles.key}>

@@ -9,12 +9,12 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { FootButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
-import { Foot } from '../../shared/parts';
 import { selectionFor, stateOf, type HealthStepProps } from './selection';
 
 type Values = Record<'FullName' | 'Mobile' | 'MaritalStatus' | 'Pincode', string>;
@@ -47,7 +47,9 @@ export function PersonalDetails(step: HealthStepProps) {
   });
 
   return (
-    <FormScroll footer={<Foot text="Next" disabled={!formState.isValid || !place.found} onClick={submit} />}>
+    <FormScroll
+      footer={<FootButton text="Next" disabled={!formState.isValid || !place.found} onClick={submit} />}
+    >
       <ReferrerField {...step} />
       <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
       {isAdvisor(me) && (

@@ -5,7 +5,7 @@ import { Dialog } from '@/components/ui/Dialog';
 import { useTheme } from '@/theme';
 
 import type { Quote } from '../documents';
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { breakUpOf, exact } from './breakUpOf';
 
 export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void }) {
@@ -19,8 +19,8 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
     <Dialog title={t('Policy Details')} onClose={onClose}>
       {groups.length > 0 && (
         <>
-          <View style={look.row}>
-            <Text style={[Fonts.ssmall, Fonts.textnumber, look.fill]}>{t('Premium Break')}</Text>
+          <View style={layout.row}>
+            <Text style={[Fonts.ssmall, Fonts.textnumber, layout.fill]}>{t('Premium Break')}</Text>
             {points >= 0 && (
               <View style={[styles.points, { backgroundColor: Colors.mediumorange }]}>
                 <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>Lps: {Math.trunc(points)}</Text>
@@ -33,8 +33,8 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
                 {t(title)}
               </Text>
               {lines.map(({ label, rate = '', text }) => (
-                <View key={label} style={look.row}>
-                  <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{`${t(label)}${rate}:`}</Text>
+                <View key={label} style={layout.row}>
+                  <Text style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>{`${t(label)}${rate}:`}</Text>
                   <Text
                     style={[
                       Fonts.tiny,
@@ -48,8 +48,8 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
               ))}
             </View>
           ))}
-          <View style={[look.row, styles.total, { backgroundColor: Colors.skyblue }]}>
-            <Text style={[strong, look.fill]}>{t('Final Premium (Inc GST)')}:</Text>
+          <View style={[layout.row, styles.total, { backgroundColor: Colors.skyblue }]}>
+            <Text style={[strong, layout.fill]}>{t('Final Premium (Inc GST)')}:</Text>
             <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{exact(quote.GrossPremium)}</Text>
           </View>
         </>

@@ -3,10 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
 import { Dialog } from '@/components/ui/Dialog';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { Action, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 
 type Props = { insurer: string; onClose: () => void; onProceed: () => Promise<void> };
 
@@ -25,7 +26,7 @@ export function ConfirmationModal({ insurer, onClose, onProceed }: Props) {
             { insurer },
           )}
         </Text>
-        <Action text="Choose from other Plans →" onClick={onClose} />
+        <WideButton text="Choose from other Plans →" onClick={onClose} />
       </Dialog>
     );
   }
@@ -38,9 +39,9 @@ export function ConfirmationModal({ insurer, onClose, onProceed }: Props) {
       <View style={Layout.selfCenter}>
         <InsurerLogo name={insurer} width={160} />
       </View>
-      <View style={look.row}>
-        <Action quiet text="Yes" onClick={() => setRefused(true)} />
-        <Action text="No" onClick={proceed} />
+      <View style={layout.row}>
+        <WideButton paired outlined text="Yes" onClick={() => setRefused(true)} />
+        <WideButton paired text="No" onClick={proceed} />
       </View>
     </Dialog>
   );

@@ -2,16 +2,18 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
 import type { Motor } from '../../shared/documents';
 import { InsurerLogo } from '../../shared/InsurerLogo';
 import type { Quote } from '../documents';
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { choicesOf, coverageOf, nonRenewInsurers, type Covers } from '../rules/addons';
 import { odYearsFromPolicyType } from '../rules/policyTypes';
 import { BreakUp } from './BreakUp';
@@ -31,17 +33,16 @@ export function Quotes({ insurer, motor, quotes }: Props) {
   const [expanded, setExpanded] = useState(false);
   const [explained, setExplained] = useState<Quote>();
   const [doubted, setDoubted] = useState<Quote>();
-  const card = [look.card, styles.card, { backgroundColor: Colors.white }];
   const logo = <InsurerLogo name={insurer} width={64} height={46} />;
 
   if (quotes === 'asking') {
     return (
-      <View role="status" style={[card, look.row, styles.waiting]}>
+      <View role="status" style={[cardStyle, layout.row, styles.waiting]}>
         {logo}
-        <Text style={[Fonts.ltiny, Fonts.textnumber, look.fill]}>
+        <Text style={[Fonts.ltiny, Fonts.textnumber, layout.fill]}>
           {t('Loading {{insurer}} quotes...', { insurer })}
         </Text>
-        <ActivityIndicator color={Colors.primary} />
+        <Spinner small />
       </View>
     );
   }
@@ -56,10 +57,10 @@ export function Quotes({ insurer, motor, quotes }: Props) {
   return (
     <>
       {quotes.map((quote) => (
-        <View key={quote.Id} role="group" accessibilityLabel={insurer} style={card}>
-          <View style={[look.row, styles.main]}>
+        <View key={quote.Id} role="group" accessibilityLabel={insurer} style={[cardStyle, layout.flush]}>
+          <View style={[layout.row, styles.main]}>
             {logo}
-            <View style={look.fill}>
+            <View style={layout.fill}>
               <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{insurer}</Text>
               <Text style={[Fonts.tiny, Fonts.textnumber]}>IDV : {hasIdv ? whole(quote.Idv) : 'N/A'}</Text>
             </View>
@@ -74,7 +75,7 @@ export function Quotes({ insurer, motor, quotes }: Props) {
           </View>
           <View style={[styles.strip, { backgroundColor: Colors.lightblue }]}>
             <MaterialCommunityIcons name="check-decagram" size={16} color={Colors.success} />
-            <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>{t('98.93% Claims Settled')}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>{t('98.93% Claims Settled')}</Text>
             <Press
               label={t('View Addons')}
               expanded={expanded}
@@ -119,21 +120,20 @@ function AddonList({ quote, motor }: { quote: Quote; motor: Motor }) {
         accessible
         role="listitem"
         accessibilityLabel={`${t(slug)}, ${t(covered ? 'covered' : 'not covered')}`}
-        style={[look.row, styles.line]}
+        style={[layout.row, styles.line]}
       >
         <Ionicons
           name={covered ? 'checkmark-circle' : 'close-circle'}
           size={18}
           color={covered ? Colors.success : Colors.error}
         />
-        <Text style={[Fonts.ltiny, Fonts.textblue, look.fill]}>{t(slug)}</Text>
+        <Text style={[Fonts.ltiny, Fonts.textblue, layout.fill]}>{t(slug)}</Text>
       </View>
     ),
   );
 }
 
 const styles = StyleSheet.create({
-  card: { overflow: 'hidden' },
   // As high as the card that takes its place.
   waiting: { minHeight: 114, padding: 12, paddingRight: 20 },
   main: { padding: 12 },

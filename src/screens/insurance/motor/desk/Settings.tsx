@@ -4,10 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Picker } from '@/components/forms/picker/Picker';
+import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 
 import type { Motor } from '../../shared/documents';
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { getPolicyTypeOptions, shortLabelOf, type PolicyOption } from '../rules/policyTypes';
 
 type SettingProps = { label: string; value: string; icon: 'chevron-down' | 'pencil' };
@@ -16,9 +17,9 @@ type SettingProps = { label: string; value: string; icon: 'chevron-down' | 'penc
 export function Setting({ label, value, icon }: SettingProps) {
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={[look.card, styles.box, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.box]}>
       <View style={styles.head}>
-        <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, look.fill]}>
+        <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>
           {label}
         </Text>
         <Ionicons name={icon} size={14} color={Colors.textLink} />

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useSave } from '@/hooks/useSave';
 import { getProductImg } from '@/screens/leads/shared/product';
@@ -12,9 +13,9 @@ import { capitalizeWords } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
 import { GETRTOCITY } from '../documents';
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 
-type Props = { motor?: Motor; reload: () => Promise<void>; onPress: () => void };
+type Props = { motor?: Motor; reload: () => Promise<unknown>; onPress: () => void };
 
 /** The city of the vehicle's office. Where the record lacks it, the server looks it up and stores it. */
 function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
@@ -49,17 +50,13 @@ export function VehicleStrip({ motor, reload, onPress }: Props) {
   const registration = motor ? `${motor.RegNo ?? ''} (${city})` : '';
 
   return (
-    <Press
-      label={`${t('Edit vehicle')}, ${vehicle}`}
-      onPress={onPress}
-      style={[look.card, look.row, styles.strip, { backgroundColor: Colors.white }]}
-    >
+    <Press label={`${t('Edit vehicle')}, ${vehicle}`} onPress={onPress} style={[cardStyle, layout.row]}>
       <Image
         source={getProductImg('Insurance', motor?.Type ?? 'Motor Insurance')}
         style={styles.picture}
         accessible={false}
       />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{vehicle}</Text>
         {/* Keeps its place, so that nothing jumps when the city comes. */}
         <Text style={[Fonts.tiny, Fonts.textnumber, finding && styles.hidden]}>{registration}</Text>
@@ -70,7 +67,6 @@ export function VehicleStrip({ motor, reload, onPress }: Props) {
 }
 
 const styles = StyleSheet.create({
-  strip: { padding: 12 },
   picture: { width: 48, height: 48 },
   hidden: { opacity: 0 },
 });

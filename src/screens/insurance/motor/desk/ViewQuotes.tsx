@@ -1,21 +1,24 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { writeAmount } from '@/utils/amounts';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
+import { MYMOTORS } from '../../shared/documents';
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { useMotor } from '../../shared/useMotor';
-import { Action, Card, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
+import { ofLead } from '../../shared/ofLead';
 import { getAddonsCount } from '../rules/addons';
 import { askQuotes, closeDesk, deskOf, insurers, useDesk, type Desk } from './desk';
 import { useProposal } from './proposal';
@@ -38,7 +41,8 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const { Colors, Fonts } = useTheme();
   const { bottom } = useSafeAreaInsets();
   const nav = useNav();
-  const { motor, loading, error, reload } = useMotor(Id);
+  const read = useRead(MYMOTORS, ...ofLead(Id));
+  const [motor] = read.rows;
   const desk = useDesk(Id);
   const [save, changingType] = useSaveMotor(Id);
   const proposal = useProposal(Id);
@@ -59,92 +63,84 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const isBike = Type === 'Two Wheeler';
   const refusals = Object.entries(desk.errList);
   const cards = Object.values(desk.cards);
-  const hasNoAnswer = cards.length > 0 && cards.every(({ length }) => !length) && !refusals.length;
+  const hasNoAnswer =
+    cards.length > 0 && cards.every((quotes) => quotes !== 'asking' && !quotes.length) && !refusals.length;
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading];
   const note = [Fonts.tiny, Fonts.textnumber];
 
   return (
-    <View style={[look.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader headerName={isBike ? 'Two Wheeler Insurance' : 'Pvt Car Insurance'} />
-      {loading ? (
-        <ActivityInd />
-      ) : (
+    <Page
+      title={isBike ? 'Two Wheeler Insurance' : 'Pvt Car Insurance'}
+      read={read}
+      style={{ paddingBottom: 88 + bottom }}
+      foot={
+        <View style={[styles.bar, { bottom: bottom + 14, backgroundColor: Colors.altprimary }]}>
+          <Figure
+            label={t('Curr. NCB')}
+            value={`${desk.currentNCB}%`}
+            onPress={edit('Previous Insurance Details')}
+          />
+          <View style={[styles.rule, { backgroundColor: Colors.shadowlightblue }]} />
+          <Figure
+            label={t('Addons')}
+            value={`${changingType ? 0 : getAddonsCount(motor)}`}
+            onPress={edit('Addons')}
+          />
+        </View>
+      }
+    >
+      <VehicleStrip motor={motor} reload={read.reload} onPress={checkVehicle} />
+      <View style={styles.settings}>
+        <View style={layout.fill}>
+          <PolicyType motor={motor} onChoose={(SubType) => save({ SubType })} />
+        </View>
+        <Press
+          label={`${t('Cover Value IDV :')} ${idvText(motor?.VehicleIdv, desk)}`}
+          onPress={edit('Insured Value')}
+          style={layout.fill}
+        >
+          <Setting label={t('Cover Value IDV :')} value={idvText(motor?.VehicleIdv, desk)} icon="pencil" />
+        </Press>
+      </View>
+
+      <Text role="heading" style={heading}>
+        {t('Quotes')}
+      </Text>
+      {motor &&
+        insurers.map((insurer) => (
+          <Quotes key={insurer} insurer={insurer} motor={motor} quotes={desk.cards[insurer] ?? []} />
+        ))}
+      {motor && hasNoAnswer && <LoadError block onRetry={() => askQuotes(motor)} />}
+
+      {refusals.length > 0 && (
         <>
-          <ScrollView contentContainerStyle={[look.content, { paddingBottom: 88 + bottom }]}>
-            <VehicleStrip motor={motor} reload={reload} onPress={checkVehicle} />
-            <View style={styles.settings}>
-              <View style={look.fill}>
-                <PolicyType motor={motor} onChoose={(SubType) => save({ SubType })} />
-              </View>
-              <Press
-                label={`${t('Cover Value IDV :')} ${idvText(motor?.VehicleIdv, desk)}`}
-                onPress={edit('Insured Value')}
-                style={look.fill}
-              >
-                <Setting
-                  label={t('Cover Value IDV :')}
-                  value={idvText(motor?.VehicleIdv, desk)}
-                  icon="pencil"
-                />
-              </Press>
-            </View>
-
+          <View>
             <Text role="heading" style={heading}>
-              {t('Quotes')}
+              {t('Unable to Fetch Quotes')}
             </Text>
-            {motor &&
-              insurers.map((insurer) => (
-                <Quotes key={insurer} insurer={insurer} motor={motor} quotes={desk.cards[insurer] ?? []} />
-              ))}
-            {motor && hasNoAnswer && <LoadError block onRetry={() => askQuotes(motor)} />}
-            {!motor && error && <LoadError block onRetry={reload} />}
-
-            {refusals.length > 0 && (
-              <>
-                <View>
-                  <Text role="heading" style={heading}>
-                    {t('Unable to Fetch Quotes')}
-                  </Text>
-                  <Text style={note}>{t('We are not getting quote(s) from the following insurers')}</Text>
-                </View>
-                {refusals.map(([insurer, reasons]) => (
-                  <Card key={insurer}>
-                    <View style={look.row}>
-                      <InsurerLogo name={insurer} />
-                      <View style={look.fill}>
-                        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{insurer}</Text>
-                        <Text style={note}>{reasons}</Text>
-                      </View>
-                    </View>
-                  </Card>
-                ))}
-              </>
-            )}
-
-            <Card title={t(`View more ${isBike ? 'Bike' : 'Car'} insurance plans`)}>
-              <Text style={note}>
-                {t('Get quotes from other insurance providers or fill proposal for insurer not on the list')}
-              </Text>
-              <Action quiet text="Show More Providers" onClick={proposal.showMore} />
-            </Card>
-          </ScrollView>
-
-          <View style={[styles.bar, { bottom: bottom + 14, backgroundColor: Colors.altprimary }]}>
-            <Figure
-              label={t('Curr. NCB')}
-              value={`${desk.currentNCB}%`}
-              onPress={edit('Previous Insurance Details')}
-            />
-            <View style={[styles.rule, { backgroundColor: Colors.shadowlightblue }]} />
-            <Figure
-              label={t('Addons')}
-              value={`${changingType ? 0 : getAddonsCount(motor)}`}
-              onPress={edit('Addons')}
-            />
+            <Text style={note}>{t('We are not getting quote(s) from the following insurers')}</Text>
           </View>
+          {refusals.map(([insurer, reasons]) => (
+            <Card key={insurer}>
+              <View style={layout.row}>
+                <InsurerLogo name={insurer} />
+                <View style={layout.fill}>
+                  <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{insurer}</Text>
+                  <Text style={note}>{reasons}</Text>
+                </View>
+              </View>
+            </Card>
+          ))}
         </>
       )}
-    </View>
+
+      <Card title={t(`View more ${isBike ? 'Bike' : 'Car'} insurance plans`)}>
+        <Text style={note}>
+          {t('Get quotes from other insurance providers or fill proposal for insurer not on the list')}
+        </Text>
+        <WideButton outlined text="Show More Providers" onClick={proposal.showMore} />
+      </Card>
+    </Page>
   );
 }
 

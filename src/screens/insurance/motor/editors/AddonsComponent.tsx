@@ -6,12 +6,15 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
+import { FootButton, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
 import { policyTypeOf } from '../desk/desk';
-import { Action, Card, Foot, look, yesOrNo } from '../../shared/parts';
+import { layout } from '../../shared/layout';
+import { yesOrNo } from '../../shared/yesOrNo';
 import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
 import { TileGrid } from '../TileGrid';
 import {
@@ -118,9 +121,9 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
 
   return (
     <FormScroll
-      contentContainerStyle={look.content}
+      contentContainerStyle={layout.content}
       footer={
-        <Foot
+        <FootButton
           text="Confirm"
           disabled={accessories.some(({ name }) => problemOf(name))}
           onClick={() => onSave(addonChanges(chosen, reason))}
@@ -181,7 +184,7 @@ function ExclusionDialog({ onReason, onClose }: { onReason: (reason: string) => 
         value={reason}
         onChange={setReason}
       />
-      <Action
+      <WideButton
         text="Update Reason"
         onClick={() => {
           onReason(reason);

@@ -5,11 +5,13 @@ import { Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
+import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
 import { useDesk } from '../desk/desk';
-import { Card, Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import type { EditorProps } from './editor';
 
 /** The insured value, within what any of the insurers allows. */
@@ -27,8 +29,10 @@ export function IDV({ motor, onSave }: EditorProps) {
 
   return (
     <FormScroll
-      contentContainerStyle={look.content}
-      footer={<Foot text="Update IDV" disabled={isOutside} onClick={() => onSave({ VehicleIdv: value })} />}
+      contentContainerStyle={layout.content}
+      footer={
+        <FootButton text="Update IDV" disabled={isOutside} onClick={() => onSave({ VehicleIdv: value })} />
+      }
     >
       <Card>
         <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue, Fonts.center]}>{writeAmount(value)}</Text>

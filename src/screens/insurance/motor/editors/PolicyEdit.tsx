@@ -1,17 +1,14 @@
 import type { ComponentType } from 'react';
-import { View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
-import { useTheme } from '@/theme';
+import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { useMotor } from '../../shared/useMotor';
+import { MYMOTORS } from '../../shared/documents';
+import { ofLead } from '../../shared/ofLead';
 import { useSaveMotor } from '../desk/useSaveMotor';
-import { look } from '../../shared/parts';
 import { AddonsComponent } from './AddonsComponent';
 import type { EditorProps } from './editor';
 import { IDV } from './IDV';
@@ -26,10 +23,10 @@ const editors: Record<string, ComponentType<EditorProps> | undefined> = {
 /** One group of what the quotes depend on. Saving it leads back to the desk. */
 export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdit'>) {
   const { Id, section } = params;
-  const { Colors } = useTheme();
   const nav = useNav();
   useHoldScreen();
-  const { motor, loading, reload } = useMotor(Id, 'cache-first');
+  const read = useRead(MYMOTORS, ...ofLead(Id));
+  const [motor] = read.rows;
   const [save] = useSaveMotor(Id);
   const Editor = Object.hasOwn(editors, section) ? editors[section] : undefined;
 
@@ -38,10 +35,8 @@ export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdi
   };
 
   return (
-    <View style={[look.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader headerName={section} home={false} />
+    <Page title={section} header={{ home: false }} read={read} fixed>
       {Editor && motor && <Editor motor={motor} onSave={onSave} />}
-      {Editor && !motor && (loading ? <ActivityInd /> : <LoadError block onRetry={reload} />)}
-    </View>
+    </Page>
   );
 }

@@ -5,9 +5,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { Card } from '@/components/ui/Card';
+import { FootButton } from '@/components/ui/WideButton';
 
 import { BUSINESSTYPES } from '../documents';
-import { Card, Foot, look, yesOrNo } from '../../shared/parts';
+import { layout } from '../../shared/layout';
+import { yesOrNo } from '../../shared/yesOrNo';
 import { ageOf, ncbSteps } from '../rules/age';
 import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
 import { TileGrid } from '../TileGrid';
@@ -37,7 +40,10 @@ export function PreviousInsurance({ motor, onSave }: EditorProps) {
     });
 
   return (
-    <FormScroll contentContainerStyle={look.content} footer={<Foot text="Confirm" onClick={confirm} />}>
+    <FormScroll
+      contentContainerStyle={layout.content}
+      footer={<FootButton text="Confirm" onClick={confirm} />}
+    >
       <Card title={t('Was there any claim last year?')}>
         <TileGrid
           columns={2}

@@ -1,106 +1,58 @@
 import dayjs from 'dayjs';
-import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
-import { Input } from '@/components/forms/fields/Input';
-import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { OptionSelect } from '@/components/forms/selects/OptionSelect';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { INSURERS, MOTORSUBTYPES, NOCLAIMBONUSES } from '@/graphql/queries';
-import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
+import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { getVehicleVariant } from '@/screens/leads/shared/vehicle';
-import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 
+import { DetailsPage, type PageProps } from '../../shared/Details';
 import type { Motor } from '../../shared/documents';
+import { useSavingFields } from '../../shared/useSavingFields';
 import { BUSINESSTYPES, SEARCHVEHICLEMODEL, UPDATEMYMOTOR } from '../documents';
-import { look, yesOrNo } from '../../shared/parts';
 import { prevNcbArr } from '../rules/age';
 import { getVehicleTypeConditions } from '../rules/vehicleTypes';
 
-type Props = {
+type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
   Id: string;
-  title: string;
   /** Until the record has come, as much of it as the lead holds. */
   model: Partial<Omit<Motor, 'VehicleModel' | 'MotorPolicy'>> & {
     VehicleModel?: Parameters<typeof getVehicleVariant>[0];
   };
   reload: () => unknown;
-  onClose: () => void;
 };
 
-const searched = { defaultCondition: true, matchSpaces: true, skipCount: 20 };
+const bySlug = { disp: 'Slug', terms: true } as const;
+const searched = { itemKey: 'Name', defaultCondition: true, matchSpaces: true } as const;
 
 /** The vehicle and its previous policy. Every field saves itself, and what is stored decides which are shown. */
-export function MotorForm({ Id, title, model, reload, onClose }: Props) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
-  const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
-  const { save } = useFieldSave(UPDATEMYMOTOR, { reload, message: t('Changes saved successfully') });
-  const change = (field: keyof Motor, value: unknown) => {
-    if (value !== undefined) void save({ [field]: value, Id });
-  };
-
-  const text = (name: 'RegNo' | 'ChassisNumber' | 'EngineNumber' | 'PrevInsNumber', label: string) => (
-    <Input
-      control={control}
-      name={name}
-      label={label}
-      defaultValue={model[name] ?? ''}
-      isEditing
-      onSave={(typed) => change(name, typed)}
-    />
-  );
-  const date = (
-    name: 'RegistrationDate' | 'ManufactureDate' | 'PrevExpiry',
-    label: string,
-    maxDate?: Date,
-  ) => (
-    <DatePicker
-      control={control}
-      name={name}
-      label={label}
-      defaultValue={toDate(model[name]) && model[name]}
-      maxDate={maxDate}
-      onChange={(chosen) => change(name, chosen.toISOString())}
-    />
-  );
-  const question = (name: 'OwnerTransfer' | 'PrevClaim', label: string) => (
-    <OptionSelect
-      control={control}
-      name={name}
-      label={label}
-      options={yesOrNo}
-      defaultValue={model[name] ?? undefined}
-      OnChange={(answer) => change(name, answer)}
-    />
-  );
-  /** What all selects share: each shows its row's `Slug`. */
-  const select = (name: keyof Motor, label: string, stored?: { Slug?: string | null } | null) =>
-    ({
-      control,
-      name,
-      label,
-      title: label,
-      disp: 'Slug',
-      terms: true,
-      newScreen: true,
-      defaultValue: stored?.Slug,
-    }) as const;
-  const policyType = (
-    name: 'SubType' | 'PrevSubType',
-    label: string,
-    stored?: { Slug?: string | null } | null,
-  ) => (
+export function MotorForm({ Id, model, reload, ...page }: Props) {
+  const { RegNo, ChassisNumber, EngineNumber, PrevInsNumber } = model;
+  const { text, date, question, select, choose } = useSavingFields(UPDATEMYMOTOR, {
+    Id,
+    reload,
+    texts: { RegNo, ChassisNumber, EngineNumber, PrevInsNumber },
+    choices: {
+      SubType: choiceOf(model.MotorSubType?.Slug),
+      RegistrationDate: toDate(model.RegistrationDate),
+      OwnerTransfer: model.OwnerTransfer ?? undefined,
+      ManufactureDate: toDate(model.ManufactureDate),
+      BusinessType: choiceOf(model.BusinType?.Slug),
+      PrevSubType: choiceOf(model.PrevMotorSubType?.Slug),
+      PrevInsurerName: choiceOf(model.PrevInsurer?.Slug),
+      PrevExpiry: toDate(model.PrevExpiry),
+      PrevClaim: model.PrevClaim ?? undefined,
+      PrevNcbPerc: choiceOf(model.PrevNoClaimBonus?.Slug),
+      VehicleModelId: choiceOf(getVehicleVariant(model.VehicleModel)),
+    },
+  });
+  const policyType = (name: 'SubType' | 'PrevSubType', label: string) => (
     <ASelect
-      {...select(name, label, stored)}
+      {...select(name, label)}
+      {...bySlug}
       {...searched}
       query={MOTORSUBTYPES}
-      itemKey="Name"
-      onChange={(row) => change(name, row?.Name)}
+      onChange={(row) => void choose(name, row?.Name)}
     />
   );
 
@@ -108,69 +60,63 @@ export function MotorForm({ Id, title, model, reload, onClose }: Props) {
   const hasPrevious = !isNew && model.BusinessType !== 'ExpiredMore90' && model.BusinessType !== 'New';
 
   return (
-    <View style={[look.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={title} onPress={onClose} />
-      <FormScroll>
-        {text('RegNo', isNew ? 'RTO Number' : 'Registration Number')}
-        {policyType('SubType', 'Policy Type', model.MotorSubType)}
-        {text('ChassisNumber', 'ChassisNumber')}
-        {text('EngineNumber', 'EngineNumber')}
-        {!isNew && date('RegistrationDate', 'Registration Date')}
-        {!isNew && question('OwnerTransfer', 'Transfer of Ownership')}
-        {isNew && date('ManufactureDate', 'Manufacture Date')}
-        <ASelect
-          {...select('BusinessType', 'Business Type', model.BusinType)}
-          query={BUSINESSTYPES}
-          itemKey="Name"
-          onChange={(row) => change('BusinessType', row?.Name)}
-        />
-        {hasPrevious && (
-          <>
-            {policyType('PrevSubType', 'Previous Policy Type', model.PrevMotorSubType)}
-            <ASelect
-              {...select('PrevInsurerName', 'Previous Policy Insurer', model.PrevInsurer)}
-              {...searched}
-              query={INSURERS}
-              itemKey="Name"
-              onChange={(row) => change('PrevInsurerName', row?.Name)}
-            />
-            {text('PrevInsNumber', 'Prev. Policy Number')}
-            {date('PrevExpiry', 'Previous Policy Expiry Date', dayjs().add(5, 'year').toDate())}
-          </>
-        )}
-        {question('PrevClaim', 'Claim on Previous Policy')}
-        {model.PrevClaim === false && (
+    <DetailsPage {...page}>
+      {text('RegNo', isNew ? 'RTO Number' : 'Registration Number')}
+      {policyType('SubType', 'Policy Type')}
+      {text('ChassisNumber', 'ChassisNumber')}
+      {text('EngineNumber', 'EngineNumber')}
+      {!isNew && date('RegistrationDate', 'Registration Date')}
+      {!isNew && question('OwnerTransfer', 'Transfer of Ownership')}
+      {isNew && date('ManufactureDate', 'Manufacture Date')}
+      <ASelect
+        {...select('BusinessType', 'Business Type')}
+        {...bySlug}
+        query={BUSINESSTYPES}
+        itemKey="Name"
+        onChange={(row) => void choose('BusinessType', row?.Name)}
+      />
+      {hasPrevious && (
+        <>
+          {policyType('PrevSubType', 'Previous Policy Type')}
           <ASelect
-            {...select('PrevNcbPerc', 'Previous No Claim Bonus', model.PrevNoClaimBonus)}
-            query={NOCLAIMBONUSES}
-            itemKey="Id"
-            sort={[{ Field: 'Value', Order: 'asc' }]}
-            conditions={[`Value,<=,${Math.max(...prevNcbArr)}`]}
-            skipCount={20}
-            onChange={(row) => change('PrevNcbPerc', row?.Value)}
+            {...select('PrevInsurerName', 'Previous Policy Insurer')}
+            {...bySlug}
+            {...searched}
+            query={INSURERS}
+            onChange={(row) => void choose('PrevInsurerName', row?.Name)}
           />
-        )}
+          {text('PrevInsNumber', 'Prev. Policy Number')}
+          {date('PrevExpiry', 'Previous Policy Expiry Date', dayjs().add(5, 'year').toDate())}
+        </>
+      )}
+      {question('PrevClaim', 'Claim on Previous Policy')}
+      {model.PrevClaim === false && (
         <ASelect
-          control={control}
-          name="VehicleModelId"
-          label="Variant"
-          title="Product Name"
-          query={SEARCHVEHICLEMODEL}
+          {...select('PrevNcbPerc', 'Previous No Claim Bonus')}
+          {...bySlug}
+          query={NOCLAIMBONUSES}
           itemKey="Id"
-          disp="VariantDesc"
-          dispKey={['Make', 'Model', 'Variant', 'FuelType', 'CubicCapacity']}
-          dispPref="dispKey"
-          sort={[{ Field: 'VariantDesc', Order: 'asc' }]}
-          conditions={getVehicleTypeConditions(model.Type)}
-          defaultCondition
-          matchSpaces
-          minThreshold={3}
-          newScreen
-          required
-          defaultValue={getVehicleVariant(model.VehicleModel)}
-          onChange={(row) => change('VehicleModelId', row?.Id)}
+          sort={[{ Field: 'Value', Order: 'asc' }]}
+          conditions={[`Value,<=,${Math.max(...prevNcbArr)}`]}
+          onChange={(row) => void choose('PrevNcbPerc', row?.Value)}
         />
-      </FormScroll>
-    </View>
+      )}
+      <ASelect
+        {...select('VehicleModelId', 'Variant')}
+        title="Product Name"
+        query={SEARCHVEHICLEMODEL}
+        itemKey="Id"
+        disp="VariantDesc"
+        dispKey={['Make', 'Model', 'Variant', 'FuelType', 'CubicCapacity']}
+        dispPref="dispKey"
+        sort={[{ Field: 'VariantDesc', Order: 'asc' }]}
+        conditions={getVehicleTypeConditions(model.Type)}
+        defaultCondition
+        matchSpaces
+        minThreshold={3}
+        required
+        onChange={(row) => void choose('VehicleModelId', row?.Id)}
+      />
+    </DetailsPage>
   );
 }

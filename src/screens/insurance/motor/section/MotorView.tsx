@@ -1,10 +1,12 @@
 import { useCallback } from 'react';
 
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { policyTile, TileMenu } from '@/screens/leads/shared/TileMenu';
 
-import { useMotor } from '../../shared/useMotor';
+import { MYMOTORS } from '../../shared/documents';
+import { ofLead } from '../../shared/ofLead';
 import { MotorForm } from './MotorForm';
 import { UploadDocuments } from './UploadDocuments';
 
@@ -18,7 +20,8 @@ const pictures: Record<string, string> = {
 export default function MotorView(props: SectionProps) {
   const { lead, headerTitle, navigation, lrefetch } = props;
   const { Id } = lead;
-  const { motor, reload } = useMotor(Id);
+  const { rows, reload } = useRead(MYMOTORS, ...ofLead(Id));
+  const [motor] = rows;
   const model = motor ?? lead.Insurance?.Motor ?? {};
 
   // The lead's own copy of the vehicle follows no save.
@@ -38,7 +41,7 @@ export default function MotorView(props: SectionProps) {
           txt: `${headerTitle === 'Commercial Vehicle' ? 'Commercial' : headerTitle}\nDetails`,
           img: pictures[headerTitle] ?? 'loan.png',
           page: (close) => (
-            <MotorForm Id={Id} title={headerTitle} model={model} reload={readBoth} onClose={close} />
+            <MotorForm Id={Id} headerTitle={headerTitle} model={model} reload={readBoth} onClose={close} />
           ),
         },
         {

@@ -3,11 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { SearchBox } from '@/components/forms/picker/SearchBox';
+import { cardStyle } from '@/components/ui/Card';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import type { Tile } from '../TileGrid';
 
 /** A list as it was asked for. */
@@ -44,7 +45,7 @@ export function Missing({ loading, error, refetch }: Asked) {
 export function Suggestions({ entries }: { entries: readonly Tile[] }) {
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={[look.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, layout.flush]}>
       {entries.map(({ label, key = label, onPress }, index) => (
         <Press
           key={key}

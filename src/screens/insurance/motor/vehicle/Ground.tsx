@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useTheme } from '@/theme';
 
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 
 type Props = {
   picture?: ComponentProps<typeof Image>['source'];
@@ -18,7 +18,7 @@ type Props = {
 export function Ground({ picture, header, children }: Props) {
   const { Colors, Fonts, Images } = useTheme();
   return (
-    <View style={[look.fill, { backgroundColor: Colors.white }]}>
+    <View style={[layout.fill, { backgroundColor: Colors.white }]}>
       <Image
         source={picture ?? Images.pos.bg}
         style={StyleSheet.absoluteFill}

@@ -8,7 +8,7 @@ import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { VEHICLERTO } from '../documents';
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { TileGrid } from '../TileGrid';
 import { Missing, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';
@@ -117,7 +117,7 @@ function Section({ title }: { title: string }) {
   const { Fonts, Images } = useTheme();
   const { startstar, endstar } = Images.screens.user;
   return (
-    <View style={[look.row, styles.section]}>
+    <View style={[layout.row, styles.section]}>
       <Image source={startstar} style={styles.star} contentFit="contain" accessible={false} />
       <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Fonts.center, styles.title]}>
         {t(title)}

@@ -2,16 +2,19 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
+import { FootButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { useMotor } from '../../shared/useMotor';
+import { MYMOTORS } from '../../shared/documents';
+import { ofLead } from '../../shared/ofLead';
 import { useSaveMotor } from '../desk/useSaveMotor';
-import { Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { Ground } from './Ground';
 import { changesOf, dataOfMotor, isComplete, noVehicle, pickerSteps, type VehicleData } from './vehicleData';
 import { VehiclePop } from './VehiclePop';
@@ -23,7 +26,8 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const { Fonts, Layout } = useTheme();
   const nav = useNav();
   useHoldScreen();
-  const { motor, loading, reload } = useMotor(params.Id);
+  const read = useRead(MYMOTORS, ...ofLead(params.Id));
+  const [motor] = read.rows;
   const [save] = useSaveMotor(params.Id, 'values');
   const [picked, setPicked] = useState<Partial<VehicleData>>({});
   const [step, setStep] = useState<number>();
@@ -35,7 +39,7 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   const update = async () => {
     if (!(await save(changesOf(data, motor)))) return;
     // With another number or city the cache takes the answer for another record.
-    await reload();
+    await read.reload();
     nav.goBack();
   };
 
@@ -53,28 +57,24 @@ export default function VehicleDetails({ route: { params } }: ScreenProps<'Vehic
   }
   return (
     <Ground header={{}}>
-      {loading ? (
-        <ActivityInd />
-      ) : (
-        <>
-          <ScrollView contentContainerStyle={look.content}>
-            <VehicleRows
-              regNo={motor?.RegNo}
-              data={data}
-              isNew={isNew}
-              onPick={setStep}
-              onEditNumber={pickAll}
-            />
-            <View style={[Layout.rowCenter, { flexWrap: 'wrap', columnGap: 4 }]}>
-              <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('if, you make change to')}</Text>
-              <Press role="link" label={t('vehicle here')} onPress={pickAll}>
-                <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t('vehicle here')}</Text>
-              </Press>
-            </View>
-          </ScrollView>
-          <Foot text="Update" disabled={!isComplete(data, isNew)} onClick={update} />
-        </>
-      )}
+      <Loaded block read={read}>
+        <ScrollView contentContainerStyle={layout.content}>
+          <VehicleRows
+            regNo={motor?.RegNo}
+            data={data}
+            isNew={isNew}
+            onPick={setStep}
+            onEditNumber={pickAll}
+          />
+          <View style={[Layout.rowCenter, { flexWrap: 'wrap', columnGap: 4 }]}>
+            <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('if, you make change to')}</Text>
+            <Press role="link" label={t('vehicle here')} onPress={pickAll}>
+              <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>{t('vehicle here')}</Text>
+            </Press>
+          </View>
+        </ScrollView>
+        <FootButton text="Update" disabled={!isComplete(data, isNew)} onClick={update} />
+      </Loaded>
     </Ground>
   );
 }

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { TileGrid } from '../TileGrid';
 import { Manufacturer, VehicleModel, VehicleVarient } from './catalogueSteps';
 import { Ground } from './Ground';
@@ -86,7 +86,7 @@ export function VehiclePop({ isNew, step = pickerSteps.city, onPopClose, ...host
         menuPress: onPopClose,
       }}
     >
-      <FormScroll key={at} contentContainerStyle={look.content}>
+      <FormScroll key={at} contentContainerStyle={layout.content}>
         {at === pickerSteps.city && <SelectRto {...host} next={next} />}
         {at === pickerSteps.manufacturer && <Manufacturer {...host} next={next} />}
         {at === pickerSteps.model && <VehicleModel {...host} next={next} />}

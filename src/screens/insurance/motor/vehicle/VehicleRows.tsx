@@ -2,11 +2,12 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { pickerSteps, type VehicleData } from './vehicleData';
 
 type Props = {
@@ -40,9 +41,7 @@ export function VehicleRows({ regNo, data, isNew, onPick, onEditNumber }: Props)
 
   return (
     <>
-      <View
-        style={[look.card, styles.plate, { backgroundColor: Colors.white, borderColor: Colors.textGray800 }]}
-      >
+      <View style={[cardStyle, layout.flush, styles.plate, { borderColor: Colors.textGray800 }]}>
         <View aria-hidden style={[styles.country, { backgroundColor: Colors.altprimary }]}>
           <Text style={[Fonts.micro, Fonts.bold]}>IND</Text>
         </View>
@@ -59,20 +58,20 @@ export function VehicleRows({ regNo, data, isNew, onPick, onEditNumber }: Props)
           {t('Let’s verify a few details first...')}
         </Text>
       </View>
-      <View style={[look.card, { backgroundColor: Colors.white }]}>
+      <View style={[cardStyle, layout.flush]}>
         {rows.map(([label, value, step], index) => (
           <Press
             key={label}
             label={`${t(label)}, ${value || '-'}`}
             onPress={() => onPick(step)}
             style={[
-              look.row,
+              layout.row,
               styles.row,
               index > 0 && { borderTopWidth: 1, borderColor: Colors.shadowmediumblue },
             ]}
           >
             <Text style={[Fonts.ltiny, Fonts.textnumber, styles.label]}>{t(label)}</Text>
-            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Fonts.right, look.fill]}>
+            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, Fonts.right, layout.fill]}>
               {value || '-'}
             </Text>
             <Ionicons name="chevron-forward" size={16} color={Colors.shadowlightblue} />
@@ -90,7 +89,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     borderWidth: 1.5,
     borderRadius: 12,
-    overflow: 'hidden',
   },
   country: { alignSelf: 'stretch', justifyContent: 'center', paddingHorizontal: 7 },
   number: { paddingLeft: 14, letterSpacing: 1.5 },

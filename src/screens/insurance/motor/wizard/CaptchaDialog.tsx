@@ -7,9 +7,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Dialog } from '@/components/ui/Dialog';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 
-import { Action, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import type { Challenge } from './useVehicleLookup';
 
 type Props = {
@@ -35,7 +36,7 @@ export function CaptchaDialog({ challenge, onVerify, onRefresh, onCancel }: Prop
       <Text style={[Fonts.ltiny, Fonts.textnumber]}>
         {t("Please verify you're not a robot by entering the code shown below:")}
       </Text>
-      <View style={[look.row, styles.picture]}>
+      <View style={[layout.row, styles.picture]}>
         <Image
           source={challenge.picture}
           style={styles.letters}
@@ -58,9 +59,9 @@ export function CaptchaDialog({ challenge, onVerify, onRefresh, onCancel }: Prop
         onChangeText={(text) => setCode(text.toUpperCase())}
         onSubmitEditing={() => void verify()}
       />
-      <View style={look.row}>
-        <Action quiet text="Cancel" onClick={onCancel} />
-        <Action text="Verify" onClick={verify} />
+      <View style={layout.row}>
+        <WideButton paired outlined text="Cancel" onClick={onCancel} />
+        <WideButton paired text="Verify" onClick={verify} />
       </View>
     </Dialog>
   );

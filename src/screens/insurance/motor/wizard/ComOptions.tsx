@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useTheme } from '@/theme';
 
-import { look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { TileGrid } from '../TileGrid';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';
@@ -43,7 +43,7 @@ export function ComOptions({ next }: MotorStepProps) {
   }));
   return (
     <Ground picture={Images.pos.combg}>
-      <ScrollView contentContainerStyle={look.content}>
+      <ScrollView contentContainerStyle={layout.content}>
         <TileGrid columns={2} tiles={tiles} />
       </ScrollView>
     </Ground>

@@ -1,39 +1,37 @@
 import { ScrollView, View } from 'react-native';
 
 import { useEnding } from '@/components/leadWizard/useInsertLead';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { FootButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 
+import { MYMOTORS } from '../../shared/documents';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
-import { useMotor } from '../../shared/useMotor';
-import { Foot, look } from '../../shared/parts';
+import { ofLead } from '../../shared/ofLead';
+import { layout } from '../../shared/layout';
 import type { MotorStepProps } from './answers';
 
 /** The papers of the lead that was made. None is required. */
 export function MotorDoc({ getState, SubType: opening }: MotorStepProps) {
   const Id = opening.Id ?? getState().Id ?? '';
-  const { motor, loading, reload } = useMotor(Id);
+  const read = useRead(MYMOTORS, ...ofLead(Id));
+  const [motor] = read.rows;
   const end = useEnding();
   // A new vehicle has neither a certificate nor an earlier policy.
   const isNew = getState().new || opening.isNew;
   const kinds = motorPapers.filter(({ name }) => !isNew || name === 'KycFile').map(({ name }) => ({ name }));
 
   return (
-    <View style={look.fill}>
-      {loading ? (
-        <ActivityInd />
-      ) : (
-        <>
-          <ScrollView contentContainerStyle={look.content}>
-            {motor ? (
-              <MotorDocsGrid id={Id} parentId={motor.Lead?.ParentId} model={motor} kinds={kinds} countFirst />
-            ) : (
-              <LoadError block onRetry={reload} />
-            )}
-          </ScrollView>
-          <Foot text="Submit" onClick={() => end(Id, { productType: 'Insurance', subType: opening.type })} />
-        </>
-      )}
+    <View style={layout.fill}>
+      <Loaded block read={read}>
+        <ScrollView contentContainerStyle={layout.content}>
+          <MotorDocsGrid id={Id} parentId={motor?.Lead?.ParentId} model={motor} kinds={kinds} countFirst />
+        </ScrollView>
+      </Loaded>
+      <FootButton
+        text="Submit"
+        onClick={() => end(Id, { productType: 'Insurance', subType: opening.type })}
+      />
     </View>
   );
 }

@@ -4,13 +4,15 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
+import { FootButton, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { setItem } from '@/utils/storage';
 
 import { BUSINESSTYPES, type Registration } from '../documents';
-import { Action, Card, Foot, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { typeOfFound } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
 import { Missing } from '../vehicle/AutoSuggest';
@@ -101,7 +103,7 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
         <ActivityInd />
       ) : (
         <>
-          <ScrollView contentContainerStyle={[look.content, hasHeader ? styles.below : styles.alone]}>
+          <ScrollView contentContainerStyle={[layout.content, hasHeader ? styles.below : styles.alone]}>
             <VehicleRows regNo={regNo} data={data} isNew={isNew} onPick={setStep} onEditNumber={back} />
             {!isNew && (
               <Card title={t('Has your current policy expired ?')}>
@@ -120,7 +122,7 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
               </Card>
             )}
           </ScrollView>
-          <Foot
+          <FootButton
             text="Yes, let’s continue"
             disabled={isNew ? !isComplete(data, isNew) : !band}
             onClick={() => (Type === type ? submit() : setAsksType(true))}
@@ -139,9 +141,9 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
               found: t(Type),
             })}
           </Text>
-          <View style={look.row}>
-            <Action quiet text="No" onClick={keepType} />
-            <Action text="Yes" onClick={submit} />
+          <View style={layout.row}>
+            <WideButton paired outlined text="No" onClick={keepType} />
+            <WideButton paired text="Yes" onClick={submit} />
           </View>
         </Dialog>
       )}

@@ -7,14 +7,16 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { VehicleRegNumber } from '@/components/forms/rules';
+import { Card, cardStyle } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Stars } from '@/components/ui/Stars';
+import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
 import { CHECKDUPREG } from '../documents';
-import { Action, Card, look } from '../../shared/parts';
+import { layout } from '../../shared/layout';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';
 
@@ -95,7 +97,7 @@ export function MotorReg({ getState, saveState, next, SubType: { type } }: Motor
 
   return (
     <Ground picture={getImage('pos/products/insurance', banner.picture)}>
-      <FormScroll contentContainerStyle={[look.content, styles.content]} onDone={() => void submit()}>
+      <FormScroll contentContainerStyle={[layout.content, styles.content]} onDone={() => void submit()}>
         <Headline {...banner} />
         <Card>
           <View role="radiogroup" style={[styles.toggle, { backgroundColor: Colors.shadowmediumblue }]}>
@@ -111,14 +113,14 @@ export function MotorReg({ getState, saveState, next, SubType: { type } }: Motor
               autoCapitalize="characters"
               register={VehicleRegNumber(isNew, t)}
             />
-            <Action
+            <WideButton
               text="Next"
               disabled={!watch('RegNo') || Boolean(formState.errors.RegNo)}
               onClick={submit}
             />
           </View>
         </Card>
-        <View style={look.row}>
+        <View style={layout.row}>
           <Badge image="g.png" caption={t('Star Rating')}>
             <Text style={[Fonts.tiny, Fonts.bold, Fonts.textblue]}>4.7</Text>
             <Stars rating="4.7" size={11} />
@@ -156,7 +158,7 @@ function Headline({ lines: [first, second], box, subtitle, ...banner }: Banner) 
       <Text role="heading" style={title}>
         {marked(t(first))}
       </Text>
-      <View style={[look.row, Layout.justifyContentCenter]}>
+      <View style={[layout.row, Layout.justifyContentCenter]}>
         <Text style={title}>{t(second)}</Text>
         {box ? (
           <View style={[styles.box, { backgroundColor: Colors.pink }]}>
@@ -174,9 +176,9 @@ function Headline({ lines: [first, second], box, subtitle, ...banner }: Banner) 
 function Badge({ image, caption, children }: { image: string; caption: string; children: ReactNode }) {
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={[look.card, styles.badge, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.badge]}>
       <Imageurl path="dashboard/insurance" name={image} style={styles.mark} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <View style={styles.figure}>{children}</View>
         <Text style={[Fonts.microB, Fonts.textnumber]}>{caption}</Text>
       </View>

@@ -10,11 +10,11 @@ import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
+import { FootButton } from '@/components/ui/WideButton';
 import { usePincode } from '@/hooks/usePincode';
 import { useMe } from '@/utils/me';
 
 import { INSERTMYLEAD } from '../documents';
-import { Foot } from '../../shared/parts';
 import { getPolicyTypeOptions } from '../rules/policyTypes';
 import { motorLead, type MotorStepProps } from './answers';
 
@@ -59,7 +59,7 @@ export function Personaldetails(step: MotorStepProps) {
   return (
     <FormScroll
       footer={
-        <Foot text="Next" disabled={!isFilled || hasErrors || busy || place.looking} onClick={submit} />
+        <FootButton text="Next" disabled={!isFilled || hasErrors || busy || place.looking} onClick={submit} />
       }
     >
       <ReferrerField {...step} among="all" roles={referring} />

@@ -1,0 +1,4 @@
+export const yesOrNo = [
+  { label: 'Yes', value: true },
+  { label: 'No', value: false },
+];
