@@ -1,11 +1,11 @@
-import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Spinner } from '@/components/ui/Spinner';
+import { useRead } from '@/hooks/useRead';
 import type { LeadRecord, SectionProps } from '@/screens/leads/shared/section';
 import { StatusPill } from '@/screens/leads/shared/StatusPill';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
@@ -111,29 +111,22 @@ function LifeForm(props: PageProps) {
 function PlvcData({ model }: { model: Life }) {
   const { t } = useTranslation();
   const number = model?.ApplicationNo;
-  const { data, loading, refetch } = useQuery(MYPROPOSALFETCH, {
-    variables: { Filters: { Conditions: [`ApplicationNo,=,${number}`] } },
-    skip: !number,
-    context: { silent: true },
-  });
+  const proposal = useRead(
+    MYPROPOSALFETCH,
+    { Filters: { Conditions: [`ApplicationNo,=,${number}`] } },
+    { skip: !number, silent: true },
+  );
+  const { reload } = proposal;
   const asked = useRef(model);
   useEffect(() => {
     // Another number is another question, which goes out by itself.
-    if (asked.current !== model && number && number === asked.current?.ApplicationNo) {
-      refetch().catch(() => undefined);
-    }
+    if (asked.current !== model && number === asked.current?.ApplicationNo) void reload();
     asked.current = model;
-  }, [model, number, refetch]);
+  }, [model, number, reload]);
 
-  if (loading) {
-    return (
-      <View style={styles.waiting}>
-        <ActivityInd />
-      </View>
-    );
-  }
-  const status = (number && data?.GetMyLifeProposal?.PlvcStatus) || '-';
+  if (proposal.state === 'loading') return <Spinner />;
+  const status = proposal.answer?.PlvcStatus || '-';
   return <FloatingLabelInput label={t('Plvc Status')} value={t(term(status))} disableInput />;
 }
 
-const styles = StyleSheet.create({ badge: { marginTop: -24, marginBottom: 20 }, waiting: { height: 80 } });
+const styles = StyleSheet.create({ badge: { marginTop: -24, marginBottom: 20 } });

@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -7,10 +6,10 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { LoadError } from '@/components/ui/LoadError';
+import { Spinner } from '@/components/ui/Spinner';
 import { FootButton } from '@/components/ui/WideButton';
-import { failureOf } from '@/graphql/failure';
+import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -31,7 +30,7 @@ import {
 } from './declaration';
 import { insuredOf, nameAndRelation, withoutTypeName, type ProposalStepProps } from './step';
 
-const fresh = { fetchPolicy: 'no-cache', notifyOnNetworkStatusChange: true } as const;
+const fresh = { fetchPolicy: 'no-cache' } as const;
 const refusal =
   'Based on your medical declaration, this plan is not valid for you. Please choose a different plan/insurer.';
 
@@ -39,26 +38,19 @@ const refusal =
 export function MedicalDetails({ next, SubType: { health, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
   const { Id } = health;
-  const asked = useQuery(STARMEDQUESTIONS, {
-    ...fresh,
-    variables: { Input: { Insurer, ProductName: Product } },
-  });
-  const saved = useQuery(MYHEALTHSTARMEDICALANSWERS, {
-    ...fresh,
-    variables: { Input: { Insurer, Id, ProductName: Product } },
-  });
+  const asked = useRead(STARMEDQUESTIONS, { Input: { Insurer, ProductName: Product } }, fresh);
+  const saved = useRead(MYHEALTHSTARMEDICALANSWERS, { Input: { Insurer, Id, ProductName: Product } }, fresh);
   const [insert, inserting] = useSave(INSERTSTARHEALTHANSWERS, { silent: true, repeat: true });
   const [edited, setEdited] = useState<Declaration>();
   const [pressed, setPressed] = useState(false);
 
-  const questions = asked.data?.StarMedQuestions?.StarMedicalQuestions;
-  if (asked.loading || saved.loading) return <ActivityInd />;
-  if (!questions?.length || failureOf(saved.error))
-    return <LoadError block onRetry={() => Promise.allSettled([asked.refetch(), saved.refetch()])} />;
+  const read = together(asked, saved);
+  // Without questions there is nothing to declare, and no way on.
+  if (!isKnown(read) || !asked.rows.length)
+    return read.state === 'loading' ? <Spinner /> : <LoadError block onRetry={read.reload} />;
 
-  const declaration =
-    edited ?? declarationOf(saved.data?.MyHealthStarMedicalAnswers?.HealthMedicalAnswers ?? []);
-  const shown = shownOf(questions, insuredOf(health), declaration);
+  const declaration = edited ?? declarationOf(saved.rows);
+  const shown = shownOf(asked.rows, insuredOf(health), declaration);
 
   const submit = async () => {
     setPressed(true);

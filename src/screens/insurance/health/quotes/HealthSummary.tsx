@@ -12,7 +12,6 @@ import { getMomentDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import { layout } from '../../shared/layout';
 import { HEALTHQUOTE } from '../documents';
 import { BillLine } from './BillLine';
 import { feetAndInches, wholeRupees } from './figures';

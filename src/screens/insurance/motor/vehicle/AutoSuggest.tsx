@@ -1,18 +1,17 @@
 import { useState, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { cardStyle } from '@/components/ui/Card';
-import { LoadError } from '@/components/ui/LoadError';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
+import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
 import type { Tile } from '../TileGrid';
-
-/** A list as it was asked for. */
-export type Asked = { loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
 
 export function Search(props: ComponentProps<typeof SearchBox>) {
   const { Colors } = useTheme();
@@ -27,18 +26,16 @@ export function Search(props: ComponentProps<typeof SearchBox>) {
 }
 
 /** Stands for a list without entries: it is on its way, has failed, or is empty. */
-export function Missing({ loading, error, refetch }: Asked) {
+export function NoneYet({ read }: { read: Reading }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  if (loading)
-    return (
-      <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} style={styles.missing} />
-    );
-  if (error) return <LoadError block onRetry={() => refetch().catch(() => undefined)} />;
+  // Entries that the user's text excludes are none.
+  const state = read.state === 'content' ? 'empty' : read.state;
   return (
-    <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, styles.missing]}>
-      {t('Nothing was found')}
-    </Text>
+    <Loaded
+      block
+      read={{ ...read, state }}
+      empty={<EmptyState icon="search-outline" message={t('Nothing was found')} />}
+    />
   );
 }
 
@@ -68,14 +65,14 @@ type Props = {
   placeholder: string;
   /** Found by `text`, else by their label. A suggestion does what its tile does. */
   options: readonly (Tile & { text?: string | null })[];
-  asked: Asked;
+  read: Reading;
   /** For an owner who fetches the options by what is typed; gets the empty text when the box takes the focus. */
   onSearch?: (text: string) => void;
   /** Shown until two letters are typed. */
   children: ReactNode;
 };
 
-export function AutoSuggest({ placeholder, options, asked, onSearch, children }: Props) {
+export function AutoSuggest({ placeholder, options, read, onSearch, children }: Props) {
   const [typed, setTyped] = useState('');
   const search = typed.trim().toLowerCase();
   const found = options.filter(({ label, text }) => (text ?? label).toLowerCase().includes(search));
@@ -84,7 +81,7 @@ export function AutoSuggest({ placeholder, options, asked, onSearch, children }:
     setTyped(text);
     if (text.length >= 2) onSearch?.(text.trim());
   };
-  const suggestions = found.length ? <Suggestions entries={found} /> : <Missing {...asked} />;
+  const suggestions = found.length ? <Suggestions entries={found} /> : <NoneYet read={read} />;
   return (
     <>
       <Search searchBoxText={placeholder} onChangeText={type} onFocus={() => onSearch?.('')} />
@@ -94,6 +91,5 @@ export function AutoSuggest({ placeholder, options, asked, onSearch, children }:
 }
 
 const styles = StyleSheet.create({
-  missing: { padding: 24 },
   entry: { minHeight: 48, paddingHorizontal: 16, paddingVertical: 8 },
 });

@@ -1,17 +1,19 @@
-import { useQuery } from '@apollo/client/react';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import type { Filters } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { VEHICLERTO } from '../documents';
 import { layout } from '../../shared/layout';
 import { TileGrid } from '../TileGrid';
-import { Missing, Search, Suggestions } from './AutoSuggest';
+import { NoneYet, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';
+import { useSearch } from './useSearch';
 
 type Office = Partial<Record<'RtoSlug' | 'RegionName' | 'DistrictName' | 'StateName', string | null>>;
 
@@ -27,18 +29,15 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
   const [search, setSearch] = useState<string>();
   const [searching, setSearching] = useState(false);
 
-  const found = useQuery(VEHICLERTO, {
-    variables: {
-      Filters: { Conditions: [`Match,ilike,%${search ?? ''}%`, 'or', `RtoSlug,ilike,${search ?? ''}%`] },
-    },
-    skip: search === undefined,
-  });
-  const ofCity = useQuery(VEHICLERTO, {
-    variables: { Filters: { Conditions: [`CityName,ilike,%${city}%`], Distinct: ['RtoSlug'] } },
-    skip: !city,
-  });
-  const matches = (found.data ?? found.previousData)?.VehicleRto?.Rtos?.slice(0, 10) ?? [];
-  const codes = (city && ofCity.data?.VehicleRto?.Rtos) || [];
+  const found = useSearch(VEHICLERTO, search, (text): { Filters: Filters } => ({
+    Filters: { Conditions: [`Match,ilike,%${text}%`, 'or', `RtoSlug,ilike,${text}%`] },
+  }));
+  const ofCity = useRead(
+    VEHICLERTO,
+    { Filters: { Conditions: [`CityName,ilike,%${city}%`], Distinct: ['RtoSlug'] } },
+    { skip: !city },
+  );
+  const matches = found.rows.slice(0, 10);
 
   const pick = (office: (typeof matches)[number]) => () => {
     change({ rto: office.RtoSlug ?? '', rtoCity: office.RegionName ?? '' });
@@ -70,7 +69,7 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
           }))}
         />
       )}
-      {searching && !matches.length && <Missing {...found} />}
+      {searching && !matches.length && <NoneYet read={found} />}
       {!searching && isChosen && (
         <>
           <Section title="Selected RTO" />
@@ -91,12 +90,12 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
               onPress: () => setCity(label),
             }))}
           />
-          {codes.length > 0 ? (
+          {ofCity.rows.length > 0 ? (
             <>
               <Section title="Select RTO Code" />
               <TileGrid
                 columns={4}
-                tiles={codes.map((office) => ({
+                tiles={ofCity.rows.map((office) => ({
                   label: office.RtoSlug ?? '',
                   chosen: office.RtoSlug === rto,
                   onPress: pick(office),
@@ -104,7 +103,7 @@ export function SelectRto({ vehicleData: { rto, rtoCity }, change, next }: Picke
               />
             </>
           ) : (
-            Boolean(city) && <Missing {...ofCity} />
+            Boolean(city) && <NoneYet read={ofCity} />
           )}
         </>
       )}

@@ -1,16 +1,16 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
-import type { Filters } from '@/graphql/filters';
+import { useRead } from '@/hooks/useRead';
 
 import { VEHICLEMAKE } from '../documents';
 import { ofKind } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
-import { AutoSuggest, Missing } from './AutoSuggest';
+import { AutoSuggest, NoneYet } from './AutoSuggest';
 import type { PickerStepProps } from './step';
+import { useSearch } from './useSearch';
 
 /** The logo's file, the make as the catalogue writes it, and a shorter label. */
 type QuickPick = readonly [file: string, make: string, label?: string];
@@ -43,18 +43,12 @@ const cars: QuickPick[] = [
   ['kia', 'KIA'],
 ];
 
-function useCatalogue(Filters: Filters, skip = false) {
-  const asked = useQuery(VEHICLEMAKE, { variables: { Filters }, skip });
-  return { asked, rows: (asked.data ?? asked.previousData)?.VehicleMake?.VehicleModels ?? [] };
-}
-
 export function Manufacturer({ vehicleData, change, motorType, next }: PickerStepProps) {
   const { t } = useTranslation();
   const [search, setSearch] = useState<string>();
-  const { asked, rows } = useCatalogue(
-    { Conditions: ofKind(motorType, `Make,ilike,${search ?? ''}%`), Distinct: ['Make'] },
-    search === undefined,
-  );
+  const makesFound = useSearch(VEHICLEMAKE, search, (text) => ({
+    Filters: { Conditions: ofKind(motorType, `Make,ilike,${text}%`), Distinct: ['Make'] },
+  }));
   const pick = (manufacturer: string) => () => {
     change({ manufacturer, model: '', variant: '' });
     next();
@@ -74,8 +68,8 @@ export function Manufacturer({ vehicleData, change, motorType, next }: PickerSte
   return (
     <AutoSuggest
       placeholder={t('Click here to search for a manufacturer')}
-      options={rows.map(({ Make }) => ({ label: Make ?? '', onPress: pick(Make ?? '') }))}
-      asked={asked}
+      options={makesFound.rows.map(({ Make }) => ({ label: Make ?? '', onPress: pick(Make ?? '') }))}
+      read={makesFound}
       onSearch={setSearch}
     >
       <TileGrid columns={2} tiles={tiles} />
@@ -90,11 +84,10 @@ export function VehicleModel({
   next,
 }: PickerStepProps) {
   const { t } = useTranslation();
-  const { asked, rows } = useCatalogue({
-    Conditions: ofKind(motorType, `Make,=,${manufacturer}`),
-    Distinct: ['Model'],
+  const models = useRead(VEHICLEMAKE, {
+    Filters: { Conditions: ofKind(motorType, `Make,=,${manufacturer}`), Distinct: ['Model'] },
   });
-  const tiles = rows.map(({ Model }) => ({
+  const tiles = models.rows.map(({ Model }) => ({
     label: Model ?? '',
     chosen: Model === model,
     onPress() {
@@ -106,9 +99,9 @@ export function VehicleModel({
     <AutoSuggest
       placeholder={t('Click here to search for your {{manufacturer}} Model', { manufacturer })}
       options={tiles}
-      asked={asked}
+      read={models}
     >
-      {tiles.length ? <TileGrid columns={2} tiles={tiles} /> : <Missing {...asked} />}
+      {tiles.length ? <TileGrid columns={2} tiles={tiles} /> : <NoneYet read={models} />}
     </AutoSuggest>
   );
 }
@@ -116,10 +109,10 @@ export function VehicleModel({
 export function VehicleVarient({ vehicleData, change, motorType, next }: PickerStepProps) {
   const { t } = useTranslation();
   const { manufacturer, model, vehicleId } = vehicleData;
-  const { asked, rows } = useCatalogue({
-    Conditions: ofKind(motorType, `Make,=,${manufacturer}`, `Model,=,${model}`),
+  const variants = useRead(VEHICLEMAKE, {
+    Filters: { Conditions: ofKind(motorType, `Make,=,${manufacturer}`, `Model,=,${model}`) },
   });
-  const tiles = rows.map((vehicle) => {
+  const tiles = variants.rows.map((vehicle) => {
     const { Id, Variant, CubicCapacity, FuelType } = vehicle;
     const notes = [CubicCapacity, FuelType !== 'Petrol' && FuelType]
       .filter(Boolean)
@@ -139,9 +132,9 @@ export function VehicleVarient({ vehicleData, change, motorType, next }: PickerS
     <AutoSuggest
       placeholder={t('Click here to search for your {{model}} variant', { model })}
       options={tiles}
-      asked={asked}
+      read={variants}
     >
-      {tiles.length ? <TileGrid columns={1} tiles={tiles} /> : <Missing {...asked} />}
+      {tiles.length ? <TileGrid columns={1} tiles={tiles} /> : <NoneYet read={variants} />}
     </AutoSuggest>
   );
 }

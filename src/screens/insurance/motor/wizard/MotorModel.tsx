@@ -1,12 +1,13 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
+import { Loaded } from '@/components/ui/Loaded';
+import { Spinner } from '@/components/ui/Spinner';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { setItem } from '@/utils/storage';
@@ -15,7 +16,6 @@ import { BUSINESSTYPES, type Registration } from '../documents';
 import { layout } from '../../shared/layout';
 import { typeOfFound } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
-import { Missing } from '../vehicle/AutoSuggest';
 import { Ground } from '../vehicle/Ground';
 import { isComplete, namesOf, noVehicle, registeredOn, type VehicleData } from '../vehicle/vehicleData';
 import { VehiclePop } from '../vehicle/VehiclePop';
@@ -57,12 +57,8 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
     },
   );
 
-  const asked = useQuery(BUSINESSTYPES, {
-    variables: { Filters: { Conditions: ['Name,!=,New'] } },
-    fetchPolicy: 'no-cache',
-  });
-  const bands = (asked.data ?? asked.previousData)?.BusinessTypes?.BusinessTypes ?? [];
-  const band = bands.find(({ Slug }) => Slug?.toLowerCase() === PolicyExpiryLabel?.toLowerCase());
+  const bands = useRead(BUSINESSTYPES, { Filters: { Conditions: ['Name,!=,New'] } });
+  const band = bands.rows.find(({ Slug }) => Slug?.toLowerCase() === PolicyExpiryLabel?.toLowerCase());
 
   const submit = async () => {
     setAsksType(false);
@@ -100,25 +96,23 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
   return (
     <Ground header={hasHeader && { onPress: back }}>
       {looking ? (
-        <ActivityInd />
+        <Spinner />
       ) : (
         <>
           <ScrollView contentContainerStyle={[layout.content, hasHeader ? styles.below : styles.alone]}>
             <VehicleRows regNo={regNo} data={data} isNew={isNew} onPick={setStep} onEditNumber={back} />
             {!isNew && (
               <Card title={t('Has your current policy expired ?')}>
-                {bands.length ? (
+                <Loaded block read={bands} empty="Nothing was found">
                   <TileGrid
                     columns={3}
-                    tiles={bands.map(({ Name, Slug }) => ({
+                    tiles={bands.rows.map(({ Name, Slug }) => ({
                       label: t(bandLabels.get(Name ?? '') ?? Name ?? ''),
                       chosen: Name === band?.Name,
                       onPress: () => saveState({ PolicyExpiry: Name, PolicyExpiryLabel: Slug }),
                     }))}
                   />
-                ) : (
-                  <Missing {...asked} />
-                )}
+                </Loaded>
               </Card>
             )}
           </ScrollView>

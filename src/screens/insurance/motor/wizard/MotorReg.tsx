@@ -174,7 +174,7 @@ function Headline({ lines: [first, second], box, subtitle, ...banner }: Banner) 
 }
 
 function Badge({ image, caption, children }: { image: string; caption: string; children: ReactNode }) {
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   return (
     <View style={[cardStyle, styles.badge]}>
       <Imageurl path="dashboard/insurance" name={image} style={styles.mark} />

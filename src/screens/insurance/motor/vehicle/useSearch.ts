@@ -1,0 +1,19 @@
+import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import { useQuery } from '@apollo/client/react';
+
+import { findList, type RowOf } from '@/graphql/builder';
+import { readingOf } from '@/hooks/useRead';
+
+/** What is found for a text, once there is one. While the user types on, the rows of the text before stay. */
+export function useSearch<Data, Variables extends OperationVariables>(
+  document: TypedDocumentNode<Data, Variables>,
+  text: string | undefined,
+  variablesOf: (text: string) => NoInfer<Variables>,
+) {
+  const { data, previousData, loading, error, refetch } = useQuery(document as TypedDocumentNode<Data>, {
+    variables: variablesOf(text ?? ''),
+    skip: text === undefined,
+  });
+  const rows = (findList(data ?? previousData)?.rows ?? []) as RowOf<Data>[];
+  return { rows, ...readingOf({ rows, loading, error, retry: () => refetch().catch(() => undefined) }) };
+}
