@@ -1,5 +1,4 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,8 +6,9 @@ import { View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -26,12 +26,13 @@ const { queries, mutations } = campaignModels.Calls;
 /** One campaign call at a time, to be skipped or dialled. */
 export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
+  const { Layout } = useTheme();
   const nav = useNav();
   const navigation = useNavigation();
   const { state } = params;
-  const next = useQuery(queries.myRuzuraro, {
-    variables: {
+  const next = useRead(
+    queries.myRuzuraro,
+    {
       Input: { ProductType: 'Loan' },
       Filters: {
         Conditions: [
@@ -43,19 +44,21 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
         ],
       },
     },
-    fetchPolicy: 'no-cache',
-    // The call that is done must not stand there to be dialled again while the next one is on its way.
-    notifyOnNetworkStatusChange: true,
-  });
+    { fetchPolicy: 'no-cache' },
+  );
   const [update, skipping] = useSave(mutations.updateMutation, { repeat: true });
-  const ruzuraro = next.loading || next.error ? undefined : next.data?.MyRuzuraro;
-  const refetch = () => next.refetch().catch(() => undefined);
+  // The call that is done must not stand there to be dialled again while the next one is on its way.
+  const ruzuraro = next.asking || next.error ? undefined : next.answer;
 
   const checkCallLog = async () => {
     const entry = await unrecordedCallWith(ruzuraro?.Tcontact?.Mobile);
     if (!ruzuraro || !entry) return;
     const { duration: Duration, timestamp } = entry;
-    nav.navigate('CampTcFeedback', { ruzuraro: { ...ruzuraro, Duration }, timestamp, refetch });
+    nav.navigate('CampTcFeedback', {
+      ruzuraro: { ...ruzuraro, Duration },
+      timestamp,
+      refetch: next.reload,
+    });
   };
   useReturnFromCall(checkCallLog);
 
@@ -69,13 +72,12 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
   }, [ruzuraro]);
 
   const skip = async () => {
-    if ((await update({ Input: { Id: ruzuraro?.Id, Status: 'Skip' } })).ok) await refetch();
+    if ((await update({ Input: { Id: ruzuraro?.Id, Status: 'Skip' } })).ok) await next.reload();
   };
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.primLight }]}>
-      <ScreenHeader headerName={t(term(state.status))} />
-      {ruzuraro || next.loading ? (
+    <Page title={t(term(state.status))} fixed>
+      {ruzuraro || next.asking ? (
         <CallMobile
           ruzuraro={ruzuraro}
           busy={skipping}
@@ -83,12 +85,12 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
           onCall={() => call(ruzuraro?.Tcontact?.Mobile)}
         />
       ) : next.error && !CombinedGraphQLErrors.is(next.error) ? (
-        <LoadError onRetry={refetch} />
+        <LoadError onRetry={next.reload} />
       ) : (
         <View style={[Layout.fill, Layout.center]}>
           <EmptyState message={t('No More Calls')} />
         </View>
       )}
-    </View>
+    </Page>
   );
 }

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
 import { rangeWithDay, type Range } from '@/components/ui/dateRangeRules';
 import { HeaderButton } from '@/components/ui/HeaderButton';
 import { MonthCalendar } from '@/components/ui/MonthCalendar';
 import { Sheet } from '@/components/ui/Sheet';
+import { WideButton } from '@/components/ui/WideButton';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { BackArrow } from '../shared/BackArrow';
@@ -69,12 +69,7 @@ export function CallListHeader({ total, toCall, completed, range, setRange }: Pr
             selDayColor={Colors.primLight}
             selRangeStartEndColor={Colors.primary}
           />
-          <Button
-            text="Select"
-            disabled={!startDate || !endDate}
-            onClick={select}
-            containerStyle={styles.select}
-          />
+          <WideButton text="Select" disabled={!startDate || !endDate} onClick={select} />
         </View>
       </Sheet>
     </View>
@@ -105,5 +100,4 @@ const styles = StyleSheet.create({
   parts: { flexDirection: 'row', marginHorizontal: 15, paddingVertical: 8, borderRadius: 16 },
   figure: { flex: 1, alignItems: 'center' },
   sheet: { gap: 12, paddingHorizontal: 16 },
-  select: { borderRadius: 12 },
 });

@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -23,8 +24,7 @@ type Props = {
 /** Who is to be called and about what. The two buttons stay under the thumb. */
 export function CallMobile({ ruzuraro, busy, onSkip, onCall }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Images, Layout } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const { Colors, Fonts, Images } = useTheme();
   const contact = ruzuraro?.Tcontact;
   const ready = ruzuraro && !busy;
   return (
@@ -43,37 +43,32 @@ export function CallMobile({ ruzuraro, busy, onSkip, onCall }: Props) {
           <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textnumber]}>{contact?.Mobile}</Text>
         </View>
         {ready ? (
-          <View style={[styles.panel, { backgroundColor: Colors.white }]}>
+          <Card style={styles.panel}>
             <Detail title="Product Type" text={t(term(ruzuraro.ProductType))} picture="productType" />
             <Detail title="Status" text={t(term(ruzuraro.Status))} picture="status" />
             <Detail title="Campaign" text={contact?.Tcampaign?.Name} picture="campaign" />
             <Detail title="Notes" text={contact?.Tcampaign?.Notes} picture="notes" last />
-          </View>
+          </Card>
         ) : (
-          <ActivityIndicator
-            size="large"
-            color={Colors.primary}
-            accessibilityLabel={t('Loading')}
-            style={Layout.fill}
-          />
+          <Spinner />
         )}
       </ScrollView>
       {ready ? (
-        <View style={[styles.buttons, { paddingBottom: bottom + 12 }]}>
-          <Button
+        <ScreenFoot style={styles.buttons}>
+          <WideButton
+            paired
+            outlined
             text="Skip"
             onClick={onSkip}
-            Icon={<Ionicons name="play-forward" size={18} color={Colors.textGray800} />}
-            containerStyle={[styles.button, { backgroundColor: Colors.white }]}
-            textStyle={Fonts.textblue}
+            Icon={<Ionicons name="play-forward" size={18} color={Colors.altprimary} />}
           />
-          <Button
+          <WideButton
+            paired
             text="Call now"
             onClick={onCall}
             Icon={<Ionicons name="call" size={18} color={Colors.textGray800} />}
-            containerStyle={styles.button}
           />
-        </View>
+        </ScreenFoot>
       ) : null}
     </>
   );
@@ -110,10 +105,9 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: 12, padding: 16, paddingTop: 8, paddingBottom: 4 },
   person: { alignItems: 'center' },
   portrait: { width: 175, height: 100 },
-  panel: { paddingHorizontal: 16, paddingVertical: 4, borderRadius: 20 },
+  panel: { gap: 0, paddingVertical: 4 },
   detail: { gap: 14, paddingVertical: 10 },
   divided: { borderBottomWidth: 1, borderStyle: 'dashed' },
   picture: { width: 50, height: 50 },
-  buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 8 },
-  button: { flex: 1, borderRadius: 14 },
+  buttons: { flexDirection: 'row' },
 });

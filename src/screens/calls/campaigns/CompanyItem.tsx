@@ -2,10 +2,10 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 
 import type { LOANBANKCOMPANIESS } from './documents';
 
@@ -31,7 +31,7 @@ const lines = [
 export const CompanyItem = memo(function CompanyItem({ company }: { company: Company }) {
   const { Colors, Fonts } = useTheme();
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <View style={[styles.top, { borderColor: Colors.mediumblue }]}>
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, { color: Colors.gain }]}>
           {company.CompanyName}
@@ -68,11 +68,11 @@ function Fact({ label, value }: { label: string; value: string | null }) {
 
 const styles = StyleSheet.create({
   card: {
+    gap: 0,
     marginHorizontal: 16,
     marginVertical: 6,
-    borderRadius: 16,
+    padding: 0,
     overflow: 'hidden',
-    boxShadow: shadows.card,
   },
   top: { marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1, borderStyle: 'dashed' },
   facts: { gap: 6, padding: 14 },

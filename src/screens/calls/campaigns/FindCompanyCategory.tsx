@@ -1,19 +1,18 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -24,14 +23,14 @@ import { LEAD_EMPLOYER, LOANBANKCOMPANIESS } from './documents';
 export default function FindCompanyCategory({ route: { params } }: ScreenProps<'FindCompanyCategory'>) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const lead = useQuery(LEAD_EMPLOYER, {
-    variables: {
+  const lead = useRead(
+    LEAD_EMPLOYER,
+    {
       Filters: { Conditions: [`Id,=,${params?.Id}`], Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId') },
     },
-    fetchPolicy: 'no-cache',
-    skip: !params?.Id,
-  });
-  const employer = lead.data?.MyLeads?.Leads?.[0]?.Contact?.Employer?.toUpperCase() ?? '';
+    { fetchPolicy: 'no-cache', skip: !params?.Id },
+  );
+  const employer = lead.rows[0]?.Contact?.Employer?.toUpperCase() ?? '';
   const [text = employer, setText] = useState<string>();
   const [company = employer, setCompany] = useState<string>();
 
@@ -41,8 +40,7 @@ export default function FindCompanyCategory({ route: { params } }: ScreenProps<'
   };
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
-      <ScreenHeader headerName="Find Company Category" />
+    <Page title="Find Company Category" fixed>
       <View
         style={[
           Layout.rowHCenter,
@@ -76,34 +74,27 @@ export default function FindCompanyCategory({ route: { params } }: ScreenProps<'
           <EmptyState message={t('Search by a part of the name')} />
         )}
       </View>
-    </View>
+    </Page>
   );
 }
 
 const renderItem = ({ item }: { item: Company }) => <CompanyItem company={item} />;
 
 function Companies({ company }: { company: string }) {
-  const { t } = useTranslation();
   const list = usePagedList(LOANBANKCOMPANIESS, {
     filters: { Conditions: [`CompanyName,ilike,%${company}%`] },
     pageSize: 10,
   });
-  if (list.loading) return <ActivityInd />;
-  if (!list.rows.length) {
-    return list.error ? (
-      <LoadError block onRetry={list.retry} />
-    ) : (
-      <EmptyState message={t('No company found')} />
-    );
-  }
   return (
-    <List
-      key={company}
-      {...list.listProps}
-      renderItem={renderItem}
-      keyboardShouldPersistTaps="handled"
-      ListFooterComponent={<ListFoot list={list} />}
-    />
+    <Loaded block read={readingOf(list)} empty="No company found">
+      <List
+        key={company}
+        {...list.listProps}
+        renderItem={renderItem}
+        keyboardShouldPersistTaps="handled"
+        ListFooterComponent={<ListFoot list={list} />}
+      />
+    </Loaded>
   );
 }
 

@@ -2,9 +2,9 @@ import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { ROW_INK, rowIconOf } from '../shared/statuses';
@@ -30,7 +30,7 @@ export function StatusRow({ status, caption, value, action, detail, onPress }: P
       label={[name, value, action, detail].filter(Boolean).join(', ')}
       onPress={onPress}
       android_ripple={{ color: Colors.primary }}
-      style={[Layout.rowHCenter, styles.card, { backgroundColor: Colors.white }]}
+      style={[cardStyle, Layout.rowHCenter, styles.card]}
     >
       <View style={Layout.fill}>
         <View style={[Layout.rowHCenter, styles.line, styles.status]}>
@@ -56,13 +56,8 @@ export function StatusRow({ status, caption, value, action, detail, onPress }: P
 const styles = StyleSheet.create({
   card: {
     minHeight: 100,
-    gap: 8,
-    marginHorizontal: 15,
+    marginHorizontal: 16,
     marginBottom: 12,
-    paddingHorizontal: 16,
-    paddingVertical: 10,
-    borderRadius: 16,
-    boxShadow: shadows.card,
   },
   line: { gap: 8 },
   status: { marginBottom: 6 },

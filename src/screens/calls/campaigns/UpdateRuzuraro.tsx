@@ -1,5 +1,3 @@
-import { CombinedGraphQLErrors } from '@apollo/client';
-import { skipToken, useQuery } from '@apollo/client/react';
 import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,14 +5,14 @@ import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/look';
 import { TextBox } from '@/components/forms/fields/TextBox';
-import { Button } from '@/components/ui/Button';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { readCallLog, type CallEntry } from '@/platform/callLog';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -33,24 +31,17 @@ export default function UpdateRuzuraro() {
   const [searched, setSearched] = useState('');
   const [recent, setRecent] = useState<CallEntry[]>();
   useHoldScreen();
-  const search = useQuery(
+  const search = useRead(
     campaignModels.Calls.queries.myFeedbackRuzuraros,
-    searched
-      ? {
-          variables: {
-            Filters: { Conditions: [`Tcontact.Mobile,=,${searched}`], Hierarchy: under('TcallerId') },
-          },
-        }
-      : skipToken,
+    { Filters: { Conditions: [`Tcontact.Mobile,=,${searched}`], Hierarchy: under('TcallerId') } },
+    { skip: !searched },
   );
-  const calls = search.data?.MyRuzuraros?.Ruzuraros ?? [];
   const isWhole = number.length === 10;
 
-  const refetch = () => search.refetch().catch(() => undefined);
   const searchCall = () => {
     if (!isWhole) return;
     Keyboard.dismiss();
-    if (number === searched) void refetch();
+    if (number === searched) void search.reload();
     else setSearched(number);
   };
   const showRecent = async () => setRecent(await readCallLog(50, { askAgain: true }));
@@ -77,32 +68,29 @@ export default function UpdateRuzuraro() {
               <FontAwesome5 name="address-book" size={22} color={Colors.hButton} />
             </Press>
           </View>
-          <Button
+          <WideButton
             text="Search"
+            color={Colors.hButton}
             disabled={!isWhole}
             onClick={searchCall}
-            containerStyle={[styles.button, { backgroundColor: Colors.hButton }]}
-            style={Gutters.tinyPadding}
+            containerStyle={styles.button}
           />
         </View>
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={Gutters.defVPadding}>
-        {calls.map((ruzuraro) => (
-          <StatusRow
-            key={ruzuraro.Id}
-            status={ruzuraro.Status}
-            caption={t('Product Type')}
-            value={t(term(ruzuraro.ProductType))}
-            action={ruzuraro.Tcontact?.FullName}
-            detail={ruzuraro.Tcontact?.Mobile}
-            onPress={() => nav.navigate('CampTcFeedback', { ruzuraro, refetch })}
-          />
-        ))}
-        {calls.length || search.loading ? null : search.error && !CombinedGraphQLErrors.is(search.error) ? (
-          <LoadError block onRetry={refetch} />
-        ) : (
-          <EmptyState message={t('No Records found !')} />
-        )}
+        <Loaded block read={search} empty="No Records found !">
+          {search.rows.map((ruzuraro) => (
+            <StatusRow
+              key={ruzuraro.Id}
+              status={ruzuraro.Status}
+              caption={t('Product Type')}
+              value={t(term(ruzuraro.ProductType))}
+              action={ruzuraro.Tcontact?.FullName}
+              detail={ruzuraro.Tcontact?.Mobile}
+              onPress={() => nav.navigate('CampTcFeedback', { ruzuraro, refetch: search.reload })}
+            />
+          ))}
+        </Loaded>
       </ScrollView>
       {recent && (
         <RecentCalls
@@ -120,5 +108,5 @@ const styles = StyleSheet.create({
   search: { gap: 6, paddingHorizontal: 20, paddingBottom: 20 },
   box: { paddingRight: 4, borderRadius: 14 },
   input: { flex: 1, minWidth: 0, minHeight: 48, paddingHorizontal: 14, paddingVertical: 0 },
-  button: { marginTop: 6, borderRadius: 14 },
+  button: { marginTop: 6 },
 });

@@ -1,8 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
 
+import { Page } from '@/components/ui/Page';
 import { PagedList } from '@/components/ui/PagedList';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -30,7 +29,7 @@ const renderItem = ({ item }: { item: LeadRow }) => <LeadData item={item} onCall
 /** The leads of one status, to be called one after the other. */
 export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>) {
   const { t } = useTranslation();
-  const { Colors, Gutters, Layout } = useTheme();
+  const { Gutters } = useTheme();
   const nav = useNav();
   const { state } = params;
   const list = usePagedList(leadModels.Calls.queries.myLeads, {
@@ -56,14 +55,13 @@ export default function LeadCall({ route: { params } }: ScreenProps<'LeadCall'>)
   });
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={t(term(state.status))} />
+    <Page title={t(term(state.status))} fixed>
       <PagedList
         list={list}
         renderItem={renderItem}
         contentContainerStyle={Gutters.defVPadding}
         ListEmptyComponent={NoCalls}
       />
-    </View>
+    </Page>
   );
 }

@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
+import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 
 import { StatusBadge, statusCard } from '../shared/CountCard';
@@ -68,6 +69,6 @@ const styles = StyleSheet.create({
     height: 48,
     alignItems: 'center',
     borderRadius: 24,
-    boxShadow: '0 2px 8px rgba(8, 31, 69, 0.14)',
+    boxShadow: shadows.card,
   },
 });

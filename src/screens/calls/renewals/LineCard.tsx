@@ -1,9 +1,10 @@
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
@@ -30,7 +31,7 @@ export function LineCard({ line: { title, icon, ground, color, screen }, count, 
       <View style={styles.words}>
         <View style={styles.number}>
           {loading ? (
-            <ActivityIndicator color={color} accessibilityLabel={t('Loading')} />
+            <Spinner small color={color} />
           ) : (
             <Text style={[Fonts.lregular, Fonts.bold, { color }]}>{count ?? '—'}</Text>
           )}

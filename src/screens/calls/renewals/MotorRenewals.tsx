@@ -1,18 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
+import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -29,60 +26,56 @@ import { Toastmessage, type Toast } from './Toastmessage';
 /** The motor policies that end soon, the most urgent first. */
 export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorRenewals'>) {
   const { t } = useTranslation();
-  const { Colors, Gutters, Layout } = useTheme();
+  const { Colors, Gutters } = useTheme();
   const [fields] = useState(renewalFields);
   const { filters, ready, panel } = useFilters(fields, {
     persistName: params?.resetFilter ? undefined : 'motorRenewalsFilter',
   });
-  const { data, loading, error, refetch } = useQuery(MYEXPIRINGMOTORPOLICIES, {
-    variables: {
+  const policies = useRead(
+    MYEXPIRINGMOTORPOLICIES,
+    {
       Filters: {
         Conditions: filters.Conditions,
         Sort: [{ Field: 'PolicyExpiry', Order: 'asc' }],
         Hierarchy: myPolicies,
       },
     },
-    fetchPolicy: 'network-only',
-    notifyOnNetworkStatusChange: true,
-    skip: !ready,
-  });
-  const { refreshing, refresh } = useRefresh(refetch);
+    { fetchPolicy: 'network-only', skip: !ready },
+  );
+  const { refreshing, refresh } = useRefresh(policies.reload);
   useHoldScreen();
   const [toast, setToast] = useState<Toast>();
   const [press, busy] = useRenewal(setToast);
-  const policies = data?.MyExpiringMotorPolicies?.MotorPolicys ?? [];
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
-      <ScreenHeader headerName="Motor Renewals" />
-      <View style={{ backgroundColor: Colors.white }}>
-        <FilterComp {...panel} />
-      </View>
-      {!ready || (loading && !refreshing) ? (
-        <ActivityInd />
-      ) : policies.length ? (
-        <List
-          refreshing={refreshing}
-          onRefresh={refresh}
-          data={policies}
-          extraData={busy}
-          keyExtractor={({ Id }) => Id}
-          getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
-          renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
-          contentContainerStyle={Gutters.ltinyVPadding}
+    <Page
+      title="Motor Renewals"
+      read={ready ? policies : { ...policies, state: 'loading' }}
+      empty={
+        <EmptyState
+          message={t('No policies expiring soon')}
+          des={t('No motor insurance policies expiring in the next 90 days')}
         />
-      ) : failureOf(error) ? (
-        <LoadError onRetry={() => refetch().catch(() => undefined)} />
-      ) : (
-        <View style={[Layout.fill, Layout.center]}>
-          <EmptyState
-            message={t('No policies expiring soon')}
-            des={t('No motor insurance policies expiring in the next 90 days')}
-          />
+      }
+      fixed
+      top={
+        <View style={{ backgroundColor: Colors.white }}>
+          <FilterComp {...panel} />
         </View>
-      )}
-      {toast && <Toastmessage {...toast} onClose={() => setToast(undefined)} />}
-    </View>
+      }
+      over={toast && <Toastmessage {...toast} onClose={() => setToast(undefined)} />}
+    >
+      <List
+        refreshing={refreshing}
+        onRefresh={refresh}
+        data={policies.rows}
+        extraData={busy}
+        keyExtractor={({ Id }) => Id}
+        getItemType={({ RenewalMotor }) => (RenewalMotor ? 'renewed' : 'open')}
+        renderItem={({ item }) => <PolicyCard policy={item} busy={busy} onPress={press} />}
+        contentContainerStyle={Gutters.ltinyVPadding}
+      />
+    </Page>
   );
 }
 

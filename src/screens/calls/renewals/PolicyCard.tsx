@@ -3,16 +3,16 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { SmallButton } from '@/components/ui/SmallButton';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { legible } from '@/screens/leads/shared/contrast';
 import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
@@ -30,7 +30,7 @@ type Props = {
 /** A policy that is about to end, with the state of its renewal or the button that begins one. */
 export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts, Gutters, Layout } = useTheme();
+  const { Colors, Fonts, Layout } = useTheme();
   const { Lead, Motor, ProInsurer, RenewalMotor } = policy;
   const name = Lead?.Contact?.FullName || 'N/A';
   const vehicle = [t(term(Motor?.Type)), policy.RegNo || Motor?.RegNo || 'N/A'].filter(Boolean).join(' - ');
@@ -41,7 +41,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
   const figure = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];
 
   return (
-    <View style={[styles.card, { backgroundColor: Colors.white }]}>
+    <View style={[cardStyle, styles.card]}>
       <Press
         label={[name, vehicle, left, t(term(status))].filter(Boolean).join(', ')}
         onPress={() => onPress(policy)}
@@ -71,13 +71,12 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
         {status ? <StatusStrip status={status} /> : null}
       </Press>
       {!RenewalMotor && (
-        <Button
+        <SmallButton
           text={busy ? 'Processing...' : 'Create Renewal Lead'}
+          color={Colors.secondary}
           disabled={busy}
-          onClick={() => onPress(policy)}
-          containerStyle={styles.create}
-          style={Gutters.tinyPadding}
-          textStyle={[Fonts.ssmall, Fonts.fw600]}
+          onPress={() => onPress(policy)}
+          style={styles.create}
         />
       )}
     </View>
@@ -103,11 +102,11 @@ function StatusStrip({ status }: { status: string }) {
 
 const styles = StyleSheet.create({
   card: {
+    gap: 0,
     marginHorizontal: 16,
     marginBottom: 12,
-    borderRadius: 16,
+    padding: 0,
     overflow: 'hidden',
-    boxShadow: shadows.card,
   },
   top: { gap: 10, marginHorizontal: 14, paddingVertical: 12, borderBottomWidth: 1 },
   facts: { flexDirection: 'row', gap: 12, paddingHorizontal: 14, paddingVertical: 10 },
@@ -117,5 +116,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 10,
   },
-  create: { marginHorizontal: 14, marginBottom: 14, borderRadius: 12 },
+  create: { marginHorizontal: 14, marginBottom: 14 },
 });

@@ -1,17 +1,14 @@
-import { useQuery } from '@apollo/client/react';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
+import { Page } from '@/components/ui/Page';
 import type { Filters } from '@/graphql/filters';
-import { useRefresh } from '@/hooks/useRefresh';
+import { useRead } from '@/hooks/useRead';
 import { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 
@@ -33,66 +30,48 @@ const counting: Filters = {
 /** The way into renewal work. */
 export default function RenewalsDashboard() {
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
-  const { data, error, loading, refetch } = useQuery(MYEXPIRINGMOTORPOLICIES, {
-    variables: { Filters: counting },
-    notifyOnNetworkStatusChange: true,
-  });
-  const { refreshing, refresh } = useRefresh(refetch);
-  const counted = data?.MyExpiringMotorPolicies;
+  const { Colors, Fonts } = useTheme();
+  const counted = useRead(MYEXPIRINGMOTORPOLICIES, { Filters: counting });
   // A count that failed is not known, which is not none.
-  const failed = !counted && !!failureOf(error);
-  const count = failed ? undefined : (counted?.MotorPolicys?.[0]?.Count ?? 0);
-  const waiting = loading && !data && !refreshing;
+  const failed = counted.state === 'failed';
+  const count = failed ? undefined : (counted.rows[0]?.Count ?? 0);
+  const waiting = counted.state === 'loading';
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue];
 
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <ScreenHeader headerName={waiting ? 'Renewals' : ''} />
-      {waiting ? (
-        <ActivityInd />
-      ) : (
-        <ScrollView
-          contentContainerStyle={styles.content}
-          refreshControl={
-            <RefreshControl
-              refreshing={refreshing}
-              onRefresh={refresh}
-              colors={[Colors.primary]}
-              tintColor={Colors.primary}
-            />
-          }
-        >
-          <Hero total={count} />
-          <Text role="heading" style={[heading, styles.heading]}>
-            {t('Pending Renewals')}
-          </Text>
-          {failed && <LoadError block busy={refreshing} onRetry={refresh} />}
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
-            {lines.map((line) => (
-              <LineCard
-                key={line.title}
-                line={line}
-                count={line.screen ? count : 0}
-                loading={!!line.screen && loading}
-              />
-            ))}
-          </ScrollView>
-          <Text role="heading" style={[heading, styles.heading]}>
-            {t('Quick POSP Actions')}
-          </Text>
-          <Tiles tiles={actions} />
-          <View style={[styles.panel, { backgroundColor: Colors.shadowmediumblue }]}>
-            <Text role="heading" style={[heading, Fonts.center]}>
-              {`${t('Why Follow Up')} `}
-              <Text style={styles.early}>{t('Early?')}</Text>
-            </Text>
-            <Tiles tiles={gains} />
-          </View>
-          <FaqUI data={questions.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
-        </ScrollView>
-      )}
-    </View>
+    <Page
+      title={waiting ? 'Renewals' : ''}
+      read={failed ? { ...counted, state: 'content' } : counted}
+      style={styles.content}
+    >
+      <Hero total={count} />
+      <Text role="heading" style={[heading, styles.heading]}>
+        {t('Pending Renewals')}
+      </Text>
+      {failed && <LoadError block onRetry={counted.reload} />}
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.cards}>
+        {lines.map((line) => (
+          <LineCard
+            key={line.title}
+            line={line}
+            count={line.screen ? count : 0}
+            loading={!!line.screen && counted.asking}
+          />
+        ))}
+      </ScrollView>
+      <Text role="heading" style={[heading, styles.heading]}>
+        {t('Quick POSP Actions')}
+      </Text>
+      <Tiles tiles={actions} />
+      <View style={[styles.panel, { backgroundColor: Colors.shadowmediumblue }]}>
+        <Text role="heading" style={[heading, Fonts.center]}>
+          {`${t('Why Follow Up')} `}
+          <Text style={styles.early}>{t('Early?')}</Text>
+        </Text>
+        <Tiles tiles={gains} />
+      </View>
+      <FaqUI data={questions.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
+    </Page>
   );
 }
 
@@ -145,7 +124,7 @@ function Tiles({ tiles }: { tiles: readonly Tile[] }) {
 }
 
 const styles = StyleSheet.create({
-  content: { paddingBottom: 32 },
+  content: { gap: 0, padding: 0, paddingBottom: 32 },
   banner: { paddingHorizontal: 20, paddingTop: 8, paddingBottom: 36 },
   bannerPicture: { width: 150, height: 134 },
   gold: { color: '#FFDC5D' },

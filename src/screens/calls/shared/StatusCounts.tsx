@@ -2,14 +2,15 @@ import type { TypedDocumentNode } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import { useEffect, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, RefreshControl, StyleSheet } from 'react-native';
+import { RefreshControl } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import type { Filters } from '@/graphql/filters';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 /** One group of a dashboard's answer. */
@@ -40,7 +41,6 @@ type Props = {
 
 /** All rows stand drawn, so scrolling leaves the script thread alone. */
 export function StatusCounts({ list, row, covered = 0, onScroll }: Props) {
-  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
     <Animated.ScrollView
@@ -57,21 +57,10 @@ export function StatusCounts({ list, row, covered = 0, onScroll }: Props) {
         />
       }
     >
-      {list.rows.map(row)}
-      {list.rows.length ? (
+      <Loaded block read={readingOf(list)} empty={<NoCalls />}>
+        {list.rows.map(row)}
         <ListFoot list={list} />
-      ) : list.loading ? (
-        <ActivityIndicator
-          size="large"
-          color={Colors.primary}
-          accessibilityLabel={t('Loading')}
-          style={styles.wait}
-        />
-      ) : list.error ? (
-        <LoadError block onRetry={list.retry} />
-      ) : (
-        <NoCalls />
-      )}
+      </Loaded>
     </Animated.ScrollView>
   );
 }
@@ -80,5 +69,3 @@ export function NoCalls() {
   const { t } = useTranslation();
   return <EmptyState message={t('Nobody to call in these days')} />;
 }
-
-const styles = StyleSheet.create({ wait: { paddingTop: 40 } });

@@ -44,45 +44,50 @@ export const MYPROPOSALFETCH = graphql(`
   }
 `);
 
-export const UPDATEMYGROUPTERMLIFE = graphql(`
-  mutation ($Input: Map) {
-    UpdateGroupTermLife(Input: $Input) {
-      Id
-      Premium
-      PremiumTerm
-      PolicyTerm
-      PremiumFrequency
-      ProductName
-      ApplicationNo
-      PolicyNo
-    }
+const GROUP_COVER = graphql(`
+  fragment GroupCover on GroupTermLife {
+    Id
+    Premium
+    PremiumTerm
+    PolicyTerm
+    PremiumFrequency
+    ProductName
+    ApplicationNo
+    PolicyNo
   }
 `);
 
-export const MYGROUPTERMLIFES = graphql(`
-  query ($Filters: Filters) {
-    GroupTermLifes(Filters: $Filters) {
-      Count
-      GroupTermLifes {
-        Id
-        Premium
-        PremiumTerm
-        PolicyTerm
-        PremiumFrequency
-        ProductName
-        ApplicationNo
-        PolicyNo
-        GroupTermPolicy {
-          Id
-          PolicyNum
-          PolicyStart
-          PolicyExpiry
-          ProductName
-          Insurer
-          Status
-          Premium
+export const UPDATEMYGROUPTERMLIFE = graphql(
+  `
+    mutation ($Input: Map) {
+      UpdateGroupTermLife(Input: $Input) {
+        ...GroupCover
+      }
+    }
+  `,
+  [GROUP_COVER],
+);
+
+export const MYGROUPTERMLIFES = graphql(
+  `
+    query ($Filters: Filters) {
+      GroupTermLifes(Filters: $Filters) {
+        Count
+        GroupTermLifes {
+          ...GroupCover
+          GroupTermPolicy {
+            Id
+            PolicyNum
+            PolicyStart
+            PolicyExpiry
+            ProductName
+            Insurer
+            Status
+            Premium
+          }
         }
       }
     }
-  }
-`);
+  `,
+  [GROUP_COVER],
+);

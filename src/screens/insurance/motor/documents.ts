@@ -2,7 +2,7 @@ import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 import { LEAD_CONTACT } from '@/screens/leads/shared/selections';
 
-import { MOTOR } from '../shared/documents';
+import { MOTOR, VEHICLE } from '../shared/documents';
 
 export const UPDATEMYMOTOR = graphql(
   `
@@ -21,18 +21,6 @@ export const GETRTOCITY = graphql(`
       RtoCitySlug
       RegNo
     }
-  }
-`);
-
-const VEHICLE = graphql(`
-  fragment VehicleFields on VehicleModel {
-    Id
-    Make
-    Model
-    Variant
-    VariantDesc
-    CubicCapacity
-    FuelType
   }
 `);
 

@@ -1,6 +1,19 @@
 import { graphql, type ResultOf } from '@/graphql/tada';
 import { FILES, GIVEN_PAPER, MOTOR_POLICY, PAPER } from '@/screens/leads/shared/selections';
 
+/** A vehicle of the catalogue. */
+export const VEHICLE = graphql(`
+  fragment VehicleFields on VehicleModel {
+    Id
+    Make
+    Model
+    Variant
+    VariantDesc
+    CubicCapacity
+    FuelType
+  }
+`);
+
 /** A vehicle with the cover wanted for it, as every motor screen reads it. It carries its lead's `Id`. */
 export const MOTOR = graphql(
   `
@@ -51,13 +64,7 @@ export const MOTOR = graphql(
       PrevNcbPerc
       Addons
       VehicleModel {
-        Id
-        Make
-        Model
-        FuelType
-        CubicCapacity
-        Variant
-        VariantDesc
+        ...VehicleFields
       }
       Type
       Financer {
@@ -85,10 +92,30 @@ export const MOTOR = graphql(
       }
     }
   `,
-  [FILES, MOTOR_POLICY],
+  [FILES, MOTOR_POLICY, VEHICLE],
 );
 
 export type Motor = ResultOf<typeof MOTOR>;
+
+/** Whom a policy is for, as its insurer needs to know them. */
+export const INSURED_CUSTOMER = graphql(`
+  fragment InsuredCustomer on Contact {
+    Id
+    Salution
+    FullName
+    Mobile
+    Email
+    DoB
+    Pan
+    Aadhaar
+    GSTNumber
+    Address
+    District
+    State
+    Pincode
+    Ckyc
+  }
+`);
 
 export const MYMOTORS = graphql(
   `
@@ -101,20 +128,7 @@ export const MYMOTORS = graphql(
             Id
             ParentId
             Contact {
-              Id
-              Salution
-              FullName
-              Mobile
-              Email
-              DoB
-              Pan
-              Aadhaar
-              GSTNumber
-              Address
-              District
-              State
-              Pincode
-              Ckyc
+              ...InsuredCustomer
               IsKycDone
             }
           }
@@ -122,7 +136,7 @@ export const MYMOTORS = graphql(
       }
     }
   `,
-  [MOTOR],
+  [MOTOR, INSURED_CUSTOMER],
 );
 
 export const UPLOADMOTORDOC = graphql(

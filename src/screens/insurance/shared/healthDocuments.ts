@@ -1,6 +1,8 @@
 import { getMapQuery } from '@/graphql/builder';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
+import { INSURED_CUSTOMER } from './documents';
+
 export const HEALTH_MEMBER = graphql(`
   fragment HealthMemberFields on HealthMember {
     Id
@@ -48,22 +50,9 @@ export const MYHEALTHS = graphql(
           Lead {
             Id
             Contact {
-              Id
-              Salution
-              FullName
+              ...InsuredCustomer
               FatherName
-              Mobile
-              Email
-              DoB
               Sex
-              GSTNumber
-              Address
-              Aadhaar
-              District
-              State
-              Pincode
-              Pan
-              Ckyc
               EmploymentType
             }
           }
@@ -75,7 +64,7 @@ export const MYHEALTHS = graphql(
       }
     }
   `,
-  [HEALTH],
+  [HEALTH, INSURED_CUSTOMER],
 );
 
 export type HealthRecord = NonNullable<

@@ -1,13 +1,12 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Picker } from '@/components/forms/picker/Picker';
 import { ActivityInd } from '@/components/ui/ActivityInd';
-import { Button } from '@/components/ui/Button';
 import { Dialog } from '@/components/ui/Dialog';
-import { getModelsFromRes } from '@/graphql/builder';
+import { WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
@@ -21,14 +20,13 @@ export function TemplateForm({ open, close, send }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const sender = useMe()?.FullName;
-  const { data, loading } = useQuery(leadModels.RuzuraroTemplate.queries.genFindQuery, {
-    variables: { Filters: {} },
-    fetchPolicy: 'cache-first',
-    context: { silent: true },
-  });
+  const read = useRead(
+    leadModels.RuzuraroTemplate.queries.genFindQuery,
+    { Filters: {} },
+    { fetchPolicy: 'cache-first', silent: true },
+  );
   const [picked, setPicked] = useState<Template>();
-  const templates = getModelsFromRes(data);
-  const selected = picked ?? templates[0];
+  const selected = picked ?? read.rows[0];
   const text = signed(selected?.Text, sender);
 
   const sendMsg = () => {
@@ -37,13 +35,13 @@ export function TemplateForm({ open, close, send }: Props) {
   };
 
   if (!open) return null;
-  if (loading) return <ActivityInd />;
+  if (read.state === 'loading') return <ActivityInd />;
   return (
     <Dialog title={t('Choose template')} onClose={close} cancelable scrolls={false}>
       <Picker<Template>
         props={{
           label: 'Template',
-          options: templates,
+          options: read.rows,
           itemKey: 'Name',
           disp: 'Name',
           type: 'bottom',
@@ -56,13 +54,8 @@ export function TemplateForm({ open, close, send }: Props) {
         {text}
       </Text>
       <View style={styles.buttons}>
-        <Button
-          text="Cancel"
-          disabled={!selected}
-          onClick={close}
-          containerStyle={[styles.button, { backgroundColor: Colors.primary }]}
-        />
-        <Button text="Choose" disabled={!selected} onClick={sendMsg} containerStyle={styles.button} />
+        <WideButton paired outlined text="Cancel" disabled={!selected} onClick={close} />
+        <WideButton paired text="Choose" disabled={!selected} onClick={sendMsg} />
       </View>
     </Dialog>
   );
@@ -71,5 +64,4 @@ export function TemplateForm({ open, close, send }: Props) {
 const styles = StyleSheet.create({
   text: { minHeight: 72, padding: 12, borderRadius: 12, lineHeight: 20 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 8 },
-  button: { flex: 1, borderRadius: 14 },
 });
