@@ -14,7 +14,7 @@ import { ReadMore } from './frame/buttons';
 import type { Figures } from './frame/description';
 import { Frame, type CalculatorProps } from './frame/Frame';
 import { Label } from './frame/Label';
-import { look } from './frame/look';
+import { boxes } from './frame/boxes';
 import { RangeInput } from './frame/RangeInput';
 
 type Lot = { id: number; price: string; quantity: string };
@@ -64,7 +64,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
         // "Share" alone is the verb in other languages.
         const name = t('Share {{number}}', { number: index + 1 });
         return (
-          <View key={id} style={look.labelled}>
+          <View key={id} style={boxes.labelled}>
             <View style={Layout.rowHCenter}>
               <Label style={Layout.fill}>{`${name} ${t('Buy_Price')}`}</Label>
               {lots.length > 2 && (
@@ -77,7 +77,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
                 </Press>
               )}
             </View>
-            <View style={look.pair}>
+            <View style={boxes.pair}>
               <RangeInput
                 wide
                 decimals
@@ -101,7 +101,7 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
           </View>
         );
       })}
-      <Press label={t('Add_More')} onPress={addMore} style={[look.box, styles.add]}>
+      <Press label={t('Add_More')} onPress={addMore} style={[boxes.box, styles.add]}>
         <Ionicons name="add" size={20} color={Colors.textLink} />
         <Label style={Fonts.link}>{t('Add_More')}</Label>
       </Press>

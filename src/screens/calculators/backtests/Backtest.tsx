@@ -1,13 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Keyboard, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { useRefresh } from '@/hooks/useRefresh';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { together } from '@/hooks/useRead';
 import { SchemeSearch } from '@/screens/funds/shared/SchemeSearch';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
@@ -18,7 +18,7 @@ import { DateBoxes } from '../frame/DateBoxes';
 import { optionsOf } from '../frame/description';
 import type { CalculatorProps } from '../frame/Frame';
 import { Label } from '../frame/Label';
-import { look } from '../frame/look';
+import { boxes } from '../frame/boxes';
 import { RangeInput } from '../frame/RangeInput';
 import { dateGrid, frequencies, lastYears, type Frequency } from './dateGrid';
 import { DatedTable } from './DatedTable';
@@ -50,8 +50,6 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
   );
   const source = useNavSeries(isins[0], days);
   const target = useNavSeries(isins[1], days);
-  const lost = [source, target].filter(({ failed }) => failed);
-  const { refreshing, refresh } = useRefresh(() => Promise.all(lost.map(({ refetch }) => refetch())));
   // The typed digit stands in its box before five years of days are worked through.
   const settled = useDeferredValue(amounts);
   const outcome = useMemo(
@@ -71,12 +69,10 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
     <Text style={[Fonts.ssmall, Fonts.link, Fonts.center, styles.wait]}>
       {t('Pick source + target schemes to run the STP backtest.')}
     </Text>
-  ) : twice ? null : source.loading || target.loading ? (
-    <ActivityIndicator size="large" color={Colors.primary} style={styles.wait} />
-  ) : lost.length > 0 ? (
-    <LoadError block busy={refreshing} onRetry={refresh} />
-  ) : (
-    outcome && <Results outcome={outcome} span={outcome.span ?? span} />
+  ) : twice ? null : (
+    <Loaded block read={together(source, target)}>
+      {outcome && <Results outcome={outcome} span={outcome.span ?? span} />}
+    </Loaded>
   );
 
   return (
@@ -117,7 +113,7 @@ export function Backtest({ plan, handleBackPress }: CalculatorProps & { plan: Pl
             />
           </View>
         ))}
-        <View style={look.pair}>
+        <View style={boxes.pair}>
           <View style={Layout.fill}>
             <CustomPicker
               label={t('Frequency')}

@@ -7,7 +7,7 @@ import { List } from '@/components/ui/List';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
 
-import { boxBorder } from '../frame/look';
+import { boxBorder } from '../frame/boxes';
 import type { DatedRow } from './plans';
 
 /** A replay day by day. It scrolls inside the page and draws only the lines in sight. */

@@ -5,8 +5,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { BarChart } from '@/components/charts/BarChart';
 import { LineChart } from '@/components/charts/LineChart';
+import { Card } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
+import { palette } from '@/theme/palette';
 import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
 
 import { fixed } from '../formulas/numbers';
@@ -34,7 +35,6 @@ export const Results = memo(function Results({ outcome, span }: { outcome: Outco
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const { rows, bars, lines, total } = outcome;
-  const card = [styles.card, { backgroundColor: Colors.white }];
 
   const line = (label: string, text: string) => (
     <View
@@ -51,7 +51,7 @@ export const Results = memo(function Results({ outcome, span }: { outcome: Outco
 
   return (
     <>
-      <View style={[card, styles.chart]}>
+      <Card>
         {bars ? (
           <BarChart
             name={t('Total_Amount')}
@@ -64,15 +64,15 @@ export const Results = memo(function Results({ outcome, span }: { outcome: Outco
         ) : (
           <ValueLine rows={rows} />
         )}
-      </View>
-      <View style={card}>
+      </Card>
+      <Card style={styles.card}>
         {line(t('Period'), t('{{from}} to {{to}}', { from: day(span.start), to: day(span.end) }))}
         {lines.map(([label, sign, text]) => line(say(t, label), text === 'N/A' ? text : `${sign} ${text}`))}
         <View accessible role="status" style={[styles.total, { backgroundColor: Colors.primary }]}>
           <Text style={[Fonts.tiny, Fonts.fw500, Fonts.white]}>{say(t, total[0])}</Text>
           <Text style={[Fonts.regular, Fonts.bold, Fonts.white]}>{`₹ ${fixed(total[1])}`}</Text>
         </View>
-      </View>
+      </Card>
     </>
   );
 });
@@ -106,8 +106,7 @@ function ValueLine({ rows }: { rows: readonly DatedRow[] }) {
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16, overflow: 'hidden', boxShadow: shadows.card },
-  chart: { marginTop: 4, padding: 12 },
+  card: { gap: 0, padding: 0, overflow: 'hidden' },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 
 import { say, type Option } from './description';
 import { Label } from './Label';
-import { boxBorder, look } from './look';
+import { boxBorder, boxes } from './boxes';
 
 type Props = {
   label: string;
@@ -52,13 +52,13 @@ export function CustomPicker({ label, caption = label, items, selectedValue, onV
   });
 
   return (
-    <View style={look.labelled}>
+    <View style={boxes.labelled}>
       <Label>{caption}</Label>
       <Press
         label={`${label}, ${chosen}`}
         expanded={open}
         onPress={() => setOpen(!open)}
-        style={[look.box, styles.box]}
+        style={[boxes.box, styles.box]}
       >
         <Label style={Layout.fill}>{chosen}</Label>
         <Ionicons name={open ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.grey} />

@@ -9,7 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { Label } from './Label';
-import { look } from './look';
+import { boxes } from './boxes';
 
 export type Span = { start: Date; end: Date };
 
@@ -29,9 +29,9 @@ export function DateBoxes({ latestStart, onChange, ...span }: Props) {
   const box = (side: keyof Span, label: string) => {
     const date = dayjs(span[side]).format('D-M-YYYY');
     return (
-      <View style={[Layout.fill, look.labelled]}>
+      <View style={[Layout.fill, boxes.labelled]}>
         <Label>{label}</Label>
-        <Press label={`${label}, ${date}`} onPress={() => setOpen(side)} style={look.box}>
+        <Press label={`${label}, ${date}`} onPress={() => setOpen(side)} style={boxes.box}>
           <Label style={Layout.fill}>{date}</Label>
           <Ionicons name="calendar-clear-outline" size={20} color={Colors.grey} />
         </Press>
@@ -40,7 +40,7 @@ export function DateBoxes({ latestStart, onChange, ...span }: Props) {
   };
 
   return (
-    <View style={look.pair}>
+    <View style={boxes.pair}>
       {box('start', t('Start_Date'))}
       {box('end', t('End_Date'))}
       {open && (

@@ -9,7 +9,7 @@ import { amountOf } from '@/utils/amounts';
 
 import { say, type NumberInput } from './description';
 import { Label } from './Label';
-import { look } from './look';
+import { boxes } from './boxes';
 import { RangeInput } from './RangeInput';
 import { readTyped } from './typing';
 
@@ -66,7 +66,7 @@ export function FixedRow({ label, text }: { label: string; text: string }) {
   return (
     <View style={styles.line}>
       <Label style={Layout.fill}>{label}</Label>
-      <View style={[look.box, styles.box]}>
+      <View style={[boxes.box, styles.box]}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textshadow, Fonts.right, Layout.fill]}>{text}</Text>
       </View>
     </View>

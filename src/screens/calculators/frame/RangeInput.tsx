@@ -6,7 +6,7 @@ import { TextBox } from '@/components/forms/fields/TextBox';
 import { useTheme } from '@/theme';
 
 import type { NumberInput } from './description';
-import { look } from './look';
+import { boxes } from './boxes';
 
 type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> & {
   grouped?: boolean;
@@ -26,7 +26,7 @@ export function RangeInput({ label, unit, decimals, onChange, wide, style, ...in
   const [focused, setFocused] = useState(false);
   const sign = unit && <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t(unit)}</Text>;
   return (
-    <View style={[look.box, focused && { borderColor: Colors.primary }, style]}>
+    <View style={[boxes.box, focused && { borderColor: Colors.primary }, style]}>
       {unit === '₹' && sign}
       <TextBox
         {...input}

@@ -2,7 +2,7 @@ import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Spinner } from '@/components/ui/Spinner';
 import { Modal } from '@/components/ui/Modal';
 import { useTheme } from '@/theme';
 
@@ -27,7 +27,7 @@ export function EmiModal({ close, loan }: Props) {
       navigationBarTranslucent
     >
       <View style={[Layout.fill, { paddingTop: top, backgroundColor: Colors.primary }]}>
-        <Suspense fallback={<ActivityInd />}>
+        <Suspense fallback={<Spinner />}>
           {loan ? <EmiCalc {...loan} setShowEmi={close} /> : <EMI handleBackPress={close} />}
         </Suspense>
       </View>

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 export const boxBorder = '#E7EBF7';
 
-export const look = StyleSheet.create({
+export const boxes = StyleSheet.create({
   /** Whatever holds a value: a text box, a date, a choice. */
   box: {
     flexDirection: 'row',
