@@ -1,56 +1,16 @@
 import type { RowOf } from '@/graphql/builder';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
-export const MY_ACCOUNTING_APPROVALS = graphql(`
-  query MyAccountingApprovals($Filters: Filters) {
-    MyAccountingApprovals(Filters: $Filters) {
-      Count
-      AccountingApprovals {
-        Id
-        EntityType
-        EntityId
-        ActionType
-        PendingData
-        OriginalData
-        CompanyId
-        ReviewerId
-        Reviewer {
-          Id
-          FullName
-        }
-        Verified
-        VerifiedById
-        VerifiedBy {
-          Id
-          FullName
-        }
-        VerifiedAt
-        VerificationComment
-        ApproverId
-        Approver {
-          Id
-          FullName
-        }
-        RequestedById
-        RequestedBy {
-          Id
-          FullName
-        }
-        RequestedAt
-        Status
-        ReviewedById
-        ReviewedBy {
-          Id
-          FullName
-        }
-        ReviewedAt
-        ReviewComment
-        CreatedAt
-        UpdatedAt
-      }
-    }
-  }
-`);
+import { myRecordsOf } from '../shared/documents';
+
+export const MY_ACCOUNTING_APPROVALS = myRecordsOf(
+  'AccountingApprovals',
+  `Id EntityType EntityId ActionType PendingData OriginalData CompanyId ReviewerId
+  Reviewer { Id FullName } Verified VerifiedById VerifiedBy { Id FullName } VerifiedAt
+  VerificationComment ApproverId Approver { Id FullName } RequestedById RequestedBy { Id FullName }
+  RequestedAt Status ReviewedById ReviewedBy { Id FullName } ReviewedAt ReviewComment CreatedAt
+  UpdatedAt`,
+);
 
 export type Entry = RowOf<ResultOf<typeof MY_ACCOUNTING_APPROVALS>>;
 

@@ -1,21 +1,11 @@
 import type { ApolloClient } from '@apollo/client';
 
 import { readRows } from '@/graphql/readRows';
-import { graphql } from '@/graphql/tada';
 
+import { myRecordsOf } from '../shared/documents';
 import { linksOf, type Party, type PartyInput, type PartyRow } from './party';
 
-const WAITING_CHANGE = graphql(`
-  query MyAccountingApprovals($Filters: Filters) {
-    MyAccountingApprovals(Filters: $Filters) {
-      Count
-      AccountingApprovals {
-        Id
-        PendingData
-      }
-    }
-  }
-`);
+const WAITING_CHANGE = myRecordsOf('AccountingApprovals', 'Id PendingData');
 
 /**
  * A record with the change that waits for its approval: the next one takes that one's place, and would undo it. Nothing

@@ -1,107 +1,35 @@
 import type { RowOf } from '@/graphql/builder';
 import { recordsOf } from '@/graphql/recordsOf';
-import { graphql, type ResultOf } from '@/graphql/tada';
+import type { ResultOf } from '@/graphql/tada';
 
-import { accountFields, removalOf, saveOf, vendorFields, verdictOf } from '../shared/documents';
+import { accountFields, myRecordsOf, removalOf, saveOf, vendorFields, verdictOf } from '../shared/documents';
 
-const payoutFields =
-  'Id PayoutNo SerialNo FiscalYear PayoutDate DueDate CompanyId CompanyBankAccountId CompanyVendorId UserId PayoutTypeId Description Amount TdsPercent TdsAmount GstPercent CgstAmount SgstAmount IgstAmount TotalGstAmount NetAmount Notes Category Status ApprovalStatus ApprovedById ApproverId PaymentStatus PaidAmount BalanceAmount TdsPaymentStatus TdsPaidAmount TdsBalanceAmount CreatedAt UpdatedAt Docs { FileName DocType CreatedAt } Items { Id PayoutId SlNo HsnCode Description IsService Quantity Unit Rate Amount GstRate CgstRate CgstAmount SgstRate SgstAmount IgstRate IgstAmount TotalAmount }';
+const payoutFields = `
+  Id PayoutNo SerialNo FiscalYear PayoutDate DueDate CompanyId CompanyBankAccountId CompanyVendorId
+  UserId PayoutTypeId Description Amount TdsPercent TdsAmount GstPercent CgstAmount SgstAmount
+  IgstAmount TotalGstAmount NetAmount Notes Category Status ApprovalStatus ApprovedById ApproverId
+  PaymentStatus PaidAmount BalanceAmount TdsPaymentStatus TdsPaidAmount TdsBalanceAmount CreatedAt
+  UpdatedAt Docs { FileName DocType CreatedAt }
+  Items { Id PayoutId SlNo HsnCode Description IsService Quantity Unit Rate Amount GstRate CgstRate CgstAmount SgstRate SgstAmount IgstRate IgstAmount TotalAmount }
+`;
 
-export const PAYOUTS = graphql(
-  `
-    query MyPayouts($Filters: Filters) {
-      MyPayouts(Filters: $Filters) {
-        Count
-        Payouts {
-          ${payoutFields}
-          Company {
-            Id
-            CompanyName
-            Prefix
-            State
-          }
-          CompanyBankAccount {
-            ...CompanyBankAccountFields
-          }
-          CompanyVendor {
-            ${vendorFields}
-            User {
-              Id
-              UserName
-              FullName
-              PosId
-              Mobile
-            }
-            DefaultPurpose {
-              Id
-              Name
-              Direction
-            }
-          }
-          ApprovedBy {
-            Id
-            FullName
-          }
-          CreatedBy {
-            Id
-            FullName
-          }
-          PayoutType {
-            Id
-            Name
-            Direction
-          }
-          User {
-            Id
-            UserName
-            FullName
-            PosId
-            Email
-            Mobile
-          }
-          Employee {
-            Id
-            FullName
-            WorkEmail
-            WorkPhone
-            EmployeeCode
-            EmployeeKyc {
-              Pan
-              BankName
-              BankAccNo
-              Ifsc
-              AccHolder
-            }
-          }
-        }
-      }
-    }
-  `,
-  [accountFields],
+export const PAYOUTS = myRecordsOf(
+  'Payouts',
+  `${payoutFields} Company { Id CompanyName Prefix State }
+  CompanyBankAccount { ${accountFields} }
+  CompanyVendor { ${vendorFields} User { Id UserName FullName PosId Mobile } DefaultPurpose { Id Name Direction } }
+  ApprovedBy { Id FullName } CreatedBy { Id FullName } PayoutType { Id Name Direction }
+  User { Id UserName FullName PosId Email Mobile }
+  Employee { Id FullName WorkEmail WorkPhone EmployeeCode EmployeeKyc { Pan BankName BankAccNo Ifsc AccHolder } }`,
 );
 
 export type Payout = RowOf<ResultOf<typeof PAYOUTS>>;
 
-export const PAYOUT_DASHBOARD_STATS = graphql(`
-  query MyPayouts($Filters: Filters) {
-    MyPayouts(Filters: $Filters) {
-      Count
-      Payouts {
-        Id
-        CompanyId
-        Company {
-          Id
-          CompanyName
-        }
-        ApprovalStatus
-        PaymentStatus
-        Count
-        TotalAmount
-        PaidAmountSum
-      }
-    }
-  }
-`);
+export const PAYOUT_DASHBOARD_STATS = myRecordsOf(
+  'Payouts',
+  `Id CompanyId Company { Id CompanyName } ApprovalStatus PaymentStatus Count TotalAmount
+  PaidAmountSum`,
+);
 
 export const INSERTPAYOUT = saveOf('SavePayout', payoutFields);
 

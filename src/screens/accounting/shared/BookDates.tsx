@@ -5,8 +5,8 @@ import { View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import type { FormControl } from '@/components/forms/formState/types';
+import { Chips } from '@/components/ui/Chips';
 
-import { ChipField } from './ChipField';
 import { fiscalYearChoices, getFiscalYearStart } from './figures';
 import { layout } from './layout';
 
@@ -49,8 +49,9 @@ export function BookDates<V extends FieldValues>({
           onChange={(date) => onYear(getFiscalYearStart(date))}
         />
       </View>
-      <ChipField
-        label="Financial Year"
+      <Chips
+        wrap
+        caption="Financial Year"
         options={fiscalYearChoices(day, year)}
         value={year}
         onChange={onYear}

@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
+import { Chips } from '@/components/ui/Chips';
 import { useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 
-import { ChipField } from './ChipField';
 import { PARENT_HIERARCHY_USERS } from './documents';
 import { Hint } from './Hint';
 
@@ -74,8 +74,9 @@ export function Deciders({ options, chosen, setTapped, loading, changed }: Props
   const { t } = useTranslation();
   return lists.map(({ name, label, empty, hint, required }) => (
     <View key={name} style={styles.list}>
-      <ChipField
-        label={label}
+      <Chips
+        wrap
+        caption={label}
         options={options[name]}
         value={chosen[name]}
         onChange={(id) => setTapped((before) => ({ ...before, [name]: id }))}

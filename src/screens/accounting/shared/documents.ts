@@ -3,6 +3,22 @@ import { under, type Hierarchy } from '@/graphql/filters';
 import { recordsOf } from '@/graphql/recordsOf';
 import { graphql, type ResultOf } from '@/graphql/tada';
 
+/** Like `recordsOf`, for the lists whose field begins with "My": `myRecordsOf('Invoices', 'Id InvoiceNo')`. */
+export const myRecordsOf = <const List extends string, const Fields extends string>(
+  list: List,
+  fields: Fields,
+) =>
+  graphql(`
+    query My${list}($Filters: Filters) {
+      My${list}(Filters: $Filters) {
+        Count
+        ${list} {
+          ${fields}
+        }
+      }
+    }
+  `);
+
 /** A mutation that says how it went, and these fields besides: `verdictOf('ApprovePayout', 'PayoutNo')`. */
 export const verdictOf = <const Name extends string, const More extends string = ''>(
   name: Name,
@@ -43,30 +59,11 @@ export const myCompanies: Hierarchy = under('OwnerId');
 export const ofMyCompanies: Hierarchy = under('Company.OwnerId');
 export const ofMyAccounts: Hierarchy = under('CompanyBankAccount.Company.OwnerId');
 
-export const COMPANYS = graphql(`
-  query MyCompanys($Filters: Filters) {
-    MyCompanys(Filters: $Filters) {
-      Count
-      Companys {
-        Id
-        CompanyName
-        Prefix
-        Cin
-        Pan
-        Gstin
-        Email
-        Phone
-        Address
-        City
-        State
-        Pincode
-        Website
-        PrimaryColor
-        SecondaryColor
-      }
-    }
-  }
-`);
+export const COMPANYS = myRecordsOf(
+  'Companys',
+  `Id CompanyName Prefix Cin Pan Gstin Email Phone Address City State Pincode Website PrimaryColor
+  SecondaryColor`,
+);
 
 export const BRANCHS = recordsOf(
   'Branchs',
@@ -74,21 +71,7 @@ export const BRANCHS = recordsOf(
 );
 
 /** The bank has no identifier, so the cache keeps its last selection: all who read it select the same. */
-export const accountFields = graphql(`
-  fragment CompanyBankAccountFields on CompanyBankAccount {
-    Id
-    CompanyId
-    AccNo
-    AccType
-    Ifsc
-    MfIfscMaster {
-      Ifsc
-      BankName
-      Branch
-      City
-    }
-  }
-`);
+export const accountFields = 'Id CompanyId AccNo AccType Ifsc MfIfscMaster { Ifsc BankName Branch City }';
 
 export const COMPANY_BANK_ACCOUNTS = recordsOf(
   'CompanyBankAccounts',
@@ -114,56 +97,28 @@ export const PARENT_HIERARCHY_USERS = graphql(`
   }
 `);
 
-export const customerFields =
-  'Id CompanyId CustomerName CustomerType Gstin Pan Cin Aadhaar Email Phone Mobile Address City State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId CreditLimit CreditPeriod Remarks Status CreatedAt UpdatedAt';
+export const customerFields = `
+  Id CompanyId CustomerName CustomerType Gstin Pan Cin Aadhaar Email Phone Mobile Address City State
+  Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId CreditLimit
+  CreditPeriod Remarks Status CreatedAt UpdatedAt
+`;
 
-export const COMPANY_CUSTOMERS = graphql(`
-    query MyCompanyCustomers($Filters: Filters) {
-      MyCompanyCustomers(Filters: $Filters) {
-        Count
-        CompanyCustomers {
-          ${customerFields}
-          ApprovalStatus
-          Company {
-            Id
-            CompanyName
-          }
-        }
-      }
-    }
-  `);
+export const COMPANY_CUSTOMERS = myRecordsOf(
+  'CompanyCustomers',
+  `${customerFields} ApprovalStatus Company { Id CompanyName }`,
+);
 
-export const vendorFields =
-  'Id CompanyId UserId VendorName VendorType Gstin Pan Cin Aadhaar Email Phone Mobile Address City State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId DefaultPurposeId OneTimeLimit MonthlyLimit YearlyLimit Remarks Status CreatedAt UpdatedAt';
+export const vendorFields = `
+  Id CompanyId UserId VendorName VendorType Gstin Pan Cin Aadhaar Email Phone Mobile Address City
+  State Pincode Country BankAccountNo BankIfsc BankName BankBranch AccountHolderName UpiId
+  DefaultPurposeId OneTimeLimit MonthlyLimit YearlyLimit Remarks Status CreatedAt UpdatedAt
+`;
 
-export const COMPANY_VENDORS = graphql(`
-    query MyCompanyVendors($Filters: Filters) {
-      MyCompanyVendors(Filters: $Filters) {
-        Count
-        CompanyVendors {
-          ${vendorFields}
-          ApprovalStatus
-          Company {
-            Id
-            CompanyName
-          }
-          User {
-            Id
-            UserName
-            FullName
-            PosId
-            Mobile
-            Email
-          }
-          DefaultPurpose {
-            Id
-            Name
-            Direction
-          }
-        }
-      }
-    }
-  `);
+export const COMPANY_VENDORS = myRecordsOf(
+  'CompanyVendors',
+  `${vendorFields} ApprovalStatus Company { Id CompanyName }
+  User { Id UserName FullName PosId Mobile Email } DefaultPurpose { Id Name Direction }`,
+);
 export type Vendor = RowOf<ResultOf<typeof COMPANY_VENDORS>>;
 
 export const KYC_VERIFIED_USERS = graphql(`
@@ -191,8 +146,7 @@ export const LEDGER_ENTRY_TYPES = recordsOf(
   'Id CompanyId ParentId Name Direction Parent { Id Name }',
 );
 
-export const MY_BANK_LEDGERS = graphql(
-  `
+export const MY_BANK_LEDGERS = graphql(`
     query MyBankLedgers($Filters: Filters) {
       MyBankLedgers(Filters: $Filters) {
         Count
@@ -241,7 +195,7 @@ export const MY_BANK_LEDGERS = graphql(
           CreatedAt
           UpdatedAt
           CompanyBankAccount {
-            ...CompanyBankAccountFields
+            ${accountFields}
             Company {
               Id
               CompanyName
@@ -256,24 +210,11 @@ export const MY_BANK_LEDGERS = graphql(
         }
       }
     }
-  `,
-  [accountFields],
-);
+  `);
 export type LedgerEntry = RowOf<ResultOf<typeof MY_BANK_LEDGERS>>;
 
 /** For adding up thousands of entries, which whole would be megabytes. */
-export const BANK_LEDGER_AMOUNTS = graphql(`
-  query BankLedgerAmounts($Filters: Filters) {
-    MyBankLedgers(Filters: $Filters) {
-      Count
-      BankLedgers {
-        Direction
-        Amount
-        MappedAmount
-      }
-    }
-  }
-`);
+export const BANK_LEDGER_AMOUNTS = myRecordsOf('BankLedgers', 'Direction Amount MappedAmount');
 
 export const UPLOAD_PAYOUT_DOC = graphql(`
   mutation UploadPayoutDoc($Input: UploadPayoutDocInput!, $File: Upload) {

@@ -1,29 +1,8 @@
 import { graphql } from '@/graphql/tada';
 
-export const MY_LIFE_DASHBOARD = graphql(`
-  query MyLifeDashboard($Input: Map) {
-    MyLifeDashboard(Input: $Input) {
-      AccDate
-      LatestBalance
-      LatestBalanceDate
-      RecentLedger {
-        AccDate
-        Amount
-        Balance
-      }
-      AmcBreakdown {
-        Label
-        Code
-        Amount
-      }
-      ClientBreakdown {
-        Label
-        Code
-        Amount
-      }
-    }
-  }
-`);
+import { dashboardOf } from '../shared/documents';
+
+export const MY_LIFE_DASHBOARD = dashboardOf('Life');
 
 export const MY_MF_LEDGERS = graphql(`
   query MyMfLedgers($Filters: Filters) {

@@ -8,6 +8,7 @@ import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
@@ -18,7 +19,6 @@ import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import { BookDates } from '../../shared/BookDates';
-import { ChipField } from '../../shared/ChipField';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
 import { BRANCHS, COMPANY_CUSTOMERS, ofMyCompanies } from '../../shared/documents';
@@ -145,7 +145,7 @@ export default function CreateInvoice() {
               year={FiscalYear}
               onYear={(year) => enter({ FiscalYear: year })}
             />
-            <ChipField label="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
+            <Chips wrap caption="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
           </Section>
 
           <Section title="Items">

@@ -6,9 +6,9 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { useTheme } from '@/theme';
 
-import { GstChips } from '../../shared/ChipField';
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
+import { GstChips } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
@@ -61,7 +61,7 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
         </View>
       </View>
       <GstChips
-        label={type === 'igst' ? 'IGST %' : 'GST %'}
+        caption={type === 'igst' ? 'IGST %' : 'GST %'}
         value={line.GstRate}
         onChange={(GstRate) => onChange({ GstRate })}
       />

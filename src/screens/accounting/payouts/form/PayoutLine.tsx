@@ -4,7 +4,7 @@ import { View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useTheme } from '@/theme';
 
-import { GstChips } from '../../shared/ChipField';
+import { GstChips } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
@@ -33,7 +33,7 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
         {...box('hsnCode', 'HSN/SAC (optional)')}
         placeholder={t("HSN/SAC (skip if vendor didn't provide)")}
       />
-      <GstChips label="GST %" value={line.gstRate} onChange={(gstRate) => onChange({ gstRate })} />
+      <GstChips caption="GST %" value={line.gstRate} onChange={(gstRate) => onChange({ gstRate })} />
       <FloatingLabelInput {...box('description', 'Description')} placeholder={t('Item description')} />
       <View style={layout.top}>
         <View style={layout.fill}>
