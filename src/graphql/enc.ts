@@ -14,7 +14,7 @@ function combine(text: string, key: string): string {
   return combined;
 }
 
-function toBase64(text: string): string {
+export function toBase64(text: string): string {
   const bytes = new TextEncoder().encode(text);
   let binary = '';
   // In pieces: a call takes only so many arguments.

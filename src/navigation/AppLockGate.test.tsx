@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState, Text } from 'react-native';
 
 import * as biometric from '@/platform/biometric';
-import { setLockEnabled, setSessionUnlocked } from '@/screens/account/appLock';
+import { isLockEnabled, setLockEnabled, setSessionUnlocked } from '@/screens/account/appLock';
 import '@/translations';
 
 import { AppLockGate } from './AppLockGate';
@@ -43,6 +43,17 @@ it('lets nobody in who does not prove to be the owner', async () => {
   await after(100);
   expect(screen.queryByText('Quilmora is locked')).toBeNull();
   expect(authenticate).toHaveBeenCalledTimes(2);
+});
+
+it('lets its user out when the phone has lost its own lock', async () => {
+  authenticate.mockRejectedValue(new Error('The phone has no lock'));
+  open();
+  await after(1000);
+  await after(1000);
+  screen.getByText(/has no screen lock any more/);
+  fireEvent.press(screen.getByRole('button', { name: 'Logout' }));
+  await after(1000);
+  expect(await isLockEnabled()).toBe(false);
 });
 
 it('asks again after three minutes away, and not before', async () => {

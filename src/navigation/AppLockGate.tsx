@@ -18,7 +18,7 @@ type Props = {
 
 /** Covers every screen and every open dialog while the app is locked, however it was opened. */
 export function AppLockGate({ active, children }: Props) {
-  const { isLocked, isAlertVisible, handleUnlock } = useBiometric(active);
+  const { isLocked, isAlertVisible, isStuck, handleUnlock } = useBiometric(active);
   const { Images } = useTheme();
   if (!isLocked) return children;
   return (
@@ -27,7 +27,7 @@ export function AppLockGate({ active, children }: Props) {
         {!isAlertVisible && (
           <Image source={Images.logo} style={styles.logo} resizeMode="contain" accessible={false} />
         )}
-        <Later load={loadAlert} visible={isAlertVisible} onUnlock={handleUnlock} />
+        <Later load={loadAlert} visible={isAlertVisible} stuck={isStuck} onUnlock={handleUnlock} />
       </View>
     </TopLayer>
   );

@@ -4,7 +4,7 @@ import * as ImagePicker from 'expo-image-picker';
 import * as Sharing from 'expo-sharing';
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { freshFile } from './freshFile';
+import { freshFile, freshFolder } from './freshFile';
 import { sendablePhotos, withoutHeic } from './photos';
 import { present } from './presentations';
 
@@ -67,6 +67,15 @@ export async function getFileInfo(uri: string): Promise<{ exists: boolean; size:
   return { exists, size: size ?? 0 };
 }
 
+/** The app's own folder on an iPhone. Each new version of the app gets another, with the same files. */
+const HOME = /^.*\/Containers\/Data\/Application\/[^/]+\//;
+
+/** Where a file of the app lies by now, whose address was kept. */
+export function whereNow(uri: string): string {
+  const home = HOME.exec(Paths.cache.uri)?.[0];
+  return home ? uri.replace(HOME, home) : uri;
+}
+
 export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).bytes();
 
 /** Fetches an address into the app's cache folder. Only a good answer becomes a file. */
@@ -90,6 +99,12 @@ export async function deliverFile(uri: string, { title, type, message }: Deliver
   // Only this library sends words along with a file.
   const { default: sheet } = await import('react-native-share');
   await present(() => sheet.open({ url: uri, title, type, message, failOnCancel: false }));
+}
+
+/** Fetches what a web page offers and hands it to the user, under the name that its server gives it. */
+export async function deliverOffered(address: string): Promise<void> {
+  const file = await File.downloadFileAsync(address, freshFolder());
+  await deliverFile(file.uri, { title: file.name, type: file.type });
 }
 
 /** Android keeps shared storage behind a question before version 13. Throws when asking fails. */

@@ -72,6 +72,8 @@ export const pickDocument = (types: string[]): Promise<PickResult> => chooseFile
 
 const contentOf = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 
+export const whereNow = (uri: string): string => uri;
+
 export const getFileInfo = (uri: string): Promise<{ exists: boolean; size: number }> =>
   contentOf(uri).then(
     ({ size }) => ({ exists: true, size }),

@@ -31,8 +31,8 @@ async function read({ precise, maximumAge }: Attempt): Promise<PositionResult> {
       (await Location.getLastKnownPositionAsync({ maxAge: maximumAge, requiredAccuracy: 100 })) ??
       (await Location.getCurrentPositionAsync({
         accuracy: precise ? Location.Accuracy.High : Location.Accuracy.Balanced,
-        // The second attempt does not repeat the question whether to switch the location on.
-        mayShowUserSettingsDialog: !precise,
+        // That question was asked before, while no time runs.
+        mayShowUserSettingsDialog: false,
       }));
     return found(coords);
   } catch (error) {
@@ -50,8 +50,17 @@ const readInTime = (attempt: Attempt) =>
       .finally(() => clearTimeout(timer));
   });
 
+/** Android asks its user to switch the location on. Who refuses may still have the satellites. */
+const isLocationOn = () =>
+  Location.enableNetworkProviderAsync().then(
+    () => true,
+    () => Location.hasServicesEnabledAsync(),
+  );
+
 /** Asks for the permission, then for the position. Never fails: it answers the kind of failure. */
 export async function getPosition(rationale?: Rationale): Promise<PositionResult> {
   const allowed = await mayLocate(rationale).catch(() => false);
-  return allowed ? searchPosition(readInTime) : { failure: 'denied' };
+  if (!allowed) return { failure: 'denied' };
+  const isOn = await isLocationOn().catch(() => false);
+  return isOn ? searchPosition(readInTime) : { failure: 'unavailable' };
 }

@@ -1,11 +1,13 @@
 import { act, render } from '@testing-library/react-native';
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
+import { AppState, Platform } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
+import { deliverOffered } from './files';
 import { WebView } from './webView';
 
 jest.mock('react-native-webview', () => ({ WebView: jest.fn(() => null) }));
+jest.mock('./files', () => ({ deliverOffered: jest.fn() }));
 
 type Ask = (request: { url: string; isTopFrame?: boolean }) => boolean;
 
@@ -20,6 +22,42 @@ test.each([
   render(<WebView source={{ uri: 'https://a.example' }} mayLoad={(url) => url.startsWith('https:')} />);
   const ask = jest.mocked(PhoneWebView).mock.lastCall?.[0].onShouldStartLoadWithRequest as Ask | undefined;
   expect(ask?.(request)).toBe(isLoaded);
+});
+
+// RNCWebViewClient.java tells of every address in the page's history as of a start.
+test.each([
+  ['android', false, 0],
+  ['android', true, 1],
+  ['ios', false, 1],
+] as const)('on %s a start with "loading" %s begins %i pages', (system, loading, pages) => {
+  const { OS } = Platform;
+  Platform.OS = system;
+  const onLoadStart = jest.fn();
+  render(<WebView source={{ uri: 'https://a.example' }} onLoadStart={onLoadStart} />);
+  const start = jest.mocked(PhoneWebView).mock.lastCall?.[0].onLoadStart as unknown as (
+    event: object,
+  ) => void;
+  start({ nativeEvent: { loading } });
+  Platform.OS = OS;
+  expect(onLoadStart).toHaveBeenCalledTimes(pages);
+});
+
+// RNCWebViewImpl.m stops the page's way to a file, and says nothing else about it.
+test('hands over the file that a page offers on an iPhone, or tells that it could not', async () => {
+  const [ended, failed] = [jest.fn(), jest.fn()];
+  jest.mocked(deliverOffered).mockResolvedValueOnce().mockRejectedValueOnce(new Error('gone'));
+  render(<WebView source={{ uri: 'https://a.example' }} onLoadEnd={ended} onDownloadFailed={failed} />);
+  const offer = jest.mocked(PhoneWebView).mock.lastCall?.[0].onFileDownload as unknown as (
+    event: object,
+  ) => void;
+  for (const failures of [0, 1]) {
+    offer({ nativeEvent: { downloadUrl: 'https://a.example/policy' } });
+    // oxlint-disable-next-line no-await-in-loop -- one file after the other
+    await act(async () => {});
+    expect(failed).toHaveBeenCalledTimes(failures);
+  }
+  expect(deliverOffered).toHaveBeenLastCalledWith('https://a.example/policy');
+  expect(ended).toHaveBeenCalledTimes(2);
 });
 
 // RNCWebViewClient.java and RNCWebViewImpl.m tell that the page's process is gone, and leave the dead view in place.

@@ -1,5 +1,5 @@
 import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
-import { AppState, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { AppState, Platform, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { WebView as PhoneWebView } from 'react-native-webview';
 
 export type WebViewHandle = { goBack: () => void };
@@ -27,6 +27,8 @@ export type WebViewProps = {
   /** Drawn over a page that could not be reached. */
   failure?: ReactNode;
   onCanGoBack?: (canGoBack: boolean) => void;
+  /** A file that the page offers could not be fetched. Android's download manager tells its user by itself. */
+  onDownloadFailed?: () => void;
   /** Told of each address before the view shows it. */
   onAddress?: (address: string) => void;
   /** Whether the view may go to an address that the page asks for. */
@@ -51,6 +53,12 @@ function useRounds() {
   return { round, renew };
 }
 
+/** An iPhone leaves it to the app what becomes of a file that a page offers. */
+async function handOver(address: string) {
+  const { deliverOffered } = await import('./files');
+  await deliverOffered(address);
+}
+
 export function WebView({
   ref,
   source,
@@ -66,6 +74,7 @@ export function WebView({
   onError,
   failure,
   onCanGoBack,
+  onDownloadFailed,
   onAddress,
   mayLoad,
 }: WebViewProps) {
@@ -96,13 +105,23 @@ export function WebView({
       overScrollMode={scrollEnabled ? 'always' : 'never'}
       showsHorizontalScrollIndicator={scrollEnabled}
       showsVerticalScrollIndicator={scrollEnabled}
+      // Android enlarges a page's words with the phone's own, and a card has no room for that.
+      {...(!scrollEnabled && { textZoom: 100 })}
       injectedJavaScriptBeforeContentLoaded={scriptBefore}
       injectedJavaScript={scriptAfter}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
-      onLoadStart={onLoadStart}
+      onLoadStart={({ nativeEvent }) => {
+        // Android also tells of addresses that a page gives itself: those load nothing, and no end follows.
+        if (Platform.OS !== 'android' || nativeEvent.loading) onLoadStart?.();
+      }}
       onLoadEnd={onLoadEnd}
       // Without a handler the library logs the address, which may hold a token.
       onError={() => onError?.()}
+      onFileDownload={({ nativeEvent }) => {
+        // The page stays, and nothing else tells that it has stopped loading.
+        onLoadEnd?.();
+        handOver(nativeEvent.downloadUrl).catch(() => onDownloadFailed?.());
+      }}
       onRenderProcessGone={renew}
       onContentProcessDidTerminate={renew}
       // The phone's own page and the library's would show the address and codes.

@@ -1,4 +1,5 @@
 import { useEffect, useImperativeHandle } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { PlayerState, useYouTubeEvent, useYouTubePlayer, YoutubeView } from 'react-native-youtube-bridge';
 
 import { VideoPlayer, type PlaybackProps } from './videoView';
@@ -12,7 +13,10 @@ export function YoutubePlayer({ videoId, standIn, width, height, ...playback }: 
   return <Embedded {...playback} videoId={videoId} width={width} height={height} />;
 }
 
-function Embedded({ ref, videoId, startAt = 0, onEnded, width, height }: Props) {
+/** The page round the player could not be loaded. Of anything else the player tells its user. */
+const unreached = [-3, -2, 1001];
+
+function Embedded({ ref, videoId, startAt = 0, onEnded, failure, width, height }: Props) {
   const player = useYouTubePlayer(videoId, {
     autoplay: true,
     playsinline: true,
@@ -20,6 +24,7 @@ function Embedded({ ref, videoId, startAt = 0, onEnded, width, height }: Props) 
     startTime: startAt,
   });
   const isReady = Boolean(useYouTubeEvent(player, 'ready'));
+  const error = useYouTubeEvent(player, 'error');
   useYouTubeEvent(player, 'stateChange', (state) => state === PlayerState.ENDED && onEnded?.(), [onEnded]);
   useImperativeHandle(ref, () => ({ position: async () => (isReady ? player.getCurrentTime() : undefined) }));
 
@@ -30,5 +35,9 @@ function Embedded({ ref, videoId, startAt = 0, onEnded, width, height }: Props) 
     void player.play();
   }, [isReady, player, startAt]);
 
+  if (failure && error && unreached.includes(error.code))
+    return <View style={[styles.failure, { width, height }]}>{failure}</View>;
   return <YoutubeView player={player} width={width} height={height} />;
 }
+
+const styles = StyleSheet.create({ failure: { justifyContent: 'center' } });

@@ -189,6 +189,14 @@ test.each([
   expect(captcha).toEqual(expected.length || reply === 'down' ? null : reply);
 });
 
+test('a captcha that is written out in its address reaches Android in base64', async () => {
+  serve({ getCaptcha: [{ code: 1, data: 'data:image/svg+xml;utf8,<svg width="100%">%E2%82%B9</svg>' }] });
+  expect(await fetchCaptcha(t)).toEqual({
+    code: 1,
+    data: `data:image/svg+xml;utf8;base64,${Buffer.from('<svg width="100%">₹</svg>').toString('base64')}`,
+  });
+});
+
 test('a sign-in leaves the session on the phone', async () => {
   serve({ otpLogin: [signedIn], graphql: [{ data: { Me: me } }] });
   await otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy);

@@ -1,3 +1,4 @@
+import { toBase64 } from '@/graphql/enc';
 import { fetchAndCacheRoles } from '@/graphql/roleLevels';
 import { Alert } from '@/platform/alert';
 import { serverConfig } from '@/settings';
@@ -96,6 +97,13 @@ export type Captcha = {
   captchaId?: string;
 };
 
+/** Android draws a picture that stands in its own address only when it is written in base64 there. */
+function inBase64(address: string): string {
+  const [, type = '', content] = /^data:([^,]*),(.*)$/is.exec(address) ?? [];
+  if (content === undefined || /;base64$/i.test(type)) return address;
+  return `data:${type};base64,${toBase64(content.replace(/(%[\da-f]{2})+/gi, decodeURIComponent))}`;
+}
+
 /** The server's answer to a request for a captcha. Throws when there is none. */
 export async function requestCaptcha(body?: { skipIp: boolean }) {
   const { status, text } = await send(`${serverConfig.baseUrl}getCaptcha`, {
@@ -103,7 +111,8 @@ export async function requestCaptcha(body?: { skipIp: boolean }) {
     body: body && JSON.stringify(body),
   });
   if (status !== 200) throw new Error(`getCaptcha answered ${status}`);
-  return readFields<Captcha & Reply>(text);
+  const { data, ...answer } = readFields<Captcha & Reply>(text);
+  return { ...answer, ...(data && { data: inBase64(data) }) };
 }
 
 /** Asks for the captcha of the sign-in. Refusals are flashed here; null when there is none. */

@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 
 import { CommonLottie } from './CommonLottie';
+import { GradientBox } from './GradientBox';
 import { Imageurl } from './Imageurl';
 import { Press } from './Press';
 
@@ -37,7 +37,7 @@ export function Banner({
       onPress={onPress}
       style={{ backgroundColor: Colors.white }}
     >
-      <LinearGradient
+      <GradientBox
         colors={['#FEF8E8', palette.white]}
         start={{ x: 0, y: 1 }}
         end={{ x: 1, y: 0 }}
@@ -68,7 +68,7 @@ export function Banner({
             )}
           </View>
         </View>
-      </LinearGradient>
+      </GradientBox>
     </Press>
   );
 }

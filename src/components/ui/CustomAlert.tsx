@@ -20,7 +20,9 @@ type Props = {
   /** Looked up in the translations. */
   onConfirmText?: string;
   /** The "No" button and the phone's back button; without it there is no "No". */
-  onCancel?: () => void;
+  onCancel?: () => unknown;
+  /** In place of "No"; looked up in the translations. */
+  onCancelText?: string;
   customIcon?: ReactNode;
   iconName?: MaterialIconName;
   /** Any text makes the confirm button grey. */
@@ -56,6 +58,7 @@ export function AlertCard({
   onConfirm,
   onConfirmText = 'Yes',
   onCancel,
+  onCancelText = 'No',
   customIcon,
   iconName,
   yesBgColor,
@@ -93,7 +96,7 @@ export function AlertCard({
         </Text>
       ) : null}
       <View style={[Layout.row, styles.buttons]}>
-        {onCancel && answer('No', onCancel, Boolean(noBgColor))}
+        {onCancel && answer(onCancelText, onCancel, Boolean(noBgColor))}
         {onConfirm && answer(onConfirmText, onConfirm, !yesBgColor)}
       </View>
     </View>

@@ -4,17 +4,27 @@ import { StyleSheet } from 'react-native';
 import { AlertCard } from '@/components/ui/CustomAlert';
 import { Imageurl } from '@/components/ui/Imageurl';
 
-/** The only way on while the app is locked. */
-export default function LockAlert({ visible, onUnlock }: { visible: boolean; onUnlock: () => void }) {
+import { signOut } from './shared/signOut';
+
+type Props = { visible: boolean; stuck: boolean; onUnlock: () => void };
+
+/** The only way on while the app is locked. Who can no longer unlock it may sign in again. */
+export default function LockAlert({ visible, stuck, onUnlock }: Props) {
   const { t } = useTranslation();
   if (!visible) return null;
   return (
     <AlertCard
       customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}
       title={t('Quilmora is locked')}
-      message={t('Authentication is required to access the Quilmora app')}
+      message={t(
+        stuck
+          ? 'This phone has no screen lock any more. Set one in its settings, or log out and sign in again.'
+          : 'Authentication is required to access the Quilmora app',
+      )}
       onConfirm={onUnlock}
       onConfirmText="Unlock"
+      onCancel={stuck ? signOut : undefined}
+      onCancelText="Logout"
     />
   );
 }

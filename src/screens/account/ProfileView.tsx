@@ -1,11 +1,11 @@
 import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { profile as ids } from '@/components/forms/automationIds';
 import { Button } from '@/components/ui/Button';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
@@ -41,10 +41,7 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
       <ScreenHeader headerName="Profile Details" component={<View style={styles.noHome} />} />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[styles.band, { height: height / 5, backgroundColor: Colors.primary }]} />
-        <LinearGradient
-          colors={[palette.white, '#F3FAEF']}
-          style={[styles.card, { marginTop: height * 0.08 }]}
-        >
+        <GradientBox colors={[palette.white, '#F3FAEF']} style={[styles.card, { marginTop: height * 0.08 }]}>
           <View style={styles.photo}>
             <ProfilePhoto key={me.Id} me={me} />
           </View>
@@ -86,7 +83,7 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
               </View>
             </ImageBackground>
           )}
-        </LinearGradient>
+        </GradientBox>
       </ScrollView>
       <ScreenFoot>
         <WideButton

@@ -8,7 +8,7 @@ import { getSessionUnlocked, isLockEnabled, noteState, setSessionUnlocked } from
 
 /** The lock check of the signed-in app: at its start, and after it was away for three minutes. */
 export function useBiometric(active: boolean) {
-  const [state, setState] = useState<'open' | 'asking' | 'refused'>('open');
+  const [state, setState] = useState<'open' | 'asking' | 'refused' | 'impossible'>('open');
   const handleUnlock = useCallback(() => setState('asking'), []);
 
   useEffect(() => {
@@ -28,9 +28,12 @@ export function useBiometric(active: boolean) {
   useEffect(() => {
     if (!asking) return;
     const ask = async () => {
-      const unlocked = await authenticate(i18n.t('Unlock Quilmora')).catch(() => false);
-      if (unlocked) setSessionUnlocked(true);
-      setState(unlocked ? 'open' : 'refused');
+      const answer = await authenticate(i18n.t('Unlock Quilmora')).then(
+        (isOwner) => (isOwner ? 'open' : 'refused'),
+        () => 'impossible' as const,
+      );
+      if (answer === 'open') setSessionUnlocked(true);
+      setState(answer);
     };
     void ask();
   }, [asking]);
@@ -38,7 +41,9 @@ export function useBiometric(active: boolean) {
   return {
     /** Nothing of the app may be seen. */
     isLocked: active && state !== 'open',
-    isAlertVisible: active && state === 'refused',
+    isAlertVisible: active && (state === 'refused' || state === 'impossible'),
+    /** The phone's own lock was removed meanwhile, and with it the way to prove who one is. */
+    isStuck: state === 'impossible',
     handleUnlock,
   };
 }

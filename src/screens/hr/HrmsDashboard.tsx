@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { useRead } from '@/hooks/useRead';
 import { cardStyle } from '@/components/ui/Card';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -92,7 +93,7 @@ export default function HrmsDashboard() {
       </LinearGradient>
       {[...ownCards, ...(team.answer?.Count ? teamCards : [])].map(({ title, text, icon, colors, route }) => (
         <Press key={route} label={`${t(title)}, ${t(text)}`} onPress={() => nav.navigate(route)}>
-          <LinearGradient colors={colors} {...across} style={[cardStyle, layout.row]}>
+          <GradientBox colors={colors} {...across} style={[cardStyle, layout.row]}>
             <View style={[layout.disc, styles.badge]}>
               <Ionicons name={icon} size={22} color={white} />
             </View>
@@ -103,7 +104,7 @@ export default function HrmsDashboard() {
               <Words color={white}>{t(text)}</Words>
             </View>
             <Ionicons name="chevron-forward" size={20} color={white} />
-          </LinearGradient>
+          </GradientBox>
         </Press>
       ))}
     </Page>

@@ -13,6 +13,7 @@ import { connectOutbox, outbox, retry, send, takeBack } from './outbox';
 
 jest.mock('@/platform/files', () => ({
   getFileInfo: async (uri: string) => ({ exists: !uri.includes('gone'), size: 1 }),
+  whereNow: (uri: string) => uri,
 }));
 
 const place = { type: 'lead', typeId: 'l' };

@@ -94,14 +94,12 @@ export function settle(message: ChatMessage): void {
   if (item) discard(item.message);
 }
 
-/**
- * A file of the last run. A browser has forgotten it by now, a phone may have cleared it away, and an iPhone moves the
- * app's files with each new version.
- */
+/** A file of the last run. A browser has forgotten it by now, and a phone may have cleared it away. */
 async function refind({ uri, name, type }: Partial<UploadFile> = {}): Promise<UploadFile | undefined> {
-  const upload = generateRNFile({ uri, name, mimeType: type });
+  if (!uri) return undefined;
+  const { getFileInfo, whereNow } = await import('@/platform/files');
+  const upload = generateRNFile({ uri: whereNow(uri), name, mimeType: type });
   if (!upload) return undefined;
-  const { getFileInfo } = await import('@/platform/files');
   const { exists } = await getFileInfo(upload.uri).catch(() => ({ exists: false }));
   return exists ? upload : undefined;
 }

@@ -42,6 +42,8 @@ export const account: Record<string, string> = {
   'Quilmora is locked': 'Quilmora பூட்டப்பட்டுள்ளது',
   'Authentication is required to access the Quilmora app':
     'Quilmora செயலியைத் திறக்க உங்கள் அடையாளத்தை உறுதிசெய்யவும்',
+  'This phone has no screen lock any more. Set one in its settings, or log out and sign in again.':
+    'இந்தப் போனில் இப்போது திரைப் பூட்டு இல்லை. அமைப்புகளில் ஒன்றை அமைக்கவும், அல்லது வெளியேறி மீண்டும் உள்நுழையவும்.',
   'Logged out successfully!!': 'வெளியேறிவிட்டீர்கள்',
   'Logout completed with errors': 'வெளியேறும்போது பிழை ஏற்பட்டது',
   'Are you sure you want to delete account?': 'கணக்கை நிச்சயமாக நீக்க வேண்டுமா?',

@@ -116,6 +116,7 @@ export const core: Record<string, string> = {
   'Play video': 'வீடியோவை இயக்கவும்',
   'PDF Viewer': 'PDF காட்சி',
   'Video Player': 'வீடியோ இயக்கி',
+  'The video cannot be played.': 'வீடியோவை இயக்க இயலவில்லை.',
   'The picture cannot be shown.': 'படத்தைக் காட்ட இயலவில்லை.',
   'Step {{step}} of {{total}}': '{{total}} படிகளில் {{step}}',
 

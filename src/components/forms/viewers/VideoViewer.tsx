@@ -9,6 +9,7 @@ import { getRequestUrl } from '@/utils/uploads';
 import { downloadAndShare } from './download';
 import { FileIcon } from './FileIcon';
 import { FullScreen } from './FullScreen';
+import { NotShown } from './NotShown';
 import { Tile, type StoredFile } from './Tile';
 
 const VideoPlayer = lazy(async () => ({ default: (await import('@/platform/videoView')).VideoPlayer }));
@@ -30,7 +31,11 @@ export function VideoViewer({ fileUrl, stamp, label }: StoredFile & { label?: st
         download={() => downloadAndShare(fileUrl, 'video', stamp)}
       >
         <Suspense fallback={<ActivityInd />}>
-          <VideoPlayer address={getRequestUrl(fileUrl, stamp)} style={styles.player} />
+          <VideoPlayer
+            address={getRequestUrl(fileUrl, stamp)}
+            failure={<NotShown text="The video cannot be played." />}
+            style={styles.player}
+          />
         </Suspense>
       </FullScreen>
     </>

@@ -1,11 +1,10 @@
 import { Image } from 'expo-image';
 import { useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, useWindowDimensions } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { Gesture, GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
-import { useTheme } from '@/theme';
+import { NotShown } from './NotShown';
 
 const most = 4;
 const clamp = (value: number, limit: number) => {
@@ -15,8 +14,6 @@ const clamp = (value: number, limit: number) => {
 
 /** One picture that two fingers or a double tap enlarge. */
 export function ZoomPicture({ address, label }: { address: string; label: string }) {
-  const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
   const [broken, setBroken] = useState<string>();
   const scale = useSharedValue(1);
@@ -58,9 +55,7 @@ export function ZoomPicture({ address, label }: { address: string; label: string
       <GestureDetector gesture={Gesture.Simultaneous(pinch, pan, doubleTap)}>
         <Animated.View style={[styles.fill, moved]}>
           {broken === address ? (
-            <Text role="alert" style={[Fonts.ssmall, Fonts.white, Fonts.center, styles.message]}>
-              {t('The picture cannot be shown.')}
-            </Text>
+            <NotShown text="The picture cannot be shown." />
           ) : (
             <Image
               source={address}
@@ -79,7 +74,4 @@ export function ZoomPicture({ address, label }: { address: string; label: string
   );
 }
 
-const styles = StyleSheet.create({
-  fill: { flex: 1, overflow: 'hidden' },
-  message: { margin: 'auto', padding: 24 },
-});
+const styles = StyleSheet.create({ fill: { flex: 1, overflow: 'hidden' } });

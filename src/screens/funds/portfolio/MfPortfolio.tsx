@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { LayoutAnimation, StyleSheet, Text, View } from 'react-native';
 
 import { Card, cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { PagedList } from '@/components/ui/PagedList';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
@@ -109,14 +109,14 @@ function PfHeader({ item, hideDayChange }: { item: AumTotal; hideDayChange: bool
     { label: 'Day Δ', note, value: changeText(item.DayChange), valueColor: colorOf(item.DayChange) },
   ];
   return (
-    <LinearGradient
+    <GradientBox
       colors={[Colors.textLink, Colors.altprimary]}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 1 }}
       style={[cardStyle, layout.item]}
     >
       <MetricGrid onDeep metrics={hideDayChange ? metrics.slice(0, -1) : metrics} />
-    </LinearGradient>
+    </GradientBox>
   );
 }
 

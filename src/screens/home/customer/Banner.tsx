@@ -1,7 +1,7 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import type { Nav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
@@ -14,7 +14,7 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
   const { Colors, Fonts, Images } = useTheme();
   const { posp, pink, yellow } = Images.screens.commonDashboard;
   return (
-    <LinearGradient
+    <GradientBox
       colors={[palette.altprimary, '#2E6BD6']}
       start={{ x: 0, y: 0 }}
       end={{ x: 1, y: 0 }}
@@ -35,7 +35,7 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
       >
         <Text style={[Fonts.tiny, Fonts.semibold, Fonts.textblue]}>{t(short('Invest Now'))}</Text>
       </Press>
-    </LinearGradient>
+    </GradientBox>
   );
 }
 

@@ -1,11 +1,11 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { Image } from 'expo-image';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { CustomAlert } from '@/components/ui/CustomAlert';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { CONVERTUSERTOPOS } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
@@ -37,7 +37,7 @@ export function BecomePartner({ isOpen, refetch }: { isOpen: boolean; refetch: (
   };
 
   return (
-    <LinearGradient {...leftToRight} colors={[Colors.secondary, Colors.primary]} style={cardStyles.card}>
+    <GradientBox {...leftToRight} colors={[Colors.secondary, Colors.primary]} style={cardStyles.card}>
       <Image source={pictures.miniblue} style={[styles.speck, styles.blue]} />
       <Image source={pictures.miniyellow} style={[styles.speck, styles.yellow]} />
       <Image source={pictures.minipink} style={[styles.speck, styles.pink]} />
@@ -62,7 +62,7 @@ export function BecomePartner({ isOpen, refetch }: { isOpen: boolean; refetch: (
         onConfirm={convert}
         setIsAlertVisible={setAsking}
       />
-    </LinearGradient>
+    </GradientBox>
   );
 }
 

@@ -1,8 +1,8 @@
 import MaterialIcons from '@expo/vector-icons/MaterialIcons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
@@ -26,7 +26,7 @@ export function KycCard({ status }: { status: string | null | undefined }) {
   } = getKycUIStyles(status);
   const color = buttonBackground === Colors.secondary ? Colors.textGray800 : Colors.white;
   return (
-    <LinearGradient
+    <GradientBox
       {...leftToRight}
       colors={gradientColors}
       style={[cardStyles.card, { borderColor, borderWidth }]}
@@ -41,7 +41,7 @@ export function KycCard({ status }: { status: string | null | undefined }) {
         <Text style={[Fonts.ltiny, Fonts.fw600, { color }]}>{t(short(buttonLabel))}</Text>
         <MaterialIcons name="keyboard-arrow-right" size={18} color={color} />
       </Press>
-    </LinearGradient>
+    </GradientBox>
   );
 }
 

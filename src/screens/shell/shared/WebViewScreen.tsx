@@ -12,6 +12,7 @@ import { openLink } from '@/platform/openLink';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
+import { showMessage } from '@/utils/flash';
 import { forgetPayment } from '@/utils/payments';
 
 import { scriptAfter, scriptBefore } from '../pageScript';
@@ -87,6 +88,9 @@ export default function WebViewScreen({ route }: ScreenProps<'WebView'>) {
           onLoadStart={() => setLoading(true)}
           onLoadEnd={() => setLoading(false)}
           onCanGoBack={setCanGoBack}
+          onDownloadFailed={() =>
+            showMessage({ message: t('Failed to download file. Please try again.'), type: 'danger' })
+          }
           onAddress={setPage}
           failure={closed}
           mayLoad={mayLoad}

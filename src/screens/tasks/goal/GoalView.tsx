@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -151,14 +151,14 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
   const { Colors, Fonts } = useTheme();
   const due = daysRemaining(goal.Deadline);
   return (
-    <LinearGradient colors={[Colors.skyblue, Colors.white]} style={[cardStyle, look.centre, styles.hero]}>
+    <GradientBox colors={[Colors.skyblue, Colors.white]} style={[cardStyle, look.centre, styles.hero]}>
       <ProgressRing percent={completion} size={180} width={8}>
         <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue]}>{rupees(earned)}</Text>
         <Text style={[Fonts.ltiny, look.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
       </ProgressRing>
       <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('EARNED THIS GOAL')}</Text>
       <StatusBadge label={due.label} palette={due.palette} />
-    </LinearGradient>
+    </GradientBox>
   );
 }
 

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -22,7 +23,7 @@ export function StatTile({ label, icon, colors, count, onPress }: Way & { count:
   const { Colors, Fonts } = useTheme();
   return (
     <Press label={`${t(label)}, ${count}`} onPress={onPress} style={styles.half}>
-      <LinearGradient colors={colors} {...diagonal} style={styles.tile}>
+      <GradientBox colors={colors} {...diagonal} style={styles.tile}>
         <View style={look.row}>
           <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, look.fill]}>{count}</Text>
           <View style={[look.centre, styles.glass]}>
@@ -30,7 +31,7 @@ export function StatTile({ label, icon, colors, count, onPress }: Way & { count:
           </View>
         </View>
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.white]}>{t(label)}</Text>
-      </LinearGradient>
+      </GradientBox>
     </Press>
   );
 }

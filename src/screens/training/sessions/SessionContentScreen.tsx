@@ -4,6 +4,7 @@ import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppState, StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { NotShown } from '@/components/forms/viewers/NotShown';
 import { PdfView } from '@/components/forms/viewers/PdfView';
 import { Press } from '@/components/ui/Press';
 import { whileInFront } from '@/hooks/useCovered';
@@ -86,6 +87,7 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
             standIn={`${serverConfig.uploadUrl}training/film.mp4`}
             startAt={resumeAt}
             onEnded={() => void report()}
+            failure={<NotShown text="The video cannot be played." />}
             width={room.height}
             height={room.width}
           />

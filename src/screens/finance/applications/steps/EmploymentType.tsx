@@ -1,9 +1,9 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { loan as ids } from '@/components/forms/automationIds';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -70,7 +70,7 @@ export function EmploymentType({ getState, saveState, next, SubType: wish }: App
               testID={testID}
               onPress={() => choose(value)}
             >
-              <LinearGradient
+              <GradientBox
                 colors={[Colors.white, chosen ? '#DDF7E3' : Colors.white]}
                 start={{ x: 0, y: 0 }}
                 end={{ x: 1, y: 0 }}
@@ -86,7 +86,7 @@ export function EmploymentType({ getState, saveState, next, SubType: wish }: App
                   size={24}
                   color={chosen ? Colors.success : Colors.transparent}
                 />
-              </LinearGradient>
+              </GradientBox>
             </Press>
           );
         })}

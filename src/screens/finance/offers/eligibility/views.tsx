@@ -1,10 +1,10 @@
 import FontAwesome from '@expo/vector-icons/FontAwesome';
-import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
+import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { EmiModal } from '@/screens/calculators/shared/EmiModal';
@@ -132,7 +132,7 @@ function ScoreCard({ score, large }: { score?: number; large?: boolean }) {
     ? { radius: 45, fill: score }
     : { radius: 36, Circle: 50, bg: 30, scoreSize: 20, top: -6 };
   return (
-    <LinearGradient
+    <GradientBox
       colors={[Colors.altprimary, Colors.textGray800]}
       style={[offerStyles.card, styles.score, !large && Layout.row]}
     >
@@ -151,7 +151,7 @@ function ScoreCard({ score, large }: { score?: number; large?: boolean }) {
           textStyle={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}
         />
       </View>
-    </LinearGradient>
+    </GradientBox>
   );
 }
 
