@@ -54,7 +54,8 @@ export async function control<Answer = unknown>(
 ): Promise<Answer> {
   const answer = await fetch(`${url}test/${name}`, {
     method: 'POST',
-    headers: { 'content-type': 'application/json' },
+    // A phone's script takes long to start, and the platform ends a connection that rests meanwhile.
+    headers: { 'content-type': 'application/json', connection: 'close' },
     body: JSON.stringify(body),
   });
   if (!answer.ok) throw new Error(`test/${name}: ${answer.status} ${await answer.text()}`);

@@ -44,20 +44,23 @@ const naming = (text: string): Has => {
   return (member) => (words ??= new Set(text.match(/\w+/g))).has(member);
 };
 
+/** What an Expo module holds, and the properties that its views take. */
+type ExpoModule = { has: Has; props: string[] };
+
 /** Expo's modules are classes that name themselves. */
-function expoModules(system: System): [string, Has][] {
+function expoModules(system: System): [string, ExpoModule][] {
   return autolinked('resolve', system).modules.flatMap((given) => {
     const classes = given.modules?.map((module) => module.class) ?? [];
     for (const project of given.projects ?? [])
       classes.push(...project.modules.map(({ classifier }) => classifier.replace(/.*\./, '')));
     const sources = classes.length ? sourcesIn(join(packageFolder(given.packageName), system), system) : [];
     const all = sources.join('\n');
-    return classes.map((name): [string, Has] => {
+    return classes.map((name): [string, ExpoModule] => {
       const source = sources.find((text) => new RegExp(`class ${name}\\b`).test(text)) ?? '';
       // Written out, or a constant.
       const [, own, constant] = /\bName\((?:"(\w+)"|[\w.]*?(\w+))\)/.exec(source) ?? [];
       const value = constant && new RegExp(`\\b${constant} = "(\\w+)"`).exec(all)?.[1];
-      return [own ?? value ?? name, naming(all)];
+      return [own ?? value ?? name, { has: naming(all), props: allIn(all, /\bProp\("(\w+)"/g) }];
     });
   });
 }
@@ -111,10 +114,14 @@ function reactModules(system: System): [string, Has][] {
   return [...own, ...others].flatMap(({ names, has }) => names.map((name): [string, Has] => [name, has]));
 }
 
-const read = (system: System) => ({
-  react: new Map(reactModules(system)),
-  expo: new Map(expoModules(system)),
-});
+function read(system: System) {
+  const expo = expoModules(system);
+  return {
+    react: new Map(reactModules(system)),
+    expo: new Map(expo.map(([name, { has }]) => [name, has])),
+    viewProps: new Map(expo.map(([name, { props }]) => [name, props])),
+  };
+}
 const known = new Map<System, ReturnType<typeof read>>();
 
 export function linkedModules(system: System): ReturnType<typeof read> {

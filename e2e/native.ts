@@ -1,24 +1,37 @@
 // Stand-ins for the native modules that the app's script calls. Each takes and gives what the named source does.
+import { WebSocket } from 'ws';
+
 import * as cipher from '../src/platform/__fixtures__/crypto';
 import type { Has, System } from './linked';
 import { flatten, type View } from './surface';
 
 type Native = Record<string, unknown>;
+type Part = { fieldName: string; string?: string; uri?: string; name?: string; type?: string };
+type Body = { string?: string; formData?: Part[] };
 type Motion = { toValue?: number; frames?: number[]; iterations?: number };
 
-/** What stays on a phone when the app ends: the entries of its store, and those of its keystore. */
-export type Memory = { disk: Map<string, string>; keystore: Map<string, string> };
+/** What stays on a phone when the app ends: the entries of its store, those of its keystore, and its files. */
+export type Memory = {
+  disk: Map<string, string>;
+  keystore: Map<string, string>;
+  files: Map<string, Uint8Array<ArrayBuffer>>;
+};
 
 export type Phone = {
   system: System;
   memory: Memory;
   addressOf: (url: string) => string;
-  emit: (name: string, event: unknown[]) => void;
+  emit: (name: string, event: unknown) => void;
+  onFault: (text: string) => void;
   later: (task: () => void, delay?: number) => unknown;
   /** Until when a modal still closes, by `performance.now()`. */
   closing: { until: number };
   /** The text messages that the user sent. */
   messages: string[];
+  /** The buttons of the system's own dialogs, the newest last, and what each does. */
+  dialogs: Record<string, () => void>[];
+  /** The players that can be heard. */
+  heard: Set<object>;
 };
 
 const size = { width: 360, height: 780 };
@@ -33,12 +46,35 @@ function heightOf(view: View) {
 }
 
 /** React Native's own modules, and those of packages written for it. */
-export function reactModules({ system, memory, addressOf, emit, later }: Phone): Record<string, Native> {
-  const { disk } = memory;
+export function reactModules({
+  system,
+  memory,
+  addressOf,
+  emit,
+  later,
+  dialogs,
+}: Phone): Record<string, Native> {
+  const { disk, files } = memory;
   const isAndroid = system === 'android';
-  const send = async (id: number, url: string, init: RequestInit) => {
+  /** Texts and files of a form; one that is not there fails the request. */
+  const bodyOf = ({ string, formData }: Body) => {
+    if (!formData) return string;
+    const form = new FormData();
+    for (const { fieldName, string: text, uri, name, type } of formData) {
+      const bytes = files.get(uri ?? '');
+      if (uri && !bytes) throw new Error(`Could not retrieve file for uri ${uri}`);
+      if (bytes) form.append(fieldName, new Blob([bytes], { type }), name);
+      else form.append(fieldName, text ?? '');
+    }
+    return form;
+  };
+  const send = async (
+    id: number,
+    url: string,
+    { body, ...init }: Omit<RequestInit, 'body'> & { body: Body },
+  ) => {
     try {
-      const answer = await fetch(addressOf(url), init);
+      const answer = await fetch(addressOf(url), { ...init, body: bodyOf(body) });
       emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
       emit('didReceiveNetworkData', [id, await answer.text()]);
       emit('didCompleteNetworkResponse', [id, '', false]);
@@ -47,10 +83,11 @@ export function reactModules({ system, memory, addressOf, emit, later }: Phone):
     }
   };
   let requests = 0;
+  const sockets = new Map<number, WebSocket>();
 
   return {
-    // A screen that was left goes only when its fade has ended.
-    NativeAnimatedModule: {
+    // A screen that was left goes only when its fade has ended. shouldUseTurboAnimatedModule.js tells the name.
+    [isAndroid ? 'NativeAnimatedModule' : 'NativeAnimatedTurboModule']: {
       startAnimatingNode(_id: number, _node: number, motion: Motion, done: (end: object) => void) {
         if (motion.iterations === -1) return;
         later(() => done({ finished: true, value: motion.toValue }), (motion.frames?.length ?? 10) * 16);
@@ -105,10 +142,38 @@ export function reactModules({ system, memory, addressOf, emit, later }: Phone):
     // A phone set to reduced motion shows the splash only shortly.
     ...(isAndroid
       ? {
+          // DialogModule.kt
+          DialogManagerAndroid: {
+            getConstants: () => ({
+              buttonClicked: 'buttonClicked',
+              buttonPositive: -1,
+              buttonNegative: -2,
+              buttonNeutral: -3,
+            }),
+            showAlert(
+              { buttonPositive, buttonNegative, buttonNeutral }: Record<string, string>,
+              _failed: () => void,
+              done: (action: string, key: number) => void,
+            ) {
+              const names = [buttonPositive, buttonNegative, buttonNeutral];
+              dialogs.push(
+                Object.fromEntries(
+                  names.flatMap((name, at) => (name ? [[name, () => done('buttonClicked', -1 - at)]] : [])),
+                ),
+              );
+            },
+          },
           IntentAndroid: { getInitialURL: async () => null },
           AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
         }
       : {
+          // RCTAlertManager.mm
+          AlertManager: {
+            alertWithArgs({ buttons }: { buttons: Record<string, string>[] }, done: (key: number) => void) {
+              const named = buttons.flatMap((button) => Object.entries(button));
+              dialogs.push(Object.fromEntries(named.map(([key, name]) => [name, () => done(Number(key))])));
+            },
+          },
           LinkingManager: { getInitialURL: async () => null },
           AccessibilityManager: {
             getCurrentReduceMotionState: (answer: (on: boolean) => void) => answer(true),
@@ -136,31 +201,51 @@ export function reactModules({ system, memory, addressOf, emit, later }: Phone):
         done(null);
       },
     },
+    // WebSocketModule.kt, RCTWebSocketModule.mm
+    WebSocketModule: {
+      connect(url: string, _protocols: string[], _options: object, id: number) {
+        const socket = new WebSocket(addressOf(url.replace(/^ws/, 'http')).replace(/^http/, 'ws'));
+        sockets.set(id, socket);
+        socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
+        socket.on('message', (data) => emit('websocketMessage', { id, type: 'text', data: String(data) }));
+        socket.on('close', (code) => emit('websocketClosed', { id, code, reason: '' }));
+        socket.on('error', ({ message }) => emit('websocketFailed', { id, message }));
+      },
+      send: (text: string, id: number) => sockets.get(id)?.send(text),
+      close: (_code: number, _reason: string, id: number) => sockets.get(id)?.close(),
+    },
     // NetworkingModule.kt gets the request's number, RCTNetworking.mm gives it.
     Networking: {
       sendRequest: isAndroid
-        ? (
-            method: string,
-            url: string,
-            id: number,
-            headers: [string, string][],
-            { string: body }: { string?: string },
-          ) => void send(id, url, { method, headers, body })
+        ? (method: string, url: string, id: number, headers: [string, string][], body: Body) =>
+            void send(id, url, { method, headers, body })
         : (
-            { method, url, headers, data }: RequestInit & { url: string; data: { string?: string } },
+            { method, url, headers, data }: RequestInit & { url: string; data: Body },
             started: (id: number) => void,
           ) => {
             requests += 1;
             started(requests);
-            void send(requests, url, { method, headers, body: data.string });
+            void send(requests, url, { method, headers, body: data });
           },
     },
   };
 }
 
+type Listener = (event: object) => void;
+
 export class SharedObject {
-  addListener = () => ({ remove() {} });
-  removeAllListeners() {}
+  private readonly listeners = new Map<string, Set<Listener>>();
+  addListener(name: string, listener: Listener) {
+    const own = this.listeners.get(name) ?? new Set();
+    this.listeners.set(name, own.add(listener));
+    return { remove: () => void own.delete(listener) };
+  }
+  removeAllListeners(name: string) {
+    this.listeners.delete(name);
+  }
+  emit(name: string, event: object) {
+    this.listeners.get(name)?.forEach((listener) => listener(event));
+  }
   release() {}
 }
 

@@ -16,6 +16,7 @@ import {
   type Memory,
   type Phone,
 } from './native';
+import { fileModule, soundModule } from './nativeSound';
 import { flatten, surface, type Dispatch, type View } from './surface';
 
 /**
@@ -73,17 +74,22 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     system,
     memory,
     addressOf: (url) => url.replace('http://localhost:4000/', platformUrl),
-    emit: (name, event) => callable.RCTDeviceEventEmitter?.().emit?.(name, event),
+    onFault: (text) => void errors.push(text),
+    emit: (name, event) => !stopped && callable.RCTDeviceEventEmitter?.().emit?.(name, event),
     later: (task, delay) => started(setTimeout(task, delay)),
     closing: { until: 0 },
     messages: [],
+    dialogs: [],
+    heard: new Set(),
   };
   const linked = linkedModules(system);
   const reactModule = modulesBy(linked.react, reactModules(phone), (key) =>
     key === 'getConstants' ? () => ({}) : () => undefined,
   );
-  const expoModule = modulesBy(linked.expo, expoModules(phone), (key) =>
-    key === 'addListener' ? () => ({ remove() {} }) : async () => null,
+  const expoModule = modulesBy(
+    linked.expo,
+    { ...expoModules(phone), FileSystem: fileModule(phone), ExpoAudio: soundModule(phone) },
+    (key) => (key === 'addListener' ? () => ({ remove() {} }) : async () => null),
   );
 
   const engine = {
@@ -112,7 +118,6 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       ...phone,
       onDrawn: (drawn) => void (views = drawn),
       onReady: (given) => void (dispatch = given),
-      onFault: (text) => void errors.push(text),
     }),
     expo: {
       EventEmitter: SharedObject,
@@ -120,7 +125,10 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       SharedObject,
       SharedRef: SharedObject,
       modules: byName(expoModule),
-      getViewConfig: () => ({ validAttributes: {}, directEventTypes: {} }),
+      getViewConfig: (module: string) => ({
+        validAttributes: Object.fromEntries((linked.viewProps.get(module) ?? []).map((name) => [name, true])),
+        directEventTypes: {},
+      }),
     },
     onModule: (id: number) => void modules.push(id),
   };
@@ -142,6 +150,24 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     modules,
     errors,
     messages: phone.messages,
+    heard: phone.heard,
+    /** Asks the newest modal to close, as the back button does and a tap beside it. */
+    dismiss() {
+      const modal = flatten(views).findLast(
+        ({ type, props }) => /ModalHostView/.test(type) && props.visible !== false,
+      );
+      if (modal) dispatch?.(modal.fiber, 'topRequestClose', {});
+    },
+    /** Presses a button of the system's dialog. Says whether it has one of that name. */
+    answer(name: string) {
+      const press = phone.dialogs.at(-1)?.[name];
+      if (press) phone.dialogs.pop();
+      press?.();
+      return !!press;
+    },
+    /** A push message that arrives while the app is open. */
+    push: (title: string, body: string, data: object) =>
+      phone.emit('rnfb_messaging_message_received', { notification: { title, body }, data }),
     /** Shows a fresh screen of the route. */
     open(name: string, params?: object) {
       (context as { showRoute?: (name: string, params?: object) => void }).showRoute?.(name, params);
@@ -183,6 +209,11 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       flatten(views)
         .filter(({ type, props }) => type === 'RCTText' && props.allowFontScaling !== false)
         .flatMap(({ children }) => children.map(({ props }) => props.text)),
+    /** Whether a view of that type exists, be it on a covered screen. */
+    holds: (type: RegExp) => {
+      const has = (all: View[]): boolean => all.some((view) => type.test(view.type) || has(view.children));
+      return has(views);
+    },
     shows: (testID: string) => flatten(views).some(({ props }) => props.testID === testID),
     stop() {
       stopped = true;
@@ -191,7 +222,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
   };
 }
 
-export const newMemory = (): Memory => ({ disk: new Map(), keystore: new Map() });
+export const newMemory = (): Memory => ({ disk: new Map(), keystore: new Map(), files: new Map() });
 
 type Options = {
   /** The number of somebody who is signed in already. */

@@ -11,6 +11,7 @@ import {
   byUser,
   chosenFeatures,
   debris,
+  leadOf,
   mobileOf,
   openingsOf,
   paramsOf,
@@ -92,6 +93,72 @@ const roads: Record<string, { from: string; walk: (phone: Phone) => Promise<void
   },
 };
 
+/** What a browser plays differently: recorded sounds, messages from the push service, modals over each other. */
+async function walkAsPartner(phone: Phone, system: System) {
+  const { db } = phone.platform.core;
+  const leadId = leadOf(db, db.find('User', { Mobile: partner })!).Id;
+  const press = (name: string | RegExp) => phone.until(`the button "${String(name)}"`, () => phone.tap(name));
+  const see = (route: string) => phone.until(route, () => phone.routesInFront().at(-1) === route);
+  /** An iPhone shows a notice once what lies over the screen is closed. */
+  const notify = async (text: string, close: () => Promise<void>) => {
+    phone.push('New Lead', text, { AndroidLink: `LMS/LeadView/${leadId}` });
+    if (system === 'ios') await close();
+    await phone.see(text);
+  };
+  const SentAt = new Date().toISOString();
+  await control(phone.platform.url, 'record', {
+    type: 'ChatEntry',
+    values: {
+      Type: 'lead',
+      TypeId: leadId,
+      SenderId: db.find('User', { Mobile: '9000000004' })?.Id,
+      File: 'site.png',
+      SentAt,
+    },
+  });
+
+  // A voice note is sent, heard, and silent once its chat is left.
+  phone.open('Chat', { type: 'lead', leadId });
+  await press('Record a voice note');
+  await press('Send voice note');
+  await phone.until('the stored note', () =>
+    db.where('ChatEntry', { TypeId: leadId }).some(({ File }) => File?.includes('voice-note')),
+  );
+  await press('Play');
+  await phone.until('the sound', () => phone.heard.size === 1 && phone.tap('Pause'));
+  await press('Play');
+  await phone.until('the sound again', () => phone.heard.size === 1);
+
+  const openPicture = async () => {
+    await press('View picture');
+    await phone.until('the picture', () => phone.holds(/ModalHostView/));
+  };
+  // A picture over the whole screen gives way to what a notice leads to, and is not in the way afterwards.
+  await openPicture();
+  await notify('Somebody wants a loan', () => press('Back'));
+  await press('View');
+  await see('LeadView');
+  await phone.until('silence', () => phone.heard.size === 0);
+  await press('Back');
+  await see('Chat');
+  await openPicture();
+  await press('Back');
+  await phone.until('the chat alone', () => !phone.holds(/ModalHostView/));
+
+  // A notice and a sheet come one after the other, or both at once.
+  phone.open('NaviContent', { title: 'Help_&_Support' });
+  await press('Raise a Request');
+  await phone.see('Talk to us');
+  await notify('Somebody wants a card', async () => phone.dismiss());
+  await press('Close notice');
+  await phone.until('the end of the notice', () => !phone.texts().includes('Somebody wants a card'));
+
+  phone.open('NaviContent', { title: 'Account Settings' });
+  await press('Logout');
+  await press('Yes');
+  await phone.see('Existing User');
+}
+
 const openings = (await Promise.all(chosenFeatures.map(openingsOf))).flat();
 
 export function walkRelease(system: System) {
@@ -105,6 +172,17 @@ export function walkRelease(system: System) {
       const next = await openRelease(system, { before: phone });
       await next.see('Quick Actions').finally(() => next.stop());
       assert.deepEqual([...phone.errors, ...next.errors], []);
+    } finally {
+      await phone.close();
+    }
+  });
+
+  test(`the ${titles[system]} release keeps sounds, notices and modals apart, and signs out`, async () => {
+    const phone = await openRelease(system, { as: partner });
+    try {
+      await phone.see('Quick Actions');
+      await walkAsPartner(phone, system);
+      assert.deepEqual(phone.errors, []);
     } finally {
       await phone.close();
     }

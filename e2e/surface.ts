@@ -47,6 +47,15 @@ function watchPictures({ onFault, addressOf }: Watch) {
   };
 }
 
+/** What else a view's own code refuses, by its type. */
+const refusals: Record<string, (props: Props, system: System) => string | false> = {
+  // PathParser.java throws at any other sign.
+  RNSVGPath: ({ d }) => typeof d === 'string' && /[^\sMLHVCSQTAZE\d,.+-]/i.test(d) && `the path "${d}"`,
+  // LinearGradientLayer.swift clips itself.
+  ViewManagerAdapter_ExpoLinearGradient: ({ boxShadow }, system) =>
+    system === 'ios' && Array.isArray(boxShadow) && boxShadow.length > 0 && 'a shadow',
+};
+
 /** Milliseconds until a modal that closes is gone from an iPhone's screen. */
 const durations: Record<string, number> = { fade: 350, slide: 500 };
 
@@ -103,19 +112,24 @@ export function surface(watch: Watch) {
       props: { ...view.props, ...props },
       children: [...children],
     });
-  const lookAt = watchPictures(watch);
+  const lookAtPicture = watchPictures(watch);
+  const lookAt = (view: View) => {
+    void lookAtPicture(view);
+    const refused = refusals[view.type]?.(view.props, watch.system);
+    if (refused) watch.onFault(`${view.type} cannot draw ${refused}`);
+  };
   let dispatch: Dispatch = () => {};
   const followModals = watchModals(watch, (...event) => dispatch(...event));
   const known = {
     createNode(_tag: number, type: string, _root: number, props: Props | null, fiber: unknown): View {
       const view = asHosted({ type, fiber, props: props ?? {}, children: [] });
-      void lookAt(view);
+      lookAt(view);
       return view;
     },
     cloneNode: (view: View) => copy(view),
     cloneNodeWithNewProps(view: View, props: Props) {
       const next = copy(view, props);
-      void lookAt(next);
+      lookAt(next);
       return next;
     },
     cloneNodeWithNewChildren: (view: View, children: View[] = []) => copy(view, {}, children),

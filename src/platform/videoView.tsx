@@ -13,6 +13,7 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 export type PlayerHandle = {
   /** Seconds from the start; nothing while the video has not loaded. */
   position: () => Promise<number | undefined>;
+  pause: () => void;
 };
 
 export type PlaybackProps = {
@@ -33,6 +34,7 @@ export function VideoPlayer({ ref, address, startAt = 0, onEnded, failure, style
   const [failed, setFailed] = useState(false);
   useImperativeHandle(ref, () => ({
     position: async () => (isLoaded.current ? player.currentTime : undefined),
+    pause: () => player.pause(),
   }));
 
   const loaded = useEffectEvent(() => {

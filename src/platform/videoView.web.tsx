@@ -10,6 +10,7 @@ export function VideoPlayer({ ref, address, startAt = 0, onEnded, failure, style
   const video = useRef<HTMLVideoElement>(null);
   useImperativeHandle(ref, () => ({
     position: async () => (video.current?.readyState ? video.current.currentTime : undefined),
+    pause: () => video.current?.pause(),
   }));
   if (failed && failure) return <View style={[style, styles.failure]}>{failure}</View>;
   return (

@@ -26,7 +26,10 @@ function Embedded({ ref, videoId, startAt = 0, onEnded, failure, width, height }
   const isReady = Boolean(useYouTubeEvent(player, 'ready'));
   const error = useYouTubeEvent(player, 'error');
   useYouTubeEvent(player, 'stateChange', (state) => state === PlayerState.ENDED && onEnded?.(), [onEnded]);
-  useImperativeHandle(ref, () => ({ position: async () => (isReady ? player.getCurrentTime() : undefined) }));
+  useImperativeHandle(ref, () => ({
+    position: async () => (isReady ? player.getCurrentTime() : undefined),
+    pause: () => void player.pause(),
+  }));
 
   // Not in the event's own handler: the player takes commands only after the drawing that follows it.
   useEffect(() => {

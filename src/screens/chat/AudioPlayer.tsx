@@ -1,8 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useRef, useState } from 'react';
+import { NavigationContext } from '@react-navigation/native';
+import { use, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { whileInFront } from '@/hooks/useCovered';
 import { playSound, type Sound, type SoundListener } from '@/platform/sound';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -24,6 +26,10 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
   const [loading, setLoading] = useState(false);
   const sound = useRef<Sound | undefined>(undefined);
   const gone = useRef(false);
+  const screen = use(NavigationContext);
+
+  // Under another screen nobody could stop it.
+  useEffect(() => whileInFront(screen, () => () => sound.current?.pause()), [screen]);
 
   useEffect(() => {
     gone.current = false;
@@ -56,6 +62,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
       if (gone.current) return opened.release();
       sound.current = opened;
       hearOnly(opened);
+      if (screen?.isFocused() === false) opened.pause();
     } catch {
       // The button is there again for another try.
       if (!gone.current) showMessage({ message: 'This sound cannot be played.', type: 'danger' });

@@ -2,9 +2,13 @@ import { getImage } from '@/utils/images';
 
 const ink = '#292768';
 
-/** A page is a little shorter than A4, so that no rounding of a renderer pushes its foot onto the next sheet. */
+/**
+ * A page is a little shorter than A4, so that no rounding of a renderer pushes its foot onto the next sheet. An iPhone
+ * would enlarge the words of wide blocks.
+ */
 export const pdfStyles = `
 @page { margin: 0 }
+html { -webkit-text-size-adjust: 100% }
 * { box-sizing: border-box; -webkit-print-color-adjust: exact; print-color-adjust: exact }
 body { margin: 0; font-family: Arial, sans-serif; color: ${ink} }
 .page { width: 100%; aspect-ratio: 595 / 840; padding: 110px 20px 20px; page-break-after: always;

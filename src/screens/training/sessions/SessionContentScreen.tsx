@@ -59,6 +59,12 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
     });
   }, [Completed, screen]);
 
+  // A film under another screen would go on sounding.
+  useEffect(() => {
+    const film = player;
+    return whileInFront(screen, () => () => film.current?.pause());
+  }, [screen]);
+
   const leave = async () => {
     await Promise.race([report(), new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
     nav.goBack();
