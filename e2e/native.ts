@@ -207,7 +207,9 @@ export function reactModules({
         const socket = new WebSocket(addressOf(url.replace(/^ws/, 'http')).replace(/^http/, 'ws'));
         sockets.set(id, socket);
         socket.on('open', () => emit('websocketOpen', { id, protocol: '' }));
-        socket.on('message', (data) => emit('websocketMessage', { id, type: 'text', data: String(data) }));
+        socket.on('message', (data: Buffer) =>
+          emit('websocketMessage', { id, type: 'text', data: data.toString() }),
+        );
         socket.on('close', (code) => emit('websocketClosed', { id, code, reason: '' }));
         socket.on('error', ({ message }) => emit('websocketFailed', { id, message }));
       },

@@ -64,7 +64,7 @@ type Status = { playing: boolean; error?: string; didJustFinish?: boolean };
 /** AudioModule.kt, AudioModule.swift */
 export function soundModule({ system, memory: { files }, addressOf, later, heard, onFault }: Phone) {
   let mayRecord = false;
-  let recording: AudioRecorder | undefined;
+  let recording: string | undefined;
 
   class AudioPlayer extends SharedObject {
     isLoaded = false;
@@ -127,10 +127,10 @@ export function soundModule({ system, memory: { files }, addressOf, later, heard
     }
     record() {
       if (system === 'ios' && !mayRecord) throw new Error('Recording not allowed on iOS');
-      if (this.#isPrepared) recording = this;
+      if (this.#isPrepared) recording = this.uri;
     }
     async stop() {
-      if (recording === this) files.set(this.uri, recorded);
+      if (recording === this.uri) files.set(this.uri, recorded);
       recording = undefined;
       // Only Android answers.
       return system === 'android' ? { url: this.uri } : undefined;
