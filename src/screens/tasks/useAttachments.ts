@@ -1,16 +1,24 @@
+import type { ApolloClient } from '@apollo/client';
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { titleOf } from '@/graphql/outcome';
+import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
-import { generateRNFile } from '@/utils/uploads';
+import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
-import { DELETEMYTASKATTACHMENT, UPLOADMYTASKATTACHMENT, type Attachment, type Schedule } from './documents';
+import {
+  DELETEMYTASKATTACHMENT,
+  TASKS,
+  UPLOADMYTASKATTACHMENT,
+  type Attachment,
+  type Schedule,
+} from './documents';
 
 /** How the server finds the entry of an occurrence; nothing for a row that names none. */
 export const referenceOf = (row: Schedule | undefined) =>
@@ -18,12 +26,41 @@ export const referenceOf = (row: Schedule | undefined) =>
     ? { SchedId: row.Id, UserId: row.User.Id, TaskStartTime: row.StartDateTime }
     : undefined;
 
+type Reference = NonNullable<ReturnType<typeof referenceOf>>;
+
+async function readEntry(client: ApolloClient, Input: unknown) {
+  const { SchedId, UserId, TaskStartTime } = Input as Reference;
+  const entries = await readRows(client, TASKS, {
+    Conditions: [`SchedId,=,${SchedId}`, 'and', `UserId,=,${UserId}`],
+  });
+  return entries?.filter((entry) => entry.TaskStartTime === TaskStartTime);
+}
+
 /** Adds and removes the files of entries. `onChange` gets the entry's files as they are afterwards, or nothing when the answer was lost. */
 export function useAttachments(removedMessage: string, onChange: (files?: Attachment[]) => void) {
   const { t } = useTranslation();
-  const { cache } = useApolloClient();
-  const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, { silent: true });
-  const [discard] = useSave(DELETEMYTASKATTACHMENT, { silent: true });
+  const client = useApolloClient();
+  const { cache } = client;
+  const heldBefore = useRef<readonly Attachment[]>([]);
+  const [send, uploading] = useSave(UPLOADMYTASKATTACHMENT, {
+    silent: true,
+    repeat: false,
+    subject: ({ Input, File }) => [Input, (File as UploadFile).name],
+    note: () => heldBefore.current.map(({ Url }) => Url),
+    find: async ({ Input }, known) =>
+      (await readEntry(client, Input))?.filter(({ Attachments }) =>
+        Attachments?.some(({ Url }) => !(known as unknown[]).includes(Url)),
+      ),
+  });
+  const [discard] = useSave(DELETEMYTASKATTACHMENT, {
+    silent: true,
+    repeat: false,
+    subject: ({ Input }) => Input,
+    find: async ({ Input }) =>
+      (await readEntry(client, Input))?.filter(({ Attachments }) =>
+        Attachments?.every(({ Url }) => Url !== (Input as Attachment).Url),
+      ),
+  });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
   function complain(title: string, { error, unanswered = false }: { error: unknown; unanswered?: boolean }) {
@@ -31,7 +68,8 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
     if (unanswered) onChange();
   }
 
-  async function upload(row: Schedule) {
+  async function upload(row: Schedule, held = row.Task?.Attachments) {
+    heldBefore.current = held ?? [];
     const picked = await pickDocument(['*/*']).catch((error: unknown) =>
       complain('Upload failed', { error }),
     );

@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -8,10 +9,11 @@ import { Notice } from '@/components/ui/Notice';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
-import { APPLY_LEAVE, type LeaveBalance } from '../documents';
+import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
 import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../parts/FormSheet';
 import { MonthBar, MonthGrid } from '../parts/MonthGrid';
 import { layout, Words } from '../parts/words';
+import { findLeave } from '../storedDays';
 import { useSend } from '../useSend';
 import { monthOfDay, toISTDate, writtenDay } from '../time';
 import { accents, tones } from '../tones';
@@ -60,7 +62,9 @@ export function ApplyLeaveModal({
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
-  const [apply, sending] = useSend(APPLY_LEAVE, onFailure);
+  const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
+    find: findLeave(useApolloClient(), MY_LEAVE_REQUESTS),
+  });
   const [Type, setType] = useState('CL');
   const [chosenDay, setDay] = useState<string>();
   const [FromTime, setFromTime] = useState('09:00');

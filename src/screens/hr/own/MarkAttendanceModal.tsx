@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -18,6 +19,7 @@ import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
 import { layout, TextLink, Words } from '../parts/words';
+import { findCheckIn, findCheckOut } from '../storedDays';
 import { useSend } from '../useSend';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
@@ -102,11 +104,19 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   const { t } = useTranslation();
   const { white } = useTheme().Colors;
   const { position, failure, retry } = usePosition();
-  const [selfie, setSelfie] = useState<PickedAsset>();
+  const client = useApolloClient();
+  const [selfie, setSelfie] = useState<PickedAsset & { takenAt: number }>();
   const [confirming, setConfirming] = useState(false);
   const [Notes, setNotes] = useState('');
-  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure);
-  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure);
+  const [punchIn, punchingIn] = useSend(MARK_ATTENDANCE, onFailure, {
+    repeat: false,
+    subject: ({ Input }) => (Input as { Date: string }).Date,
+    find: findCheckIn(client),
+  });
+  const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure, {
+    repeat: false,
+    find: findCheckOut(client),
+  });
 
   async function takeSelfie() {
     try {
@@ -122,7 +132,7 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
       }
       const { canceled, assets } = await takePhoto({ lens: 'front', quality: 0.75 });
       if (canceled || !assets?.[0]) return;
-      setSelfie(assets[0]);
+      setSelfie({ ...assets[0], takenAt: Date.now() });
       setConfirming(true);
     } catch {
       Alert.alert(t('Error'), t('Could not open camera. Please try again.'));
@@ -135,7 +145,7 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   }
 
   async function send() {
-    const File = generateRNFile(selfie, `attendance_${Date.now()}.jpg`);
+    const File = generateRNFile(selfie, `attendance_${selfie?.takenAt}.jpg`);
     const proof = { Notes, Latitude: position?.latitude, Longitude: position?.longitude };
     const sent = openRow
       ? await punchOut({ Input: { AttendanceId: openRow.Id, ...proof }, File })

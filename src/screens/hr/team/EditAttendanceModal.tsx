@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -13,9 +14,14 @@ import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
 import { layout, Words } from '../parts/words';
+import { findLeave, findOverride } from '../storedDays';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
-import { APPLY_LEAVE_FOR_EMPLOYEE, CREATE_ATTENDANCE_OVERRIDE_REQUEST } from './documents';
+import {
+  APPLY_LEAVE_FOR_EMPLOYEE,
+  CREATE_ATTENDANCE_OVERRIDE_REQUEST,
+  TEAM_LEAVE_REQUESTS,
+} from './documents';
 
 export type EditTarget = {
   dateStr: string;
@@ -55,8 +61,15 @@ type Props = SheetProps & {
 /** Asks for a member's times of one day to be set, or records leave for that day. */
 export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }: Props) {
   const { t } = useTranslation();
-  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, { silent: true });
-  const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, { silent: true });
+  const client = useApolloClient();
+  const [request, requesting] = useSave(CREATE_ATTENDANCE_OVERRIDE_REQUEST, {
+    silent: true,
+    find: findOverride(client),
+  });
+  const [apply, applying] = useSave(APPLY_LEAVE_FOR_EMPLOYEE, {
+    silent: true,
+    find: findLeave(client, TEAM_LEAVE_REQUESTS),
+  });
   const [form, setForm] = useState(() => ({ payload, ...firstValues(payload) }));
   if (form.payload !== payload) setForm({ payload, ...firstValues(payload) });
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));

@@ -77,7 +77,8 @@ export function MediaLibraryView<Data>({
   const items = dataExtractor(query.data);
   const [insert] = useSave(insertMutation as TypedDocumentNode, {
     // Another file is another upload.
-    subject: ({ Input }) => Input,
+    subject: (variables) =>
+      Object.values(variables as Record<string, { name?: string }>).map(({ name }) => name),
   });
   const [shown, setShown] = useState<Item>();
 

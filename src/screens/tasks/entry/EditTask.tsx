@@ -221,7 +221,7 @@ function Files({ model, refetch }: Omit<Props, 'onClose'>) {
           text="Upload"
           icon="cloud-upload-outline"
           busy={uploading}
-          onPress={() => upload(model)}
+          onPress={() => upload(model, files)}
         />
       </View>
       {files.map((file, at) => (
