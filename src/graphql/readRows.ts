@@ -20,3 +20,12 @@ export async function readRows<Data>(
 /** Whether a record was made since a save was sent. The server's clock and the phone's need not agree to the minute. */
 export const isSince = (CreatedAt: string | null | undefined, sentAt: unknown) =>
   dayjs(CreatedAt).isAfter(dayjs(sentAt as number).subtract(1, 'hour'));
+
+/** The `find` of a deletion: what it would have answered, once the list that held the record lacks it. */
+export const findGone =
+  <Data>(client: ApolloClient, document: TypedDocumentNode<Data, { Filters: Filters }>) =>
+  async ({ Input }: { Input?: unknown }) => {
+    const { Id } = Input as { Id: string };
+    const rows = await readRows(client, document, { Conditions: [`Id,=,${Id}`] });
+    return rows && (rows.length ? [] : [{ Id }]);
+  };

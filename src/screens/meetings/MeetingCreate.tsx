@@ -8,6 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
+import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -50,7 +51,7 @@ export default function MeetingCreate() {
     if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
     Keyboard.dismiss();
     const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
-    if (!outcome.ok) Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+    if (!outcome.ok) Alert.alert(t(titleOf(outcome, 'Error')), GetErrValue(outcome.error, t));
     else setMeeting(outcome.data.CreateMeeting ?? null);
   };
 

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { WideButton } from '@/components/ui/WideButton';
+import { titleOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -72,9 +73,11 @@ function Scanner() {
     const outcome = await mark({ input: { QrToken } });
     const again = { text: t('Scan Again'), onPress: () => setLocked(false) };
     if (!outcome.ok)
-      return Alert.alert(t('Error'), GetErrValue(outcome.error, t) || t('Network error. Please try again.'), [
-        again,
-      ]);
+      return Alert.alert(
+        t(titleOf(outcome, 'Error')),
+        GetErrValue(outcome.error, t) || t('Network error. Please try again.'),
+        [again],
+      );
     const { Success, AttendedAt, Message } = outcome.data.MarkMeetingAttendance ?? {};
     if (!Success) {
       const cancel = { text: t('Cancel'), style: 'cancel', onPress: nav.goBack } as const;

@@ -7,6 +7,7 @@ import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { titleOf } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { hexToRgbA, useTheme } from '@/theme';
@@ -29,7 +30,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
 
   const close = async () => {
     const outcome = await send({ input: { Id, IsActive: false }, filters: { Conditions: [`Id,=,${Id}`] } });
-    if (!outcome.ok) return Alert.alert(t('Error'), GetErrValue(outcome.error, t));
+    if (!outcome.ok) return Alert.alert(t(titleOf(outcome, 'Error')), GetErrValue(outcome.error, t));
     setActive(false);
     Alert.alert(t('Meeting Closed'), t('The QR code is now deactivated.'));
   };

@@ -94,7 +94,7 @@ export default function HrmsTeamAttendance() {
       {reviewed && (
         <ApproveRejectModal
           key={reviewed.Id}
-          visible={sheet === 'review'}
+          visible={sheet === 'review' && pending.rows.some(({ Id }) => Id === reviewed.Id)}
           request={reviewed}
           pending={pending}
           onClose={close}

@@ -48,7 +48,10 @@ export function useApprovals(onDecided: (message: string) => void) {
   return {
     lists,
     reading: together(lists.Leave.reading, lists.Override.reading),
-    rejection,
+    /** Goes when its request has been decided after all, here without an answer or by somebody else. */
+    rejection: lists[rejection?.kind ?? 'Leave'].rows.some(({ Id }) => Id === rejection?.Id)
+      ? rejection
+      : undefined,
     setRejection,
     approve: async (kind: Kind, Id: string) => {
       if (await lists[kind].approve({ Id })) decided(kind, `${kind} approved!`);

@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import { useApolloClient, useQuery } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
@@ -6,6 +6,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { findGone } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -43,7 +44,11 @@ function Detail({ submission }: { submission: Submission }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const [remove, removing] = useSave(REMOVE_SUBMISSION);
+  const client = useApolloClient();
+  const [remove, removing] = useSave(REMOVE_SUBMISSION, {
+    repeat: false,
+    find: findGone(client, SUBMISSIONS),
+  });
   const answers = Object.entries(objectFromJson(submission.FormData));
 
   const removeNow = async () => {

@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -14,6 +15,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { WideButton } from '@/components/ui/WideButton';
 import type { Filters } from '@/graphql/filters';
 import { MYUSERS } from '@/graphql/queries';
+import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -57,7 +59,10 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   const { Colors, Fonts } = useTheme();
   const { control, handleSubmit, watch } = useForm<PlanValues>({ mode: 'all' });
   const [save, saving] = usePlanSave(Boolean(plan));
+  const client = useApolloClient();
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
+    repeat: false,
+    find: findGone(client, MYTASKSCHEDULES),
     // The list of plans further back lets go of it too.
     update: (cache) => plan && cache.evict({ id: cache.identify(plan) }),
   });

@@ -9,7 +9,7 @@ import type { planInput } from './planInput';
 
 type Plan = ReturnType<typeof planInput>;
 
-const idsOf = (users: readonly { Id: string }[] | null | undefined) => users?.map(({ Id }) => Id).toSorted();
+const idsOf = (users: readonly { Id: string }[] | null | undefined) => users?.map(({ Id }) => Id).sort();
 
 /** Saves a new plan, or a stored one, whose `Id` the input names. */
 export function usePlanSave(isStored: boolean) {

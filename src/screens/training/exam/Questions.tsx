@@ -6,7 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import type { Failure } from '@/graphql/outcome';
+import { titleOf, type Failure } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -49,7 +49,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const current = questions[position]!;
   const isLast = position === questions.length - 1;
 
-  const tell = ({ error }: Failure) => Alert.alert(t('Error'), GetErrValue(error, t));
+  const tell = (failure: Failure) => Alert.alert(t(titleOf(failure, 'Error')), GetErrValue(failure.error, t));
 
   const choose = async (UserAnswerId: string) => {
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
