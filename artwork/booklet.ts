@@ -41,7 +41,11 @@ function wrapped(words: string, size: number, space: number): string[] {
 const fitting = (words: string, size: number, space: number) =>
   Math.min(size, (size * space) / widthOf(words, size));
 
-const amountIn = (cell = '') => Number(cell.replaceAll(/[^\d.]/g, '')) || 0;
+const units: Record<string, number> = { K: 1e3, L: 1e5, Cr: 1e7 };
+
+/** "2.8 L" is more than "90.3 K". */
+const amountIn = (cell = '') =>
+  (Number(cell.replaceAll(/[^\d.-]/g, '')) || 0) * (units[cell.split(' ')[1] ?? ''] ?? 1);
 
 class Sheets {
   readonly pages: string[] = [];

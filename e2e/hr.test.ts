@@ -99,6 +99,7 @@ test('a late position leaves the next opening alone, and a punch whose answer is
   await fix(0);
 
   await world.control('drop', { call: 'MarkAttendance', after: true });
+  await world.control('fail', { call: 'MyAttendances', error: 'ERR_SERVER' });
   await press(page, 'Mark Check-In');
   await answer(page, 'OK');
   await page.getByRole('dialog').first().waitFor({ state: 'detached' });
@@ -118,6 +119,8 @@ test('leave is asked for, cancelled, approved and rejected, and the employee see
   await press(tc, 'Apply Leave');
   await tc.getByRole('radio', { name: 'WFH' }).click();
   await press(sheet(tc, 'Apply Leave'), fmtDate(today()));
+  // Its answer is lost, but the request is found.
+  await world.control('drop', { call: 'ApplyLeave', after: true });
   await press(tc, 'Submit Request');
   await press(card(tc, `WFH, ${fmtDate(today())}`), 'Cancel');
   await answer(tc, 'Yes');

@@ -26,9 +26,21 @@ const senderOf = ({ FullName, Mobile, PosId }: Rec<'User'>) => ({
   registration: PosId ? `Regn. No. ${PosId}` : 'Your adviser',
 });
 
+const money = new Intl.NumberFormat('en-IN', {
+  style: 'currency',
+  currency: 'INR',
+  maximumFractionDigits: 0,
+});
+
+/** "₹10,00,000" for a bare number; any other text, such as "9.0 L", stays. */
+function inRupees(text: string) {
+  const amount = Number(text.replaceAll(/[₹,\s]/g, '') || 'none');
+  return Number.isNaN(amount) ? text : money.format(amount);
+}
+
 /** The wealth report, from the figures that the phone has worked out. */
 function wealthPages(values: Input): Part[] {
-  const figure = (key: string) => asText(values[key]);
+  const figure = (key: string) => inRupees(asText(values[key]));
   return [
     { heading: 'How your money is put to work' },
     {
@@ -45,7 +57,10 @@ function wealthPages(values: Input): Part[] {
       head: ['Year', 'Equity', 'Insurance maturity', 'SIP'],
       rows: asList(values.breakdown)
         .map(asInput)
-        .map((row) => [row.year, row.mfReturn, row.insuranceMaturity, row.sipReturn].map(asText)),
+        .map(({ year, mfReturn, insuranceMaturity, sipReturn }) => [
+          asText(year),
+          ...[mfReturn, insuranceMaturity, sipReturn].map((amount) => inRupees(asText(amount))),
+        ]),
       bars: 'Wealth, year by year',
     },
   ];
@@ -77,7 +92,8 @@ export function prints({ db, call, enter }: Api) {
     const asked = asList(JSON.parse(version.UserInputs ?? '[]')).map((field) => asText(asInput(field).name));
     const entered = asked
       .filter((name) => name in values)
-      .map((name) => [name, asText(values[name])] as const);
+      .map((name) => [name, asText(values[name])] as const)
+      .map(([name, value]) => [name, /amount/i.test(name) ? inRupees(value) : value] as const);
     return booklet(
       thumbnailOf('presentation', PresentationId),
       [
