@@ -14,9 +14,9 @@ import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
 import { IS_EMPLOYEE, MY_TEAM } from './team/documents';
-import { ProfileImage } from './parts/Avatar';
-import { Page } from './parts/Page';
-import { layout, Words } from './parts/words';
+import { ProfileImage } from './StaffAvatar';
+import { Page } from './Page';
+import { layout, Words } from './words';
 
 const ownCards = [
   {

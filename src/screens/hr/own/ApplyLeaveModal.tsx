@@ -10,9 +10,9 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
 import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
-import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../parts/FormSheet';
-import { MonthBar, MonthGrid } from '../parts/MonthGrid';
-import { layout, Words } from '../parts/words';
+import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../FormSheet';
+import { MonthBar, MonthGrid } from '../MonthGrid';
+import { layout, Words } from '../words';
 import { findLeave } from '../storedDays';
 import { useSend } from '../useSend';
 import { monthOfDay, toISTDate, writtenDay } from '../time';

@@ -5,7 +5,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { layout } from '../parts/words';
+import { layout } from '../words';
 import { accents } from '../tones';
 
 const SHORTEST_STAY = 300_000;

@@ -9,9 +9,9 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { MonthBar } from '../parts/MonthGrid';
-import { Page, useBanner } from '../parts/Page';
-import { Heading, layout, Words } from '../parts/words';
+import { MonthBar } from '../MonthGrid';
+import { Page, useBanner } from '../Page';
+import { Heading, layout, Words } from '../words';
 import { fmtDate, fmtMinutes, isSameMonth, monthOfDay, thisMonth } from '../time';
 import { accents } from '../tones';
 import { useToday } from '../useToday';

@@ -14,9 +14,9 @@ import { joined } from '@/utils/string';
 
 import { byDay, countDays, punchesOf, statusOf, type Day } from '../days';
 import type { LeaveBalance } from '../documents';
-import { ProfileImage } from '../parts/Avatar';
-import { Page, useBanner } from '../parts/Page';
-import { Counters, Heading, layout, Words } from '../parts/words';
+import { ProfileImage } from '../StaffAvatar';
+import { Page, useBanner } from '../Page';
+import { Counters, Heading, layout, Words } from '../words';
 import { Approvals } from '../team/Approvals';
 import { RejectDialog } from '../team/RejectDialog';
 import { TeamToday, useTeamToday } from '../team/TeamToday';

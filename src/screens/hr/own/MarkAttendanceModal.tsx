@@ -17,8 +17,8 @@ import { generateRNFile } from '@/utils/uploads';
 
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
-import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
-import { layout, TextLink, Words } from '../parts/words';
+import { Field, FormSheet, type SheetProps } from '../FormSheet';
+import { layout, TextLink, Words } from '../words';
 import { findCheckIn, findCheckOut } from '../storedDays';
 import { useSend } from '../useSend';
 import { toISTDate } from '../time';

@@ -1,7 +1,7 @@
 import { Loaded } from '@/components/ui/Loaded';
 
 import { dashboardTone, monthPageTone } from '../days';
-import { Legend, MonthGrid } from '../parts/MonthGrid';
+import { Legend, MonthGrid } from '../MonthGrid';
 import { fmtTime, type Month } from '../time';
 import { tones } from '../tones';
 import type { MyMonth } from './useMyMonth';

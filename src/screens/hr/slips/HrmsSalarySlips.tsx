@@ -13,8 +13,8 @@ import { Press } from '@/components/ui/Press';
 import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
 
-import { Page } from '../parts/Page';
-import { layout, Words } from '../parts/words';
+import { Page } from '../Page';
+import { layout, Words } from '../words';
 import { monthTitleOf } from '../time';
 import { tones, type Tone } from '../tones';
 import { MY_SALARY_SLIPS, type SalarySlip } from './documents';

@@ -6,9 +6,9 @@ import { Notice } from '@/components/ui/Notice';
 import { grey } from '@/components/forms/fields/look';
 import { useTheme } from '@/theme';
 
-import { DetailSheet } from '../parts/DetailSheet';
-import type { SheetProps } from '../parts/FormSheet';
-import { Counters, InfoRow, layout, Words } from '../parts/words';
+import { DetailSheet } from '../DetailSheet';
+import type { SheetProps } from '../FormSheet';
+import { Counters, InfoRow, layout, Words } from '../words';
 import { monthTitleOf } from '../time';
 import { accents, blueGradient, tones } from '../tones';
 import type { SalarySlip } from './documents';

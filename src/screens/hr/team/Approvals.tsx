@@ -8,8 +8,8 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { Heading, layout } from '../parts/words';
-import { RequestCard, StatusBadge } from '../parts/RequestCard';
+import { Heading, layout } from '../words';
+import { RequestCard, StatusBadge } from '../RequestCard';
 import { fmtDate, fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';
 import type { ApprovalsProps, Kind, Rejection } from './useApprovals';

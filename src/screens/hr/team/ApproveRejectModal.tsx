@@ -7,8 +7,8 @@ import { Notice } from '@/components/ui/Notice';
 import { Spinner } from '@/components/ui/Spinner';
 
 import type { LeaveRequest } from '../documents';
-import { Field, FormSheet, type SheetProps } from '../parts/FormSheet';
-import { layout, Words } from '../parts/words';
+import { Field, FormSheet, type SheetProps } from '../FormSheet';
+import { layout, Words } from '../words';
 import { fmtDate } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import type { usePendingLeave } from './useApprovals';

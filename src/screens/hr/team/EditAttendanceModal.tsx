@@ -12,8 +12,8 @@ import { GetErrValue, joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../parts/FormSheet';
-import { layout, Words } from '../parts/words';
+import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormSheet';
+import { layout, Words } from '../words';
 import { findLeave, findOverride } from '../storedDays';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';

@@ -8,10 +8,10 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { staffColor } from '@/utils/avatar';
 
-import { StaffAvatar } from '../parts/Avatar';
-import { DetailSheet } from '../parts/DetailSheet';
-import type { SheetProps } from '../parts/FormSheet';
-import { Heading, InfoRow, layout, Words } from '../parts/words';
+import { StaffAvatar } from '../StaffAvatar';
+import { DetailSheet } from '../DetailSheet';
+import type { SheetProps } from '../FormSheet';
+import { Heading, InfoRow, layout, Words } from '../words';
 import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
 import type { Member } from './documents';

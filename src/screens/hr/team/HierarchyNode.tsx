@@ -8,8 +8,8 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { joined } from '@/utils/string';
 
-import { StaffAvatar } from '../parts/Avatar';
-import { layout, Words } from '../parts/words';
+import { StaffAvatar } from '../StaffAvatar';
+import { layout, Words } from '../words';
 import type { Month } from '../time';
 import { tones } from '../tones';
 import type { Reportee, TeamMonth } from './documents';

@@ -19,8 +19,8 @@ import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { StaffAvatar } from '../parts/Avatar';
-import { Counters, layout, Words } from '../parts/words';
+import { StaffAvatar } from '../StaffAvatar';
+import { Counters, layout, Words } from '../words';
 import { accents, tones } from '../tones';
 import { IS_EMPLOYEE, MY_TEAM, type Member } from './documents';
 import { EmployeeDetailModal } from './EmployeeDetailModal';

@@ -13,10 +13,10 @@ import { useMe } from '@/utils/me';
 
 import { isApproved } from '../days';
 import type { LeaveRequest } from '../documents';
-import { MonthBar } from '../parts/MonthGrid';
-import { Page, useBanner } from '../parts/Page';
-import { Counters, Heading, layout } from '../parts/words';
-import { RequestCard } from '../parts/RequestCard';
+import { MonthBar } from '../MonthGrid';
+import { Page, useBanner } from '../Page';
+import { Counters, Heading, layout } from '../words';
+import { RequestCard } from '../RequestCard';
 import { fmtDate, thisMonth, type Month } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
 import { useToday } from '../useToday';

@@ -7,8 +7,8 @@ import { useRead } from '@/hooks/useRead';
 
 import { daysOf, isApproved, memberTone } from '../days';
 import type { Attendance } from '../documents';
-import { MonthBar, MonthGrid } from '../parts/MonthGrid';
-import { layout, Words } from '../parts/words';
+import { MonthBar, MonthGrid } from '../MonthGrid';
+import { layout, Words } from '../words';
 import { inMonth, type Month } from '../time';
 import { tones } from '../tones';
 import { TEAM_ATTENDANCES } from './documents';

@@ -8,8 +8,8 @@ import { Modal } from '@/components/ui/Modal';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { palette } from '@/theme/palette';
 
-import { Field } from '../parts/FormSheet';
-import { Heading, layout, Words } from '../parts/words';
+import { Field } from '../FormSheet';
+import { Heading, layout, Words } from '../words';
 import { accents, tones } from '../tones';
 import type { ApprovalsProps, Rejection } from './useApprovals';
 

@@ -8,8 +8,8 @@ import { useNav } from '@/hooks/useNav';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
 
-import { StaffAvatar } from '../parts/Avatar';
-import { Heading, layout, TextLink, Words } from '../parts/words';
+import { StaffAvatar } from '../StaffAvatar';
+import { Heading, layout, TextLink, Words } from '../words';
 import { IS_EMPLOYEE, MY_TEAM, MY_TEAM_DAY_STATUS } from './documents';
 import { dashboardChip } from './status';
 import { TodayChip } from './TodayChip';

@@ -14,11 +14,11 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { ASSIGNEDTASKS, MYTASKSCHEDULES, occurrenceKeys, type Schedule } from '../documents';
 import { AddTask } from '../form/AddTask';
-import { LINE, look } from '../look';
-import { RangePicker } from '../parts/RangePicker';
-import { EntryRow, PlanRow } from '../parts/rows';
-import { ScheduleList } from '../parts/ScheduleList';
-import { Behind } from '../parts/facts';
+import { LINE, layout } from '../layout';
+import { RangePicker } from '../RangePicker';
+import { EntryRow, PlanRow } from '../rows';
+import { ScheduleList } from '../ScheduleList';
+import { Behind } from '../Behind';
 import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useBackToHub } from '../useBackToHub';
 import { useEntryCounts } from '../useEntryCounts';
@@ -66,7 +66,7 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   };
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName="Assigned Tasks" onPress={form ? closeForm : leave} />
       <Behind panel={form && <AddTask taskId={form.taskId} refetch={reload} onClose={closeForm} />}>
         <SectionToggle value={section} onChange={setSection} />
@@ -119,7 +119,7 @@ function SectionToggle({ value, onChange }: { value: Section; onChange: (section
           onPress={() => onChange(section)}
           style={[styles.segment, section === value && styles.raised]}
         >
-          <Text style={[Fonts.ltiny, Fonts.fw600, section === value ? Fonts.textblue : look.muted]}>
+          <Text style={[Fonts.ltiny, Fonts.fw600, section === value ? Fonts.textblue : layout.muted]}>
             {t(label)}
           </Text>
         </Press>

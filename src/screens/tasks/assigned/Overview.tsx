@@ -7,9 +7,9 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
-import { look } from '../look';
-import { Dot, progressColor } from '../parts/facts';
-import { Tab } from '../parts/Tab';
+import { layout } from '../layout';
+import { Dot, progressColor } from '../Completion';
+import { Tab } from '../Tab';
 import type { Bucket } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
 
@@ -28,11 +28,11 @@ export function StatsStrip({ counts }: Counted) {
   const percent = percentOf(counts?.Completed, counts?.Total);
   const color = progressColor(percent, STATUS_TONES.Pending.dot);
   return (
-    <View style={[cardStyle, look.inset]}>
-      <View style={look.row}>
-        <Text style={[Fonts.tiny, look.muted]}>{t('Total')}</Text>
-        <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, look.fill]}>{counts?.Total ?? 0}</Text>
-        <Text style={[Fonts.tiny, look.muted]}>{t('Done')}</Text>
+    <View style={[cardStyle, layout.inset]}>
+      <View style={layout.row}>
+        <Text style={[Fonts.tiny, layout.muted]}>{t('Total')}</Text>
+        <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, layout.fill]}>{counts?.Total ?? 0}</Text>
+        <Text style={[Fonts.tiny, layout.muted]}>{t('Done')}</Text>
         <Text style={[Fonts.regular, Fonts.bold, { color }]}>{`${percent}%`}</Text>
       </View>
       <ProgressBar completed={percent} bgcolor={color} />
@@ -41,7 +41,7 @@ export function StatsStrip({ counts }: Counted) {
           <View key={name} style={[styles.chip, { backgroundColor: ground }]}>
             <Dot color={STATUS_TONES[name].dot} />
             <Text style={[Fonts.ltiny, Fonts.bold, { color: ink }]}>{counts?.[name] ?? 0}</Text>
-            <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: ink }]}>
+            <Text style={[Fonts.lmicro, Fonts.fw500, layout.fill, { color: ink }]}>
               {t(STATUS_TONES[name].label)}
             </Text>
           </View>

@@ -11,7 +11,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import { percentOf } from '../status';
 import { dueOf, iconOf } from './activities';
 import { MY_ACTIVE_ASSIGNMENTS, type Assignment } from './documents';
@@ -26,7 +26,7 @@ export default function ActivitiesHome() {
   const assignments = read.rows;
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader
         headerName="Quilmora"
         home={false}
@@ -43,7 +43,7 @@ export default function ActivitiesHome() {
               {t('Active Assignments')}
             </Text>
             {assignments.length > 0 && (
-              <Text style={[Fonts.tiny, look.muted]}>{t('Tap a card to submit evidence.')}</Text>
+              <Text style={[Fonts.tiny, layout.muted]}>{t('Tap a card to submit evidence.')}</Text>
             )}
           </View>
         }
@@ -78,20 +78,20 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
       onPress={() => nav.navigate('ActivitySubmitEvidence', { schedule })}
       style={cardStyle}
     >
-      <View style={[look.row, styles.top]}>
+      <View style={[layout.row, styles.top]}>
         <ProgressRing percent={percentOf(ProgressCount, TargetCount)} size={48} width={2.5}>
           <Ionicons name={iconOf(TaskSubType)} size={20} color={Colors.primary} aria-hidden />
         </ProgressRing>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{Name || TaskSubType}</Text>
-          <View style={[look.wrap, styles.apart]}>
+          <View style={[layout.wrap, styles.apart]}>
             <Text style={[Fonts.tiny, Fonts.textnumber]}>{progress}</Text>
             <StatusBadge label={due.label} palette={due.palette} />
           </View>
         </View>
       </View>
-      <View style={look.row}>
-        <Text style={[Fonts.lmicro, Fonts.fw300, look.muted, look.fill]}>
+      <View style={layout.row}>
+        <Text style={[Fonts.lmicro, Fonts.fw300, layout.muted, layout.fill]}>
           {t('Assigned by {{name}}', { name: CreatedUser?.FullName || t('your Leader') })}
         </Text>
         <View style={[styles.submit, { backgroundColor: Colors.primary }]}>
@@ -109,15 +109,15 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
 
 const SkeletonCard = () => (
   <View style={cardStyle}>
-    <View style={[look.row, styles.top]}>
+    <View style={[layout.row, styles.top]}>
       <Placeholder w={48} />
-      <View style={[look.fill, styles.lines]}>
+      <View style={[layout.fill, styles.lines]}>
         <Placeholder w="70%" h={18} />
         <Placeholder w="40%" h={14} />
       </View>
       <Placeholder w={68} h={22} bR={11} />
     </View>
-    <View style={[look.row, styles.apart]}>
+    <View style={[layout.row, styles.apart]}>
       <Placeholder w={120} h={12} />
       <Placeholder w={130} h={36} bR={18} />
     </View>

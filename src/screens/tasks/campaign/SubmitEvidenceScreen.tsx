@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { Fact } from '@/components/ui/Fact';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -20,8 +21,7 @@ import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 import { generateRNFile } from '@/utils/uploads';
 
-import { look } from '../look';
-import { Fact } from '../parts/facts';
+import { layout } from '../layout';
 import { palettes } from './activities';
 import { SUBMIT_MILESTONE_EVIDENCE, type Verdict } from './documents';
 import { evidenceInput, fetchGps, newsOf, type Fix } from './evidence';
@@ -88,15 +88,15 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
   const caption = t(isDenied ? 'Enable location to submit' : photo ? 'Capture & Submit' : 'Take photo first');
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName="Submit Evidence" />
       <Text
         style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.strip, { backgroundColor: Colors.white }]}
       >
         {`${schedule?.Name || schedule?.TaskSubType || t('Activity')} · `}
-        <Text style={[Fonts.fw300, look.muted]}>{t('Step 1 of 1')}</Text>
+        <Text style={[Fonts.fw300, layout.muted]}>{t('Step 1 of 1')}</Text>
       </Text>
-      <ScrollView contentContainerStyle={look.page}>
+      <ScrollView contentContainerStyle={layout.page}>
         <View>
           <Viewfinder
             photo={photo}
@@ -122,22 +122,22 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
             </Press>
           )}
         </View>
-        <View style={[look.row, look.centre]}>
+        <View style={[layout.row, layout.centre]}>
           {fix ? (
             <GpsChip {...fix} />
           ) : (
             <>
               <ActivityIndicator color={Colors.primary} />
-              <Text style={[Fonts.tiny, look.muted]}>{t('Acquiring GPS…')}</Text>
+              <Text style={[Fonts.tiny, layout.muted]}>{t('Acquiring GPS…')}</Text>
             </>
           )}
         </View>
-        <View style={[look.wrap, look.centre]}>
+        <View style={[layout.wrap, layout.centre]}>
           <Fact icon="camera-reverse-outline" text={t('Back cam')} />
           <Fact icon="time-outline" text={t('Auto timestamp')} />
           <Fact icon="location-outline" text={t('Auto-tagged')} />
         </View>
-        <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.center, look.muted]}>
+        <Text style={[Fonts.lmicro, Fonts.fw300, Fonts.center, layout.muted]}>
           {t('Photo will compress before upload — works on slow connections.')}
         </Text>
       </ScrollView>
@@ -147,7 +147,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
           label={caption}
           onPress={submit}
           disabled={!isReady}
-          style={[look.row, styles.submit, { backgroundColor: isReady ? Colors.primary : '#c5c8d9' }]}
+          style={[layout.row, styles.submit, { backgroundColor: isReady ? Colors.primary : '#c5c8d9' }]}
         >
           {submitting ? (
             <ActivityIndicator color={Colors.white} />

@@ -7,7 +7,7 @@ import type { PickedAsset } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import type { Fix } from './evidence';
 
 export type Photo = { asset: PickedAsset; takenAt: Date };
@@ -25,7 +25,7 @@ export function Viewfinder({ photo, fix, height }: Props) {
       ? `${fix.lat.toFixed(4)}° N, ${fix.lng.toFixed(4)}° E`
       : t('no location');
   return (
-    <View style={[look.centre, styles.frame, { height, backgroundColor: Colors.black }]}>
+    <View style={[layout.centre, styles.frame, { height, backgroundColor: Colors.black }]}>
       {photo ? (
         <>
           <Image source={{ uri: photo.asset.uri }} alt={t('Your photo')} style={StyleSheet.absoluteFill} />

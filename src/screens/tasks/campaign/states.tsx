@@ -13,7 +13,7 @@ import { hexToRgbA, useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { GetErrValue } from '@/utils/string';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import { palettes, type Palette } from './activities';
 
 const TRACK = '#e2e4ee';
@@ -32,7 +32,11 @@ export function ProgressRing({ percent, size, width, children }: RingProps) {
   };
   return (
     <View
-      style={[look.centre, { width: size, height: size, borderRadius: size / 2, borderWidth: width }, sides]}
+      style={[
+        layout.centre,
+        { width: size, height: size, borderRadius: size / 2, borderWidth: width },
+        sides,
+      ]}
     >
       {children}
     </View>
@@ -55,8 +59,8 @@ export function Panel({ icon, title, body, palette, children }: PanelProps) {
     ? palettes[palette]
     : { ink: Colors.primary, ground: hexToRgbA(Colors.primary, 0.12) };
   return (
-    <View style={[look.centre, styles.panel]}>
-      <View style={[look.centre, styles.badge, { backgroundColor: ground }]}>
+    <View style={[layout.centre, styles.panel]}>
+      <View style={[layout.centre, styles.badge, { backgroundColor: ground }]}>
         <Ionicons name={icon} size={32} color={ink} aria-hidden />
       </View>
       <Text
@@ -65,7 +69,7 @@ export function Panel({ icon, title, body, palette, children }: PanelProps) {
       >
         {title}
       </Text>
-      {body ? <Text style={[Fonts.ltiny, Fonts.center, look.muted, styles.body]}>{body}</Text> : null}
+      {body ? <Text style={[Fonts.ltiny, Fonts.center, layout.muted, styles.body]}>{body}</Text> : null}
       {children}
     </View>
   );
@@ -83,9 +87,9 @@ export function Banner({ icon, title, body, palette }: BannerProps) {
   const { Fonts } = useTheme();
   const { ink: color, ground } = palettes[palette];
   return (
-    <View role="status" style={[look.row, styles.banner, { backgroundColor: ground }]}>
+    <View role="status" style={[layout.row, styles.banner, { backgroundColor: ground }]}>
       <Ionicons name={icon} size={22} color={color} aria-hidden />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text style={[Fonts.ltiny, Fonts.bold, { color }]}>{title}</Text>
         <Text style={[Fonts.tiny, { color }]}>{t(body)}</Text>
       </View>

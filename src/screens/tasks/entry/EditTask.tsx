@@ -18,8 +18,8 @@ import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { UPDATEMYTASK, type Schedule } from '../documents';
-import { ACCENT, diagonal, GROUND, LINE, look, MUTED } from '../look';
-import { AttachmentRow, NoFiles } from '../parts/files';
+import { ACCENT, diagonal, GROUND, LINE, layout, MUTED } from '../layout';
+import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';
@@ -84,11 +84,11 @@ export function EditTask({ model, refetch, onClose }: Props) {
 
   const buttons = (
     <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>
-      <Press label={t('Cancel')} onPress={onClose} style={[look.centre, styles.cancel]}>
+      <Press label={t('Cancel')} onPress={onClose} style={[layout.centre, styles.cancel]}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t('Cancel')}</Text>
       </Press>
       <Press label={t('Save Changes')} onPress={save} style={styles.save}>
-        <LinearGradient colors={choice.colors} {...diagonal} style={[look.centre, styles.face]}>
+        <LinearGradient colors={choice.colors} {...diagonal} style={[layout.centre, styles.face]}>
           {saving ? (
             <ActivityIndicator color={Colors.white} />
           ) : (
@@ -102,9 +102,9 @@ export function EditTask({ model, refetch, onClose }: Props) {
   return (
     <FormScroll footer={buttons} contentContainerStyle={styles.scroll}>
       <Band model={model} choice={choice} onClose={onClose} />
-      <View style={look.page}>
+      <View style={layout.page}>
         <View style={cardStyle}>
-          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Status')}</Text>
+          <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption]}>{t('Status')}</Text>
           <View role="radiogroup" style={styles.choices}>
             {choices.map(({ value, label, icon, colors, ground, ink }) => {
               const color = value === status ? Colors.white : ink;
@@ -115,12 +115,12 @@ export function EditTask({ model, refetch, onClose }: Props) {
                   checked={value === status}
                   label={t(label)}
                   onPress={() => setStatus(value)}
-                  style={look.fill}
+                  style={layout.fill}
                 >
                   <LinearGradient
                     colors={value === status ? colors : [ground, ground]}
                     {...diagonal}
-                    style={[look.centre, styles.face]}
+                    style={[layout.centre, styles.face]}
                   >
                     <Ionicons name={icon} size={20} color={color} aria-hidden />
                     <Text style={[Fonts.lmicro, Fonts.fw600, Fonts.center, { color }]}>{t(label)}</Text>
@@ -131,7 +131,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
           </View>
         </View>
         <View style={cardStyle}>
-          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('Notes')}</Text>
+          <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption]}>{t('Notes')}</Text>
           <TextInput
             multiline
             value={notes}
@@ -142,7 +142,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
             style={[Fonts.ltiny, Fonts.textblue, styles.notes, noOutline]}
           />
           {notes ? (
-            <Text style={[Fonts.microB, Fonts.right, look.muted]}>
+            <Text style={[Fonts.microB, Fonts.right, layout.muted]}>
               {t('{{count}} characters', { count: notes.length })}
             </Text>
           ) : null}
@@ -172,11 +172,11 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
     );
   return (
     <LinearGradient colors={choice.colors} {...diagonal} style={styles.band}>
-      <View style={look.row}>
-        <Press label={t('Close')} onPress={onClose} style={[look.centre, styles.close]}>
+      <View style={layout.row}>
+        <Press label={t('Close')} onPress={onClose} style={[layout.centre, styles.close]}>
           <Ionicons name="chevron-back" size={22} color={Colors.white} />
         </Press>
-        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white, look.fill]}>
+        <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white, layout.fill]}>
           {t('Update Task')}
         </Text>
         <SmallButton
@@ -190,7 +190,7 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
       <Text numberOfLines={2} style={[Fonts.regular, Fonts.bold, Fonts.white]}>
         {model.Name || '—'}
       </Text>
-      <View style={look.wrap}>
+      <View style={layout.wrap}>
         <Pill text={t(choice.label)} icon={choice.icon} ink={choice.ink} ground={Colors.white} />
         {start ? (
           <Pill text={t('Start: {{date}}', { date: start })} icon="calendar-outline" {...glass} />
@@ -211,8 +211,8 @@ function Files({ model, refetch }: Omit<Props, 'onClose'>) {
   });
   return (
     <View style={cardStyle}>
-      <View style={look.row}>
-        <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, look.fill]}>
+      <View style={layout.row}>
+        <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption, layout.fill]}>
           {t('Attachments') + (files.length ? ` (${files.length})` : '')}
         </Text>
         <SmallButton

@@ -25,7 +25,7 @@ import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import { DELETETASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
-import { look } from '../look';
+import { layout } from '../layout';
 import { complaintOf, planInput, type PlanValues } from './planInput';
 import { UserOption } from './UserOption';
 import { usePlanSave } from './usePlanSave';
@@ -168,7 +168,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
         />
       )}
       <View style={styles.times}>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <TimePickerComponent
             control={control}
             name="StartTime"
@@ -176,7 +176,7 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
             defaultValue={timeOf(toDate(plan?.StartTime) ?? now)}
           />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <TimePickerComponent
             control={control}
             name="EndTime"

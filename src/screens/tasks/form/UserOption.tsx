@@ -11,8 +11,8 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { isIdNull, joined } from '@/utils/string';
 
-import { look } from '../look';
-import { UserBubble } from '../parts/UserBubble';
+import { layout } from '../layout';
+import { UserBubble } from '../UserBubble';
 import { nameOf } from '../wording';
 
 type User = RowOf<ResultOf<typeof MYUSERS>>;
@@ -48,14 +48,14 @@ export function UserOption({ props, item, items, chosen, closeModal }: RowProps<
       label={name}
       onPress={toggle}
       style={[
-        look.row,
-        look.inset,
+        layout.row,
+        layout.inset,
         styles.option,
         { borderColor: tone.border, backgroundColor: chosen ? chosenGround : tone.ground },
       ]}
     >
       <UserBubble userId={item.Id} name={name} size={36} />
-      <View style={look.fill}>
+      <View style={layout.fill}>
         <Text
           numberOfLines={1}
           style={[Fonts.ssmall, isEmployee ? Fonts.fw600 : Fonts.fw500, { color: tone.title }]}

@@ -16,7 +16,7 @@ import { useMe } from '@/utils/me';
 
 import { iconOf, labelOf, palettes, type Palette } from '../campaign/activities';
 import { Banner, Panel, Placeholder, ProgressRing, QueryPage, StatusBadge } from '../campaign/states';
-import { LINE, look, MUTED } from '../look';
+import { LINE, layout, MUTED } from '../layout';
 import { percentOf } from '../status';
 import { MY_GOAL, type PlanItem } from './documents';
 import {
@@ -62,7 +62,7 @@ export default function GoalView() {
   const standing = standingOf(read.data);
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName={standing?.goal.Kind === 'Quota' ? 'My Quota' : 'My Goal'} />
       <QueryPage
         read={read}
@@ -76,7 +76,7 @@ export default function GoalView() {
               "Tell us how much you want to earn and by when — we'll suggest activities to get you there.",
             )}
           >
-            <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, look.muted]}>
+            <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, layout.muted]}>
               {t('Your Leader sets this in the admin Goals tab.')}
             </Text>
           </Panel>
@@ -101,22 +101,22 @@ function GoalPanel(standing: Standing) {
       {warning && (
         <Banner icon="alert-circle-outline" palette={hue} title={t(warning.title)} body={warning.body} />
       )}
-      <View style={[cardStyle, look.row]}>
-        <View style={[look.centre, styles.target, { backgroundColor: Colors.skyblue }]}>
+      <View style={[cardStyle, layout.row]}>
+        <View style={[layout.centre, styles.target, { backgroundColor: Colors.skyblue }]}>
           <Ionicons name="locate-outline" size={20} color={Colors.primary} aria-hidden />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
             {`${t('Plan status:')} `}
             <Text style={{ color: palettes[hue].ink }}>{t(word)}</Text>
           </Text>
-          <Text style={[Fonts.tiny, look.muted]}>{projectionOf(standing)}</Text>
+          <Text style={[Fonts.tiny, layout.muted]}>{projectionOf(standing)}</Text>
         </View>
         <Ionicons name="chevron-forward" size={16} color={Colors.dot} aria-hidden />
       </View>
       <View>
-        <View style={look.row}>
-          <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, look.fill]}>
+        <View style={layout.row}>
+          <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {t('Active activities ({{count}})', { count: assignments.length })}
           </Text>
           <Press label={t('View all')} onPress={() => nav.navigate('ActivitiesHome')}>
@@ -135,13 +135,13 @@ function GoalPanel(standing: Standing) {
             ))}
           </ScrollView>
         ) : (
-          <Text style={[Fonts.tiny, look.muted]}>
+          <Text style={[Fonts.tiny, layout.muted]}>
             {t('No active assignments — your Leader will fan out a plan soon.')}
           </Text>
         )}
       </View>
       <HowThisProjects />
-      <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, look.muted]}>{t(closing)}</Text>
+      <Text style={[Fonts.tiny, Fonts.italic, Fonts.center, layout.muted]}>{t(closing)}</Text>
     </>
   );
 }
@@ -151,12 +151,12 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
   const { Colors, Fonts } = useTheme();
   const due = daysRemaining(goal.Deadline);
   return (
-    <GradientBox colors={[Colors.skyblue, Colors.white]} style={[cardStyle, look.centre, styles.hero]}>
+    <GradientBox colors={[Colors.skyblue, Colors.white]} style={[cardStyle, layout.centre, styles.hero]}>
       <ProgressRing percent={completion} size={180} width={8}>
         <Text style={[Fonts.lregular, Fonts.bold, Fonts.textblue]}>{rupees(earned)}</Text>
-        <Text style={[Fonts.ltiny, look.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
+        <Text style={[Fonts.ltiny, layout.muted]}>{t('of {{amount}}', { amount: rupees(amount) })}</Text>
       </ProgressRing>
-      <Text style={[Fonts.lmicro, Fonts.fw600, look.caption]}>{t('EARNED THIS GOAL')}</Text>
+      <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption]}>{t('EARNED THIS GOAL')}</Text>
       <StatusBadge label={due.label} palette={due.palette} />
     </GradientBox>
   );
@@ -192,17 +192,19 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
   const [open, setOpen] = useState(false);
   return (
     <View style={cardStyle}>
-      <Press label={t('How this projects')} expanded={open} onPress={() => setOpen(!open)} style={look.row}>
-        <View style={look.fill}>
+      <Press label={t('How this projects')} expanded={open} onPress={() => setOpen(!open)} style={layout.row}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('How this projects')}</Text>
-          <Text style={[Fonts.tiny, look.muted]}>{t('See how each activity contributes to your goal')}</Text>
+          <Text style={[Fonts.tiny, layout.muted]}>
+            {t('See how each activity contributes to your goal')}
+          </Text>
         </View>
         <Ionicons name={open ? 'chevron-up' : 'chevron-down'} size={18} color={MUTED} aria-hidden />
       </Press>
       {open &&
         items.map(({ Id, TaskSubType, TargetCount, ProjectedCommission }) => (
-          <View key={Id} style={[look.row, styles.ruled]}>
-            <Text style={[Fonts.tiny, Fonts.textnumber, look.fill]}>
+          <View key={Id} style={[layout.row, styles.ruled]}>
+            <Text style={[Fonts.tiny, Fonts.textnumber, layout.fill]}>
               {`${t(labelOf(TaskSubType))} × ${TargetCount ?? 0}`}
             </Text>
             <Text
@@ -211,7 +213,7 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
           </View>
         ))}
       {open && !items.length && (
-        <Text style={[Fonts.tiny, Fonts.italic, look.muted, styles.ruled]}>
+        <Text style={[Fonts.tiny, Fonts.italic, layout.muted, styles.ruled]}>
           {t('No committed plan yet — your Leader will commit one soon, or talk to them about your goal.')}
         </Text>
       )}
@@ -221,12 +223,12 @@ function HowThisProjects({ items = [] }: { items?: readonly PlanItem[] }) {
 
 const GoalPlaceholder = () => (
   <>
-    <View style={[cardStyle, look.centre, styles.hero]}>
+    <View style={[cardStyle, layout.centre, styles.hero]}>
       <Placeholder w={180} />
       <Placeholder w={120} h={12} />
       <Placeholder w={100} h={22} bR={11} />
     </View>
-    <View style={[look.row, styles.cut]}>
+    <View style={[layout.row, styles.cut]}>
       {[1, 2, 3].map((key) => (
         <View key={key} style={styles.tile}>
           <Placeholder w={40} />

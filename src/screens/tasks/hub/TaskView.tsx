@@ -14,8 +14,8 @@ import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { MYTASKSCHEDULES_STATS } from '../documents';
-import { diagonal, look } from '../look';
-import { RangePicker } from '../parts/RangePicker';
+import { diagonal, layout } from '../layout';
+import { RangePicker } from '../RangePicker';
 import { firstRange, getFromToDate } from '../ranges';
 import { STATUS_TONES } from '../status';
 import { useEntryCounts } from '../useEntryCounts';
@@ -57,14 +57,14 @@ export default function TaskView() {
   const toNewPlan = () => nav.navigate('AssignTask', { section: 'plans', showTask: true });
 
   return (
-    <ScrollView style={look.screen}>
+    <ScrollView style={layout.screen}>
       <LinearGradient colors={hues.head} {...diagonal} style={styles.head}>
         <View style={styles.bar}>
-          <Press label={t('Go_back')} onPress={nav.goBack} style={look.centre}>
+          <Press label={t('Go_back')} onPress={nav.goBack} style={layout.centre}>
             <Ionicons name="arrow-back-sharp" size={22} color={Colors.white} />
           </Press>
-          <View style={look.fill}>
-            <View style={[look.wrap, styles.title]}>
+          <View style={layout.fill}>
+            <View style={[layout.wrap, styles.title]}>
               <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white]}>
                 {t('Tasks')}
               </Text>
@@ -115,7 +115,7 @@ export default function TaskView() {
         </View>
       </LinearGradient>
 
-      <View style={look.page}>
+      <View style={layout.page}>
         <View style={[cardStyle, styles.actions]}>
           <QuickAction label="My Tasks" icon="checkbox-outline" colors={hues.mine} onPress={toMine} />
           <QuickAction label="Assign Tasks" icon="people-outline" colors={hues.team} onPress={toTeam} />

@@ -13,7 +13,7 @@ import type { IconName } from '@/theme/icons';
 import { palette, shadows } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
-import { diagonal, look, type Gradient } from '../look';
+import { diagonal, layout, type Gradient } from '../layout';
 import type { PlanState } from './planStates';
 
 type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
@@ -24,9 +24,9 @@ export function StatTile({ label, icon, colors, count, onPress }: Way & { count:
   return (
     <Press label={`${t(label)}, ${count}`} onPress={onPress} style={styles.half}>
       <GradientBox colors={colors} {...diagonal} style={styles.tile}>
-        <View style={look.row}>
-          <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, look.fill]}>{count}</Text>
-          <View style={[look.centre, styles.glass]}>
+        <View style={layout.row}>
+          <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, layout.fill]}>{count}</Text>
+          <View style={[layout.centre, styles.glass]}>
             <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />
           </View>
         </View>
@@ -41,7 +41,7 @@ export function QuickAction({ label, icon, colors, onPress }: Way) {
   const { Colors, Fonts } = useTheme();
   return (
     <Press label={t(label)} onPress={onPress} style={styles.action}>
-      <LinearGradient colors={colors} {...diagonal} style={[look.centre, styles.disc]}>
+      <LinearGradient colors={colors} {...diagonal} style={[layout.centre, styles.disc]}>
         <Ionicons name={icon} size={22} color={Colors.white} aria-hidden />
       </LinearGradient>
       <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.center, Fonts.textblue]}>{t(label)}</Text>
@@ -56,11 +56,11 @@ export function SectionCard({ label, subtitle, icon, colors, loading, onPress, c
   const { Colors, Fonts } = useTheme();
   return (
     <Press label={t(label)} onPress={onPress} style={[cardStyle, styles.section]}>
-      <LinearGradient colors={colors} {...diagonal} style={[look.row, styles.head]}>
-        <View style={[look.centre, styles.glass]}>
+      <LinearGradient colors={colors} {...diagonal} style={[layout.row, styles.head]}>
+        <View style={[layout.centre, styles.glass]}>
           <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{t(label)}</Text>
           <Text style={[Fonts.tiny, Fonts.white]}>{subtitle}</Text>
         </View>
@@ -88,11 +88,11 @@ export function CountColumns({ counts }: { counts: EntryCounts | null | undefine
   const { Fonts } = useTheme();
   if (!counts) return null;
   return (
-    <View style={[look.wrap, styles.body, styles.columns]}>
+    <View style={[layout.wrap, styles.body, styles.columns]}>
       {columns.map(([name, color]) => (
-        <View key={name} style={look.centre}>
+        <View key={name} style={layout.centre}>
           <Text style={[Fonts.lsmall, Fonts.bold, { color }]}>{counts[name] ?? 0}</Text>
-          <Text style={[Fonts.microB, Fonts.fw500, Fonts.uppercase, look.muted]}>{t(name)}</Text>
+          <Text style={[Fonts.microB, Fonts.fw500, Fonts.uppercase, layout.muted]}>{t(name)}</Text>
         </View>
       ))}
     </View>
@@ -111,7 +111,7 @@ export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
   const { Colors, Fonts } = useTheme();
   const shown = states.filter(([state]) => counts[state] > 0);
   return (
-    <View style={[look.wrap, styles.body]}>
+    <View style={[layout.wrap, styles.body]}>
       {shown.map(([state, icon, colors]) => (
         <LinearGradient key={state} colors={colors} {...diagonal} style={styles.state}>
           <Pill
@@ -122,7 +122,7 @@ export function PlanStates({ counts }: { counts: Record<PlanState, number> }) {
           />
         </LinearGradient>
       ))}
-      {shown.length === 0 && <Text style={[Fonts.ltiny, look.muted]}>{t('No plans yet')}</Text>}
+      {shown.length === 0 && <Text style={[Fonts.ltiny, layout.muted]}>{t('No plans yet')}</Text>}
     </View>
   );
 }

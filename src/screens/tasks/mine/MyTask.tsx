@@ -9,11 +9,11 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { MYTASKS, occurrenceKeys, type Schedule } from '../documents';
 import { EditTask } from '../entry/EditTask';
-import { look } from '../look';
-import { RangePicker } from '../parts/RangePicker';
-import { EntryRow } from '../parts/rows';
-import { ScheduleList } from '../parts/ScheduleList';
-import { Behind } from '../parts/facts';
+import { layout } from '../layout';
+import { RangePicker } from '../RangePicker';
+import { EntryRow } from '../rows';
+import { ScheduleList } from '../ScheduleList';
+import { Behind } from '../Behind';
 import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useEntryCounts } from '../useEntryCounts';
 import { TaskDashboard } from './TaskDashboard';
@@ -50,7 +50,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   };
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
       <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />

@@ -9,8 +9,8 @@ import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
-import { ACCENT, look } from '../look';
-import { Completion } from '../parts/facts';
+import { ACCENT, layout } from '../layout';
+import { Completion } from '../Completion';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
 import { percentOf, STATUS_TONES } from '../status';
 
@@ -75,31 +75,31 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
   const [total, done, overdue] = [counts?.Total ?? 0, counts?.Completed ?? 0, counts?.Overdue ?? 0];
   const { ink, ground } = STATUS_TONES.Overdue;
   return (
-    <View style={[cardStyle, look.inset, styles.panel]}>
-      <View style={look.row}>
-        <View style={look.fill}>
+    <View style={[cardStyle, layout.inset, styles.panel]}>
+      <View style={layout.row}>
+        <View style={layout.fill}>
           <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('Your Task Summary')}</Text>
-          <Text style={[Fonts.tiny, look.muted]}>
+          <Text style={[Fonts.tiny, layout.muted]}>
             {t('Showing tasks for: {{range}}', { range: t(rangeLabels[range]) })}
           </Text>
         </View>
-        <View style={look.centre}>
+        <View style={layout.centre}>
           <Text style={[Fonts.regular, Fonts.bold, { color: ACCENT }]}>{total}</Text>
-          <Text style={[Fonts.microB, look.muted]}>{t('total tasks')}</Text>
+          <Text style={[Fonts.microB, layout.muted]}>{t('total tasks')}</Text>
         </View>
       </View>
       <Completion done={done} total={total} percent={percentOf(done, total)} />
       {overdue > 0 && (
-        <View style={[look.row, styles.notice, { backgroundColor: ground }]}>
+        <View style={[layout.row, styles.notice, { backgroundColor: ground }]}>
           <Ionicons name="warning" size={15} color={ink} aria-hidden />
-          <Text style={[Fonts.lmicro, Fonts.fw500, look.fill, { color: ink }]}>
+          <Text style={[Fonts.lmicro, Fonts.fw500, layout.fill, { color: ink }]}>
             {overdue === 1
               ? t('1 task is overdue — tap the Overdue card below to view')
               : t('{{count}} tasks are overdue — tap the Overdue card below to view', { count: overdue })}
           </Text>
         </View>
       )}
-      <Text style={[Fonts.microB, Fonts.fw600, look.caption]}>
+      <Text style={[Fonts.microB, Fonts.fw600, layout.caption]}>
         {t('TAP A CARD TO FILTER THE LIST BELOW')}
       </Text>
       {cards.map((line) => (
@@ -142,12 +142,12 @@ function StatCard({
       onPress={onPress}
       style={[styles.card, { backgroundColor: active ? ink : ground, borderColor: active ? ink : border }]}
     >
-      <View style={look.row}>
-        <Text style={[Fonts.lsmall, Fonts.bold, look.fill, { color }]}>{count}</Text>
+      <View style={layout.row}>
+        <Text style={[Fonts.lsmall, Fonts.bold, layout.fill, { color }]}>{count}</Text>
         <Ionicons name={icon} size={16} color={color} aria-hidden />
       </View>
       <Text style={[Fonts.microB, Fonts.bold, Fonts.uppercase, { color }]}>{label}</Text>
-      <Text style={[Fonts.microB, active ? Fonts.white : look.muted]}>{t(hint)}</Text>
+      <Text style={[Fonts.microB, active ? Fonts.white : layout.muted]}>{t(hint)}</Text>
     </Press>
   );
 }

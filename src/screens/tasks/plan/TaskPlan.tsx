@@ -21,10 +21,10 @@ import type { ScreenProps } from '@/utils/navigation';
 import { ASSIGNEDTASKS, occurrenceKeys, TASKS, type Attachment, type Schedule } from '../documents';
 import { EditTask } from '../entry/EditTask';
 import { AddTask } from '../form/AddTask';
-import { ACCENT, look } from '../look';
-import { AttachmentRow, NoFiles } from '../parts/files';
-import { Behind } from '../parts/facts';
-import { Tab } from '../parts/Tab';
+import { ACCENT, layout } from '../layout';
+import { AttachmentRow, NoFiles } from '../AttachmentRow';
+import { Behind } from '../Behind';
+import { Tab } from '../Tab';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { useBackToHub } from '../useBackToHub';
 import { usePlanChat } from '../usePlanChat';
@@ -39,9 +39,9 @@ export default function TaskPlan({ route: { params } }: ScreenProps<'TaskPlan'>)
   const { t } = useTranslation();
   if (params.Id) return <Plan Id={params.Id} title={params.Name || 'Task Plan'} />;
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName="Task Plan" />
-      <View style={[look.fill, look.centre]}>
+      <View style={[layout.fill, layout.centre]}>
         <EmptyState message={t('No task plan selected.')} />
       </View>
     </View>
@@ -87,7 +87,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
     );
 
   return (
-    <View style={look.screen}>
+    <View style={layout.screen}>
       <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
       <Behind panel={panel}>
         {plan ? (
@@ -151,7 +151,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
     if (item.kind === 'entry') return <AssigneeRow row={item.row} onPress={onOpen} />;
     if (item.kind === 'user') return <UserCard user={item.user} tally={item.tally} />;
     return (
-      <View style={[cardStyle, look.inset, styles.file]}>
+      <View style={[cardStyle, layout.inset, styles.file]}>
         <AttachmentRow
           file={item.file}
           assignee={nameOf(item.row.User)}
@@ -177,7 +177,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
       ListHeaderComponent={
         <>
           {header}
-          <View role="tablist" style={[look.inset, styles.tabs]}>
+          <View role="tablist" style={[layout.inset, styles.tabs]}>
             {tabs.map((name) => (
               <Tab
                 key={name}
@@ -191,7 +191,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
             ))}
           </View>
           {tab === 'Files' && (
-            <View style={look.inset}>
+            <View style={layout.inset}>
               <SmallButton
                 text="Upload File"
                 icon="cloud-upload-outline"
@@ -205,7 +205,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
         </>
       }
       ListEmptyComponent={
-        <View style={look.inset}>
+        <View style={layout.inset}>
           {tab === 'Files' ? (
             <NoFiles text={t('No files uploaded yet')} />
           ) : (

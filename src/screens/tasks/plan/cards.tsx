@@ -4,15 +4,16 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { SmallButton } from '@/components/ui/SmallButton';
 import { cardStyle } from '@/components/ui/Card';
+import { Fact } from '@/components/ui/Fact';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
 import type { Schedule } from '../documents';
-import { ACCENT, LINE, look } from '../look';
-import { NotesLine, StatusPill, StripedCard, type RowProps } from '../parts/rows';
-import { Completion, Fact, progressColor, TypePill } from '../parts/facts';
-import { UserBubble } from '../parts/UserBubble';
+import { ACCENT, LINE, layout } from '../layout';
+import { NotesLine, StatusPill, StripedCard, TypePill, type RowProps } from '../rows';
+import { Completion, progressColor } from '../Completion';
+import { UserBubble } from '../UserBubble';
 import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
 import { nameOf, timeSpan, written } from '../wording';
 import { dateOf, type Item } from './planRows';
@@ -31,11 +32,11 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
   const { Fonts } = useTheme();
   const users = plan.Users ?? [];
   return (
-    <View style={[cardStyle, look.inset, styles.header]}>
+    <View style={[cardStyle, layout.inset, styles.header]}>
       <View style={styles.band} />
       <View>
-        <View style={look.row}>
-          <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, look.fill]}>{t('Task Plan')}</Text>
+        <View style={layout.row}>
+          <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption, layout.fill]}>{t('Task Plan')}</Text>
           <TypePill type={plan.Type} />
         </View>
         <Text numberOfLines={2} style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>
@@ -49,7 +50,7 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
         </Text>
       ) : null}
       {users.length > 0 && (
-        <View style={look.row}>
+        <View style={layout.row}>
           <View style={styles.faces}>
             {users.slice(0, MOST_FACES).map((user) => (
               <View key={user.Id} style={styles.face}>
@@ -57,14 +58,14 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
               </View>
             ))}
             {users.length > MOST_FACES && (
-              <View style={[look.centre, styles.face, styles.more]}>
+              <View style={[layout.centre, styles.face, styles.more]}>
                 <Text
                   style={[Fonts.microB, Fonts.bold, Fonts.textnumber]}
                 >{`+${users.length - MOST_FACES}`}</Text>
               </View>
             )}
           </View>
-          <Text style={[Fonts.tiny, look.muted, look.fill]}>
+          <Text style={[Fonts.tiny, layout.muted, layout.fill]}>
             {t(users.length === 1 ? '1 assignee' : '{{count}} assignees', { count: users.length })}
           </Text>
         </View>
@@ -74,13 +75,13 @@ export function PlanHeader({ plan, held, onEdit, onChat }: HeaderProps) {
         total={plan.TaskCount || held}
         percent={percentOf(plan.CompletedCount, plan.TaskCount)}
       />
-      <View style={look.row}>
+      <View style={layout.row}>
         {onEdit && (
-          <View style={look.fill}>
+          <View style={layout.fill}>
             <SmallButton quiet color={ACCENT} text="Edit" icon="create-outline" onPress={onEdit} />
           </View>
         )}
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <SmallButton quiet color={ACCENT} text="Chat" icon="chatbubbles-outline" onPress={onChat} />
         </View>
       </View>
@@ -92,7 +93,7 @@ export function DayTitle({ day }: { day: string }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <Text style={[Fonts.lmicro, Fonts.fw600, look.caption, styles.day]}>
+    <Text style={[Fonts.lmicro, Fonts.fw600, layout.caption, styles.day]}>
       {day ? `${t(written(day, 'dddd'))}, ${written(day)}` : t('No date')}
     </Text>
   );
@@ -108,9 +109,9 @@ export const AssigneeRow = memo(function AssigneeRow({ row, onPress }: RowProps)
   const count = row.Task?.Attachments?.length ?? 0;
   return (
     <StripedCard label={joined(', ', name, day)} tone={tone} onPress={() => onPress(row)}>
-      <View style={look.row}>
+      <View style={layout.row}>
         <UserBubble userId={row.User?.Id} name={name} size={26} />
-        <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, look.fill]}>
+        <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {name}
         </Text>
         <StatusPill tone={tone} />
@@ -130,18 +131,18 @@ export function UserCard({ user, tally }: Pick<Item & { kind: 'user' }, 'user' |
   const color = progressColor(percent);
   const small = [Fonts.lmicro, Fonts.fw500];
   return (
-    <View style={[cardStyle, look.inset, look.row]}>
+    <View style={[cardStyle, layout.inset, layout.row]}>
       <UserBubble userId={user.Id} name={nameOf(user)} size={38} />
-      <View style={[look.fill, styles.facts]}>
+      <View style={[layout.fill, styles.facts]}>
         <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
           {nameOf(user)}
         </Text>
         {user.UserName && user.UserName !== nameOf(user) ? (
-          <Text style={[small, look.muted]}>{`@${user.UserName}`}</Text>
+          <Text style={[small, layout.muted]}>{`@${user.UserName}`}</Text>
         ) : null}
         {total > 0 && (
           <>
-            <View style={look.wrap}>
+            <View style={layout.wrap}>
               <Text style={[small, Fonts.textnumber]}>
                 {t('{{done}}/{{total}} done', { done: Completed, total })}
               </Text>

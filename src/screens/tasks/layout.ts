@@ -10,7 +10,7 @@ export const MUTED = palette.slate500;
 export type Gradient = readonly [string, string];
 export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
-export const look = StyleSheet.create({
+export const layout = StyleSheet.create({
   screen: { flex: 1, backgroundColor: GROUND },
   fill: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -9,10 +9,10 @@ import { palette } from '@/theme/palette';
 import { openPage } from '@/utils/contactLinks';
 import { joined } from '@/utils/string';
 
-import type { Attachment } from '../documents';
-import { look, MUTED } from '../look';
-import { entryOf } from '../status';
-import { written } from '../wording';
+import type { Attachment } from './documents';
+import { layout, MUTED } from './layout';
+import { entryOf } from './status';
+import { written } from './wording';
 
 const kinds = {
   image: { icon: 'image', ink: palette.indigo500, ground: '#eef2ff' },
@@ -43,23 +43,23 @@ export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
     assignee && t('for {{name}}', { name: assignee }),
   ];
   return (
-    <View style={look.row}>
-      <Press role="link" label={name} onPress={() => openPage(file.Url)} style={[look.row, look.fill]}>
-        <View style={[look.centre, styles.icon, { backgroundColor: ground }]}>
+    <View style={layout.row}>
+      <Press role="link" label={name} onPress={() => openPage(file.Url)} style={[layout.row, layout.fill]}>
+        <View style={[layout.centre, styles.icon, { backgroundColor: ground }]}>
           <MaterialCommunityIcons name={icon} size={22} color={ink} aria-hidden />
         </View>
-        <View style={look.fill}>
+        <View style={layout.fill}>
           <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
             {name}
           </Text>
-          <Text style={[Fonts.lmicro, Fonts.fw300, look.muted]}>{joined('  ·  ', ...facts)}</Text>
+          <Text style={[Fonts.lmicro, Fonts.fw300, layout.muted]}>{joined('  ·  ', ...facts)}</Text>
         </View>
       </Press>
       <Press
         label={t('Remove {{name}}', { name })}
         onPress={onRemove}
         disabled={removing}
-        style={look.centre}
+        style={layout.centre}
       >
         {removing ? (
           <ActivityIndicator color={Colors.error} />
@@ -74,9 +74,9 @@ export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
 export function NoFiles({ text }: { text: string }) {
   const { Fonts } = useTheme();
   return (
-    <View style={[look.centre, styles.none]}>
+    <View style={[layout.centre, styles.none]}>
       <Ionicons name="attach" size={26} color={MUTED} aria-hidden />
-      <Text style={[Fonts.tiny, look.muted]}>{text}</Text>
+      <Text style={[Fonts.tiny, layout.muted]}>{text}</Text>
     </View>
   );
 }

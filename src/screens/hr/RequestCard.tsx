@@ -7,7 +7,7 @@ import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { statusTone } from '../tones';
+import { statusTone } from './tones';
 import { layout, Words } from './words';
 
 export function StatusBadge({ status }: { status: string | null }) {

@@ -8,7 +8,7 @@ import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 
-import type { Schedule } from '../documents';
+import type { Schedule } from './documents';
 import type { RowProps } from './rows';
 
 type Props = {

@@ -5,8 +5,8 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
-import { ACCENT } from '../look';
-import { rangeLabels, type RangeKey } from '../ranges';
+import { ACCENT } from './layout';
+import { rangeLabels, type RangeKey } from './ranges';
 
 type Colours = { ground: string; border?: string; text: string };
 

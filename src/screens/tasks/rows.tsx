@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { Fact } from '@/components/ui/Fact';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -10,11 +11,10 @@ import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { joined } from '@/utils/string';
 
-import type { Schedule } from '../documents';
-import { look } from '../look';
-import { statusOf, toneFor, type Tone } from '../status';
-import { daySpan, nameOf, namesOf, timeSpan } from '../wording';
-import { Fact, TypePill } from './facts';
+import type { Schedule } from './documents';
+import { layout } from './layout';
+import { statusOf, toneFor, typeToneFor, type Tone } from './status';
+import { daySpan, nameOf, namesOf, timeSpan } from './wording';
 
 export type RowProps = { row: Schedule; onPress: (row: Schedule) => void };
 
@@ -30,7 +30,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
       onPress={onPress}
       onPressIn={() => setPressed(true)}
       onPressOut={() => setPressed(false)}
-      style={[cardStyle, look.inset, styles.card, pressed && { borderColor: tone.dot }]}
+      style={[cardStyle, layout.inset, styles.card, pressed && { borderColor: tone.dot }]}
     >
       <View style={[styles.stripe, { backgroundColor: tone.dot }]} />
       {children}
@@ -41,6 +41,11 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
 export function StatusPill({ tone }: { tone: Tone }) {
   const { t } = useTranslation();
   return <Pill text={t(term(tone.label))} ink={tone.ink} ground={tone.ground} />;
+}
+
+export function TypePill({ type }: { type: string | null }) {
+  const { t } = useTranslation();
+  return type ? <Pill text={t(term(type))} {...typeToneFor(type)} /> : null;
 }
 
 export function NotesLine({ notes }: { notes: string | null | undefined }) {
@@ -64,21 +69,21 @@ function Summary({ row, onPress, tone, notes, days, times, children }: SummaryPr
   const { Fonts } = useTheme();
   return (
     <StripedCard label={joined(', ', row.Name, days)} tone={tone} onPress={() => onPress(row)}>
-      <View style={[look.wrap, styles.head]}>
+      <View style={[layout.wrap, styles.head]}>
         <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, styles.name]}>
           {row.Name}
         </Text>
-        <View style={[look.row, styles.head]}>
+        <View style={[layout.row, styles.head]}>
           <TypePill type={row.Type} />
           <StatusPill tone={tone} />
         </View>
       </View>
       <NotesLine notes={notes} />
-      <View style={look.wrap}>
+      <View style={layout.wrap}>
         <Fact icon="calendar-outline" text={days} />
         <Fact icon="time-outline" text={times} />
       </View>
-      <View style={look.wrap}>{children}</View>
+      <View style={layout.wrap}>{children}</View>
     </StripedCard>
   );
 }

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { Page as CommonPage } from '@/components/ui/Page';
 
-import { tones } from '../tones';
+import { tones } from './tones';
 import { Words } from './words';
 
 /** The text of the green strip under the header. Each new one gets its full time. */

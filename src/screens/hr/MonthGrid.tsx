@@ -7,8 +7,8 @@ import { weeksOf } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { addMonths, dayOfMonth, fmtDate, monthTitle, WEEKDAYS, type Month } from '../time';
-import { accents, type Tone } from '../tones';
+import { addMonths, dayOfMonth, fmtDate, monthTitle, WEEKDAYS, type Month } from './time';
+import { accents, type Tone } from './tones';
 import { layout, Words } from './words';
 
 type BarProps = { month: Month; onChange: (month: Month) => void; isLast?: boolean; small?: boolean };
