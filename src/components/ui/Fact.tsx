@@ -18,7 +18,7 @@ export function Fact({ icon, text, color }: Props) {
   if (!text) return null;
   return (
     <View style={styles.fact}>
-      <Ionicons name={icon} size={14} color={color ?? Colors.darkshadow} aria-hidden />
+      <Ionicons name={icon} size={13} color={color ?? Colors.darkshadow} aria-hidden />
       <Text style={[Fonts.tiny, Fonts.textnumber, styles.text]}>{text}</Text>
     </View>
   );

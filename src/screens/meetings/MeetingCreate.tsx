@@ -6,6 +6,8 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
 import { titleOf } from '@/graphql/outcome';
@@ -16,7 +18,6 @@ import { getMomentDate } from '@/utils/dates';
 import { GetErrValue } from '@/utils/string';
 
 import { DAY, onDayAt, TIME } from './moments';
-import { look, MeetingBar } from './parts';
 import { QrDialog } from './QrDialog';
 import { useMeetingSave, type MadeMeeting } from './useMeetingSave';
 
@@ -56,10 +57,9 @@ export default function MeetingCreate() {
   };
 
   return (
-    <View style={look.screen}>
-      <MeetingBar title={t('Create Meeting')} />
+    <Page fixed title="Create Meeting" header={{ home: false }}>
       <FormScroll contentContainerStyle={styles.page}>
-        <View style={look.card}>
+        <Card style={styles.card}>
           {fields.map(({ name, label, placeholder }) => (
             <FloatingLabelInput
               key={name}
@@ -86,7 +86,7 @@ export default function MeetingCreate() {
               </Press>
             ))}
           </View>
-        </View>
+        </Card>
         <WideButton
           text="Generate QR Code"
           Icon={<Ionicons name="qr-code-outline" size={20} color={Colors.white} />}
@@ -107,12 +107,13 @@ export default function MeetingCreate() {
         />
       )}
       {meeting && <QrDialog key={meeting.Id} meeting={meeting} onDismiss={() => setMeeting(null)} />}
-    </View>
+    </Page>
   );
 }
 
 const styles = StyleSheet.create({
   page: { gap: 16 },
+  card: { gap: 0 },
   choosers: { gap: 10, marginTop: 6 },
   chooser: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 48, borderRadius: 12 },
 });

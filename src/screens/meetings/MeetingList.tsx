@@ -1,27 +1,32 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { PagedList } from '@/components/ui/PagedList';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Fact } from '@/components/ui/Fact';
+import { List } from '@/components/ui/List';
+import { ListFoot } from '@/components/ui/ListFoot';
+import { Page } from '@/components/ui/Page';
+import { Pill } from '@/components/ui/Pill';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
+import { Bubble } from './Bubble';
 import { MEETING_ATTENDANCE_COUNT, MEETINGS, type MeetingRow } from './documents';
 import { DAY, TIME } from './moments';
-import { Detail, look, MeetingBar, Notice } from './parts';
 
 const renderItem = ({ item }: { item: MeetingRow }) => <MeetingCard meeting={item} />;
 
 /** Every meeting, the newest first. */
 export default function MeetingList() {
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
+  const { Colors } = useTheme();
   const nav = useNav();
   const list = usePagedList(MEETINGS, {
     filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] },
@@ -34,29 +39,30 @@ export default function MeetingList() {
   const create = () => nav.navigate('MeetingCreate');
 
   return (
-    <View style={look.screen}>
-      <MeetingBar title={t('Meetings')}>
-        <Press label={t('Create Meeting')} onPress={create} style={Layout.center}>
-          <Ionicons name="add-circle-outline" size={28} color={Colors.white} />
-        </Press>
-      </MeetingBar>
-      <PagedList
-        list={list}
+    <Page
+      fixed
+      title="Meetings"
+      header={{
+        home: false,
+        iconName: 'add-circle-outline',
+        menuLabel: t('Create Meeting'),
+        menuPress: create,
+      }}
+      read={readingOf(list)}
+      empty={
+        <EmptyState icon="calendar-outline" message={t('No meetings yet')}>
+          <WideButton text="Create First Meeting" color={Colors.primary} onClick={create} />
+        </EmptyState>
+      }
+    >
+      <List
+        {...list.listProps}
         onEndReachedThreshold={0.3}
         renderItem={renderItem}
-        contentContainerStyle={look.list}
-        ListEmptyComponent={
-          <Notice icon="calendar-outline" title={t('No meetings yet')}>
-            <WideButton
-              text="Create First Meeting"
-              color={Colors.primary}
-              onClick={create}
-              containerStyle={look.action}
-            />
-          </Notice>
-        }
+        contentContainerStyle={styles.list}
+        ListFooterComponent={<ListFoot list={list} />}
       />
-    </View>
+    </Page>
   );
 }
 
@@ -66,55 +72,50 @@ function MeetingCard({ meeting }: { meeting: MeetingRow }) {
   const nav = useNav();
   const { Id, Title, IsActive, MeetingDate, Location, AttendeeCount } = meeting;
   const state = t(IsActive ? 'Active' : 'Closed');
-  const badge = IsActive
-    ? { color: Colors.gain, backgroundColor: TouchableColors.c11.c }
-    : { color: Colors.textGray400, backgroundColor: Colors.lightgrey };
+  const tone = IsActive
+    ? { ink: Colors.gain, ground: TouchableColors.c11.c }
+    : { ink: Colors.textGray400, ground: Colors.lightgrey };
   return (
-    <Press
+    <Card
       label={`${Title ?? ''}, ${state}`}
       onPress={() => nav.navigate('MeetingAttendance', { meetingId: Id, title: Title ?? undefined })}
-      style={[look.card, look.row]}
+      style={styles.card}
     >
       <View style={styles.words}>
-        <Text style={[Fonts.microB, Fonts.fw600, styles.badge, badge]}>{state}</Text>
+        <Pill text={state} {...tone} />
         <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
           {Title}
         </Text>
-        <Detail icon="calendar-outline" text={getMomentDate(MeetingDate, `${DAY}, ${TIME}`)} />
-        <Detail icon="location-outline" text={Location} />
+        <Fact icon="calendar-outline" text={getMomentDate(MeetingDate, `${DAY}, ${TIME}`)} />
+        <Fact icon="location-outline" text={Location} />
       </View>
       {/* Counted again when the list brings another number. */}
       <Attended key={`${Id} ${AttendeeCount}`} meeting={meeting} />
       <Ionicons name="chevron-forward" size={18} color={Colors.shadowlightblue} />
-    </Press>
+    </Card>
   );
 }
 
 function Attended({ meeting: { Id, AttendeeCount } }: { meeting: MeetingRow }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const { data } = useQuery(MEETING_ATTENDANCE_COUNT, {
-    variables: { filters: { Conditions: [`MeetingId,=,${Id}`], Pagination: { Skip: 0, Count: 0 } } },
-    fetchPolicy: 'no-cache',
-    context: { silent: true },
-  });
+  const { data } = useRead(
+    MEETING_ATTENDANCE_COUNT,
+    { filters: { Conditions: [`MeetingId,=,${Id}`], Pagination: { Skip: 0, Count: 0 } } },
+    { fetchPolicy: 'no-cache', silent: true },
+  );
   return (
-    <View style={look.bubble}>
+    <Bubble>
       <Text style={[Fonts.regular, Fonts.bold, Fonts.link]}>
         {data?.MeetingAttendances?.Count ?? AttendeeCount ?? 0}
       </Text>
       <Text style={[Fonts.microB, Fonts.textnumber]}>{t('attended')}</Text>
-    </View>
+    </Bubble>
   );
 }
 
 const styles = StyleSheet.create({
-  words: { flex: 1, gap: 3 },
-  badge: {
-    alignSelf: 'flex-start',
-    paddingHorizontal: 8,
-    paddingVertical: 2,
-    borderRadius: 9,
-    overflow: 'hidden',
-  },
+  list: { padding: 16 },
+  card: { flexDirection: 'row', alignItems: 'center', marginBottom: 10 },
+  words: { flex: 1, gap: 3, alignItems: 'flex-start' },
 });

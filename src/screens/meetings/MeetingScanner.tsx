@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { EmptyState } from '@/components/ui/EmptyState';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { WideButton } from '@/components/ui/WideButton';
 import { titleOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
@@ -16,7 +18,6 @@ import { GetErrValue } from '@/utils/string';
 
 import { MARK_MEETING_ATTENDANCE } from './documents';
 import { TIME } from './moments';
-import { look, MeetingBar, Notice } from './parts';
 
 const ask = () => askForCamera().catch((): CameraAccess => 'refused');
 
@@ -38,20 +39,15 @@ export default function MeetingScanner() {
   if (access === 'held') return <Scanner />;
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.white }]}>
-      <MeetingBar ground={Colors.white} color={Colors.textGray800} />
+      <ScreenHeader onPale home={false} />
       {access && (
-        <Notice
+        <EmptyState
           icon="camera-outline"
-          title={t('Camera Permission Needed')}
-          text={t('Allow camera access to scan the meeting QR code and mark your attendance.')}
+          message={t('Camera Permission Needed')}
+          des={t('Allow camera access to scan the meeting QR code and mark your attendance.')}
         >
-          <WideButton
-            text="Allow Camera"
-            color={Colors.primary}
-            onClick={askAgain}
-            containerStyle={look.action}
-          />
-        </Notice>
+          <WideButton text="Allow Camera" color={Colors.primary} onClick={askAgain} />
+        </EmptyState>
       )}
     </View>
   );
@@ -104,7 +100,7 @@ function Scanner() {
       <QrReader onRead={(text) => void read(text)}>
         {(choosePicture) => (
           <>
-            <MeetingBar title={t('Scan Meeting QR')} ground={shade} />
+            <ScreenHeader headerName="Scan Meeting QR" Color={shade} home={false} />
             <View style={[Layout.center, styles.middle]}>
               <View style={[styles.frame, { borderColor: Colors.white }]} />
               <Text

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { EmptyState } from '@/components/ui/EmptyState';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
@@ -16,7 +17,6 @@ import { GetErrValue } from '@/utils/string';
 
 import { UPDATE_MEETING } from './documents';
 import { DAY, TIME } from './moments';
-import { Notice } from './parts';
 import type { MadeMeeting } from './useMeetingSave';
 
 /** A new meeting's code. Once dismissed it never returns, so a stray tap beside it doesn't dismiss it, as it would a `Sheet`. */
@@ -79,7 +79,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
               />
             </>
           ) : (
-            <Notice icon="lock-closed" title={t('QR Code Deactivated')} />
+            <EmptyState icon="lock-closed" message={t('QR Code Deactivated')} />
           )}
         </ScreenFoot>
       </View>

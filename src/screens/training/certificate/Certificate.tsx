@@ -1,11 +1,11 @@
-import { useQuery } from '@apollo/client/react';
 import { Image } from 'expo-image';
 import { useState, type ReactNode } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
 import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
 import { declarations } from '@/screens/onboarding/shared/declarations';
 import { buildConfig, serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
@@ -13,33 +13,21 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { GETMYCERTIFICATE, type Appointment } from '../exam/documents';
-import { look } from '../look';
 import { letterOf } from './letter';
 
 /** The appointment letter and the partner's declaration. Both are legal texts, and stay English. */
 export default function Certificate({ route }: ScreenProps<'Certificate'>) {
-  const { Colors, Layout } = useTheme();
-  const { data, error, refetch } = useQuery(GETMYCERTIFICATE, { variables: { QuizId: route.params.id } });
-  const record = data?.GetMyCertificate;
-
-  if (!record && (data ?? error)) return <LoadError onRetry={refetch} />;
+  const read = useRead(GETMYCERTIFICATE, { QuizId: route.params.id });
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader headerName="Certificate" />
-      {record ? (
-        <ScrollView contentContainerStyle={styles.pages}>
-          <Letter record={record} />
-          <Page>
-            <Line bold>I have agreed that:</Line>
-            {declarations.map(({ text, inFull = text }, at) => (
-              <Line key={text}>{`${at + 1}. ${inFull}`}</Line>
-            ))}
-          </Page>
-        </ScrollView>
-      ) : (
-        <ActivityInd />
-      )}
-    </View>
+    <Page title="Certificate" read={read} empty={<LoadError onRetry={read.reload} />} style={styles.pages}>
+      {read.answer && <Letter record={read.answer} />}
+      <Sheet>
+        <Line bold>I have agreed that:</Line>
+        {declarations.map(({ text, inFull = text }, at) => (
+          <Line key={text}>{`${at + 1}. ${inFull}`}</Line>
+        ))}
+      </Sheet>
+    </Page>
   );
 }
 
@@ -47,7 +35,7 @@ function Letter({ record }: { record: Appointment }) {
   const { Layout } = useTheme();
   const { reference, date, subject, paragraphs, closing } = letterOf(record);
   return (
-    <Page>
+    <Sheet>
       <View>
         <Line>{`Ref No. ${reference}`}</Line>
         <Line>{`Date : ${date}`}</Line>
@@ -73,19 +61,20 @@ function Letter({ record }: { record: Appointment }) {
         <Line>{buildConfig.signatoryTitle}</Line>
       </View>
       <Line>This is a system generated certificate, no signature required.</Line>
-    </Page>
+    </Sheet>
   );
 }
 
-function Page({ children }: { children: ReactNode }) {
+/** A page of the firm's paper. */
+function Sheet({ children }: { children: ReactNode }) {
   const { certificate } = useTheme().Images;
   const head = useMe()?.PosInsurance?.OtherPos ? certificate.otherHeader : certificate.header;
   return (
-    <View style={[look.card, styles.page]}>
+    <Card style={styles.page}>
       <Image source={head} contentFit="contain" style={styles.head} />
       <View style={styles.body}>{children}</View>
       <Image source={certificate.footer} contentFit="contain" style={styles.foot} />
-    </View>
+    </Card>
   );
 }
 
@@ -112,8 +101,8 @@ function Photo() {
 }
 
 const styles = StyleSheet.create({
-  pages: { gap: 16, padding: 12, paddingBottom: 32 },
-  page: { borderRadius: 8, overflow: 'hidden' },
+  pages: { gap: 16, padding: 12 },
+  page: { gap: 0, padding: 0, borderRadius: 8, overflow: 'hidden' },
   head: { width: '100%', aspectRatio: 3.6 },
   foot: { width: '100%', aspectRatio: 6 },
   body: { gap: 12, padding: 16 },

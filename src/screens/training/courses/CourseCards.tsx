@@ -3,14 +3,15 @@ import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
+import { Fact } from '@/components/ui/Fact';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { secondsToString } from '@/utils/format';
 import { useMe } from '@/utils/me';
 
 import type { CourseRow } from '../documents';
-import { Fact } from '../Fact';
-import { look } from '../look';
+import { layout } from '../layout';
 import { coursePicture, isLocked, secondsToMin } from '../progress';
 
 type Open = (id: string) => unknown;
@@ -18,7 +19,7 @@ type Open = (id: string) => unknown;
 /** The courses side by side; a single one takes the whole width. */
 export function CourseCards({ courses, onPress }: { courses: readonly CourseRow[]; onPress: Open }) {
   const { width } = useWindowDimensions();
-  const style = courses.length > 1 ? { width: width * 0.83 } : look.inset;
+  const style = courses.length > 1 ? { width: width * 0.83 } : layout.inset;
   const cards = courses.map((course) => <CourseCard key={course.Id} {...{ course, onPress, style }} />);
   if (courses.length < 2) return cards;
   return (
@@ -26,7 +27,7 @@ export function CourseCards({ courses, onPress }: { courses: readonly CourseRow[
       horizontal
       showsHorizontalScrollIndicator={false}
       style={styles.strip}
-      contentContainerStyle={look.strip}
+      contentContainerStyle={layout.strip}
     >
       {cards}
     </ScrollView>
@@ -55,12 +56,12 @@ export function CourseCard({ course: { Id, Name, NoOfMins }, onPress, asRow, sty
       label={Name ?? t('Course')}
       disabled={locked}
       onPress={() => onPress(Id)}
-      style={[look.card, styles.card, asRow && styles.row, style]}
+      style={[cardStyle, styles.card, asRow && styles.row, style]}
     >
       <Image
         source={coursePicture(Id)}
         contentFit="cover"
-        style={[look.awaited, asRow ? styles.thumb : styles.cover]}
+        style={[layout.awaited, asRow ? styles.thumb : styles.cover]}
       />
       <View style={[styles.words, asRow && styles.beside]}>
         <Text style={[asRow ? Fonts.ssmall : Fonts.small, Fonts.fw600, Fonts.textblue]}>{Name}</Text>
@@ -82,7 +83,7 @@ export function CourseCard({ course: { Id, Name, NoOfMins }, onPress, asRow, sty
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0 },
-  card: { justifyContent: 'flex-start', padding: 6 },
+  card: { justifyContent: 'flex-start', gap: 0, padding: 6 },
   row: { flexDirection: 'row', alignItems: 'center' },
   cover: { height: 140, borderRadius: 13 },
   thumb: { width: 104, minHeight: 88, alignSelf: 'stretch', borderRadius: 13 },

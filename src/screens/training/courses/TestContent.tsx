@@ -1,18 +1,19 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { cardStyle } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
 import { MYQUIZS } from '../documents';
-import { look } from '../look';
+import { layout } from '../layout';
 import { firstQuiz, PICTURES } from '../progress';
 import { Banner } from './Banner';
 
@@ -22,23 +23,16 @@ export function TestContent(_props: { isCourseCompleted?: boolean }) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const me = useMe();
-  const { data, previousData, error, refetch } = useQuery(MYQUIZS, { context: { silent: true } });
+  const read = useRead(MYQUIZS, undefined, { silent: true });
   // The test can be passed inside a course, too.
-  useOnReturn(refetch);
-  const quizzes = data?.MyQuizs ?? previousData?.MyQuizs;
-  const quiz = firstQuiz(quizzes);
+  useOnReturn(read.reload);
+  const quiz = firstQuiz(read.rows);
 
   if (me?.PosInsurance?.OtherPos === true) return null;
-  if (!data && !error) {
+  if (read.state === 'loading') return <Spinner />;
+  if (read.rows.some(({ Result }) => Result === true)) {
     return (
-      <View style={styles.waiting}>
-        <ActivityInd />
-      </View>
-    );
-  }
-  if (quizzes?.some(({ Result }) => Result === true)) {
-    return (
-      <View style={[look.card, look.inset, styles.panel]}>
+      <View style={[cardStyle, layout.inset, styles.panel]}>
         <Imageurl key="passed" path={PICTURES} name="certificate.png" style={styles.picture} />
         <View style={styles.words}>
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Sell & Earn more')}</Text>
@@ -52,7 +46,7 @@ export function TestContent(_props: { isCourseCompleted?: boolean }) {
     );
   }
   return (
-    <View style={[look.card, look.inset, { backgroundColor: Colors.altprimary }]}>
+    <View style={[cardStyle, layout.inset, styles.offer, { backgroundColor: Colors.altprimary }]}>
       <Banner picture="coursebg.png">
         <Text style={[Fonts.ssmall, Fonts.white]}>
           {`${t('Join as a')}\n`}
@@ -60,7 +54,7 @@ export function TestContent(_props: { isCourseCompleted?: boolean }) {
           {`\n${t('Today!!')}`}
         </Text>
       </Banner>
-      <View style={[look.card, styles.panel]}>
+      <View style={[cardStyle, styles.panel]}>
         <Imageurl path={PICTURES} name="training.png" style={styles.icon} />
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue, styles.words]}>
           {t('POSP\nCertification\nTraining')}
@@ -83,7 +77,7 @@ function TestStatus({ name, onPress }: { name: string; onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  waiting: { height: 128 },
+  offer: { gap: 0, padding: 0 },
   panel: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 14 },
   picture: { width: 112, height: 96 },
   icon: { width: 52, height: 52 },

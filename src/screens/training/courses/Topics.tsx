@@ -6,7 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import { PICTURES } from '../progress';
 
 const topics = [
@@ -22,7 +22,7 @@ export function Topics() {
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
   return (
-    <View style={[look.inset, styles.grid]}>
+    <View style={[layout.inset, styles.grid]}>
       {topics.map(({ title, subtitle, image, bgColor }) => (
         <Press
           key={title}

@@ -8,7 +8,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
 import { LiveTrainings } from '../live/LiveTrainings';
-import { look } from '../look';
+import { layout } from '../layout';
 import { PICTURES } from '../progress';
 import { CourseCards } from './CourseCards';
 import { CourseFilter } from './CourseFilter';
@@ -24,7 +24,7 @@ export function TrainingWidget(cards: ComponentProps<typeof CourseCards>) {
 
   return (
     <View style={styles.widget}>
-      <View style={[Layout.rowHCenter, look.inset]}>
+      <View style={[Layout.rowHCenter, layout.inset]}>
         <View style={Layout.fill}>
           <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue]}>
             {t('Learn to Sell')}

@@ -5,6 +5,7 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -14,7 +15,7 @@ import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 
 import { MYQUIZS, NEWMYATTEMPT } from '../documents';
-import { look } from '../look';
+import { layout } from '../layout';
 import { firstQuiz, PICTURES } from '../progress';
 import { Counts } from './Counts';
 
@@ -55,20 +56,20 @@ export default function OnlineTestScreen() {
         <View style={[styles.banner, { backgroundColor: Colors.primary }]}>
           <Image source={Images.screens.user.circlebg} contentFit="cover" style={StyleSheet.absoluteFill} />
           <ScreenHeader Color="transparent" onPress={() => nav.navigate('StartKyc')} />
-          <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white, Fonts.center, look.inset]}>
+          <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white, Fonts.center, layout.inset]}>
             {t('Exam for POSP\nCertification Training')}
           </Text>
-          <Text style={[Fonts.ssmall, Fonts.white, Fonts.center, look.inset]}>
+          <Text style={[Fonts.ssmall, Fonts.white, Fonts.center, layout.inset]}>
             {t('Complete the test\n Earn up to ₹1 lakh per month!')}
           </Text>
         </View>
         <Imageurl path={PICTURES} name="batch.png" style={styles.badge} />
-        <View style={[Layout.row, look.inset, styles.tiles]}>
-          <View style={[look.card, styles.tile]}>
+        <View style={[Layout.row, layout.inset, styles.tiles]}>
+          <View style={[cardStyle, styles.tile]}>
             <Text style={figure}>{quiz?.NoOfQuestions ?? 12}</Text>
             <Text style={caption}>{t('No. of\nQuestions')}</Text>
           </View>
-          <View style={[look.card, styles.tile]}>
+          <View style={[cardStyle, styles.tile]}>
             <Text style={figure}>
               {quiz?.TimeLimitMins ?? 30}
               <Text style={Fonts.ssmall}>{t('min')}</Text>
@@ -76,7 +77,7 @@ export default function OnlineTestScreen() {
             <Text style={caption}>{t('Time of\nExamination')}</Text>
           </View>
         </View>
-        <View style={[look.card, look.inset, Layout.rowHCenter, styles.strip]}>
+        <View style={[cardStyle, layout.inset, Layout.rowHCenter, styles.strip]}>
           <Text style={[Layout.fill, Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
             {t('Minimum\nRequired to Pass')}
           </Text>
@@ -110,6 +111,6 @@ const styles = StyleSheet.create({
   },
   badge: { alignSelf: 'center', width: 84, height: 92, marginTop: -62 },
   tiles: { gap: 12 },
-  tile: { flex: 1, alignItems: 'center', padding: 10 },
+  tile: { flex: 1, alignItems: 'center', gap: 0, padding: 10 },
   strip: { paddingHorizontal: 20, paddingVertical: 12 },
 });

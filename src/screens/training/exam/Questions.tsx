@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -14,7 +15,7 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { GetErrValue, isIdNull } from '@/utils/string';
 
-import { look } from '../look';
+import { layout } from '../layout';
 import { reloadMe } from '../reloadMe';
 import type { Refetch } from '../routes';
 import { createAnswerQueue } from './answerQueue';
@@ -77,7 +78,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
         headerName={'POSP\nTraining Exam'}
         onPress={() => (position > 0 ? setPosition(position - 1) : nav.goBack())}
       />
-      <View style={[look.card, look.inset, styles.sheet]}>
+      <View style={[cardStyle, layout.inset, styles.sheet]}>
         <LinearGradient colors={[Colors.secLight, Colors.white]} style={styles.head}>
           <Text style={[Fonts.ssmall, Fonts.fw600, { color: Colors.gain }]}>
             {`${t('Quiz')} ${position + 1}/${questions.length}`}
@@ -106,7 +107,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1, marginTop: 8, overflow: 'hidden' },
+  sheet: { flex: 1, gap: 0, marginTop: 8, padding: 0, overflow: 'hidden' },
   head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
   under: { height: 8, borderBottomLeftRadius: 12, borderBottomRightRadius: 12 },
   second: { marginHorizontal: 34, opacity: 0.6 },

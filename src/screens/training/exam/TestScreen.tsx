@@ -1,7 +1,6 @@
-import { useQuery } from '@apollo/client/react';
-
 import { LoadError } from '@/components/ui/LoadError';
 import { LoadingPage } from '@/components/ui/LoadingPage';
+import { useRead } from '@/hooks/useRead';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { GETUSERQUESTIONS } from './documents';
@@ -14,14 +13,14 @@ export default function TestScreen({ route }: ScreenProps<'Test'>) {
 /** Loads an attempt's sheet and runs it. */
 export function Exam({ id, qrefetch }: Routes['Test']) {
   // The runner copies the first sheet that it gets, so that must not be a cached one.
-  const { data, error, refetch } = useQuery(GETUSERQUESTIONS, {
-    variables: { AttemptId: id },
-    fetchPolicy: 'no-cache',
-  });
-  const sheet = data?.GetUserQuestions;
+  const {
+    answer: sheet,
+    state,
+    reload,
+  } = useRead(GETUSERQUESTIONS, { AttemptId: id }, { fetchPolicy: 'no-cache' });
 
-  if (!data && !error) return <LoadingPage />;
-  if (!sheet?.UserQuestions?.length) return <LoadError onRetry={refetch} />;
+  if (state === 'loading') return <LoadingPage />;
+  if (!sheet?.UserQuestions?.length) return <LoadError onRetry={reload} />;
   return (
     <Questions
       AttemptId={id}

@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -10,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
@@ -25,9 +25,8 @@ export default function Result({ route }: ScreenProps<'TestResult'>) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
-  const { data, error, refetch } = useQuery(GETMYRESULT, { variables: { AttemptId: id } });
+  const { answer: result, state, reload } = useRead(GETMYRESULT, { AttemptId: id });
   const [hasCelebrated, setCelebrated] = useState(false);
-  const result = data?.GetMyResult;
   const passed = result?.Result === 'P';
 
   useEffect(() => {
@@ -35,7 +34,7 @@ export default function Result({ route }: ScreenProps<'TestResult'>) {
   }, [passed]);
   const toIntro = () => nav.popTo('OnlineTest');
 
-  if (!result) return (data ?? error) ? <LoadError onRetry={refetch} /> : <LoadingPage />;
+  if (!result) return state === 'loading' ? <LoadingPage /> : <LoadError onRetry={reload} />;
   const { message, subtitle, ring, track, ground } = lookOf(result.Result);
   const { percent, correct, incorrect } = scoreOf(result);
   const [before, stressed, after] = t(message).split(/(You passed)/);

@@ -1,55 +1,37 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { USERQUESTIONS } from '../exam/documents';
-import { look } from '../look';
 
 /** Every question of an attempt with its right answers, and the user's choice where that was wrong. */
 export default function ReviewAnswers({ route }: ScreenProps<'AnswerReview'>) {
-  const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
-  const { data, error, refetch } = useQuery(USERQUESTIONS, {
-    variables: { Filters: { Conditions: [`AttemptId,=,${route.params.id}`] } },
-  });
-  const rows = data?.UserQuestions?.UserQuestions;
-
-  if (!rows && failureOf(error)) return <LoadError onRetry={refetch} />;
+  const { Fonts } = useTheme();
+  const read = useRead(USERQUESTIONS, { Filters: { Conditions: [`AttemptId,=,${route.params.id}`] } });
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader headerName="Review Answers" />
-      {(data ?? error) ? (
-        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.page}>
-          {!rows?.length && <EmptyState message={t('No answers to review')} />}
-          {rows?.map(({ Question, UserAnswerId }, at) => (
-            <View key={Question?.Id ?? at} style={[look.card, styles.card]}>
-              <Text
-                style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}
-              >{`${at + 1}. ${Question?.Question ?? ''}`}</Text>
-              {Question?.Answers?.map(({ Id, Answer, IsCorrect }) => (
-                <AnswerLine
-                  key={Id}
-                  text={Answer ?? ''}
-                  isRight={IsCorrect === true}
-                  isChosen={Id === UserAnswerId}
-                />
-              ))}
-            </View>
+    <Page title="Review Answers" read={read} empty="No answers to review">
+      {read.rows.map(({ Question, UserAnswerId }, at) => (
+        <Card key={Question?.Id ?? at}>
+          <Text
+            style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}
+          >{`${at + 1}. ${Question?.Question ?? ''}`}</Text>
+          {Question?.Answers?.map(({ Id, Answer, IsCorrect }) => (
+            <AnswerLine
+              key={Id}
+              text={Answer ?? ''}
+              isRight={IsCorrect === true}
+              isChosen={Id === UserAnswerId}
+            />
           ))}
-        </ScrollView>
-      ) : (
-        <ActivityInd />
-      )}
-    </View>
+        </Card>
+      ))}
+    </Page>
   );
 }
 
@@ -72,7 +54,5 @@ function AnswerLine({ text, isRight, isChosen }: { text: string; isRight: boolea
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, padding: 16, paddingBottom: 32 },
-  card: { gap: 8, padding: 16 },
   answer: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

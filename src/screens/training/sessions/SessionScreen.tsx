@@ -1,24 +1,22 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { Card } from '@/components/ui/Card';
+import { Fact } from '@/components/ui/Fact';
 import { Imageurl } from '@/components/ui/Imageurl';
-import { LoadError } from '@/components/ui/LoadError';
-import { Press } from '@/components/ui/Press';
+import { Page } from '@/components/ui/Page';
 import { ProgressBar } from '@/components/ui/ProgressBar';
-import { ScreenHeader } from '@/components/ui/ScreenHeader';
-import { failureOf } from '@/graphql/failure';
 import { outcomeOf } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYSESSIONS, UPDATEMYSESSIONATTEMPT, type Report, type SessionRow } from '../documents';
-import { Fact } from '../Fact';
-import { look } from '../look';
+import { layout } from '../layout';
 import { CERTIFICATION_COURSE, coursePicture, getPer, PICTURES, shortDuration } from '../progress';
 import { reloadMe } from '../reloadMe';
 
@@ -28,13 +26,10 @@ const context = { silent: true };
 export default function SessionScreen({ route }: ScreenProps<'Session'>) {
   const { id, crefetch } = route.params;
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const client = useApolloClient();
-  const { data, previousData, error, refetch } = useQuery(MYSESSIONS, {
-    variables: { CourseId: id },
-    context,
-  });
+  const read = useRead(MYSESSIONS, { CourseId: id }, context);
 
   // Not through `useSave`: two equal reports on their way are two, and each adds its seconds.
   const report = async (Input: Report) => {
@@ -44,47 +39,37 @@ export default function SessionScreen({ route }: ScreenProps<'Session'>) {
       fetchPolicy: 'no-cache',
       context,
     });
-    if ((await outcomeOf(sent)).ok) await Promise.allSettled([refetch(), crefetch?.(), reloadMe()]);
+    if ((await outcomeOf(sent)).ok) await Promise.allSettled([read.reload(), crefetch?.(), reloadMe()]);
   };
   const open = (session: SessionRow) =>
     nav.navigate('SessionContent', { session, id, UpdateMySessionAttempt: (Input) => void report(Input) });
 
-  // One failed reload of many must not take the list away.
-  const rows = data?.MySessions ?? previousData?.MySessions;
-  if (!rows && failureOf(error)) return <LoadError onRetry={refetch} />;
-  const sessions = rows ?? [];
+  const sessions = read.rows;
   const course = sessions[0]?.Course;
   const line = <View style={[styles.line, { borderColor: Colors.shadowlightblue }]} />;
   return (
-    <View style={[Layout.fill, { backgroundColor: Colors.shadowmediumblue }]}>
-      <ScreenHeader onPale />
-      {(data ?? error) ? (
-        <ScrollView contentContainerStyle={styles.page}>
-          <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
-            {course?.Name || CERTIFICATION_COURSE}
-          </Text>
-          <Image source={coursePicture(id)} contentFit="cover" style={[look.awaited, styles.cover]} />
-          <View style={[look.card, styles.facts]}>
-            <Fact icon="time-outline" text={shortDuration(course?.NoOfMins)} />
-            {line}
-            <Fact icon="language-outline" text={t('English')} />
-            {line}
-            <Fact
-              icon="library-outline"
-              text={`${sessions.length} ${t(sessions.length > 1 ? 'modules' : 'module')}`}
-            />
-          </View>
-          <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
-            {t('Course Content')}
-          </Text>
-          {sessions.map((session) => (
-            <Row key={session.Id} session={session} onPress={() => open(session)} />
-          ))}
-        </ScrollView>
-      ) : (
-        <ActivityInd />
-      )}
-    </View>
+    <Page header={{ onPale: true }} read={read} style={styles.page}>
+      <Text role="heading" style={[Fonts.regular, Fonts.fw600, Fonts.textblue]}>
+        {course?.Name || CERTIFICATION_COURSE}
+      </Text>
+      <Image source={coursePicture(id)} contentFit="cover" style={[layout.awaited, styles.cover]} />
+      <Card style={styles.facts}>
+        <Fact icon="time-outline" text={shortDuration(course?.NoOfMins)} />
+        {line}
+        <Fact icon="language-outline" text={t('English')} />
+        {line}
+        <Fact
+          icon="library-outline"
+          text={`${sessions.length} ${t(sessions.length > 1 ? 'modules' : 'module')}`}
+        />
+      </Card>
+      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue]}>
+        {t('Course Content')}
+      </Text>
+      {sessions.map((session) => (
+        <Row key={session.Id} session={session} onPress={() => open(session)} />
+      ))}
+    </Page>
   );
 }
 
@@ -94,11 +79,7 @@ function Row({ session, onPress }: { session: SessionRow; onPress: () => void })
   const isQuiz = Type === 'Quiz';
   const percent = getPer(CompletedMins, NoOfMins);
   return (
-    <Press
-      label={isQuiz ? (Title ?? '') : `${Title ?? ''}, ${percent}%`}
-      onPress={onPress}
-      style={[look.card, styles.row]}
-    >
+    <Card label={isQuiz ? (Title ?? '') : `${Title ?? ''}, ${percent}%`} onPress={onPress} style={styles.row}>
       {isQuiz ? (
         <Ionicons name="help-circle" size={40} color={Colors.primary} />
       ) : (
@@ -118,12 +99,12 @@ function Row({ session, onPress }: { session: SessionRow; onPress: () => void })
           </>
         )}
       </View>
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { gap: 12, paddingHorizontal: 16, paddingBottom: 32 },
+  page: { paddingTop: 0 },
   cover: { height: 160, borderRadius: 18 },
   facts: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', paddingVertical: 12 },
   line: { height: 22, borderWidth: 0.5, borderStyle: 'dotted' },
