@@ -1,6 +1,16 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  Animated,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -52,6 +62,16 @@ export function Chips<Value extends string | number | boolean>({
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const accent = color ?? Colors.altprimary;
+  // The chip that was tapped gives way for a moment.
+  const [tapped, setTapped] = useState<Value>();
+  const [scale] = useState(() => new Animated.Value(1));
+  const choose = (next: Value) => {
+    const to = (toValue: number, duration: number) =>
+      Animated.timing(scale, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+    setTapped(next);
+    Animated.sequence([to(0.92, 80), to(1, 120)]).start();
+    onChange(next);
+  };
   const chips = options.map((option) => {
     const chosen = option.value === value;
     const ink = chosen
@@ -65,15 +85,16 @@ export function Chips<Value extends string | number | boolean>({
         role={role}
         label={option.count === undefined ? option.label : `${option.label}, ${option.count}`}
         {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
-        onPress={() => onChange(option.value)}
+        onPress={() => choose(option.value)}
         style={even ? styles.share : wrap && styles.whole}
       >
-        <View
+        <Animated.View
           style={[
             styles.chip,
             even && styles.even,
             { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
             chosen && { borderColor: accent, backgroundColor: accent },
+            option.value === tapped && { transform: [{ scale }] },
           ]}
         >
           {option.icon ? <Ionicons name={option.icon} size={15} color={ink} aria-hidden /> : null}
@@ -81,7 +102,7 @@ export function Chips<Value extends string | number | boolean>({
           {option.count === undefined ? null : (
             <Text style={[Fonts.tiny, Fonts.bold, { color: ink }]}>{option.count}</Text>
           )}
-        </View>
+        </Animated.View>
       </Press>
     );
   });

@@ -16,6 +16,8 @@ type Props = {
   /** The colour of a dot before the text. */
   dot?: string;
   icon?: IconName | ReactElement;
+  /** In smaller letters, for a tile. */
+  small?: boolean;
   /** Keeps to the start of a column, which would stretch it. */
   start?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -29,15 +31,26 @@ export function Pill({
   ring = 'transparent',
   dot,
   icon,
+  small,
   start,
   style,
 }: Props) {
   const { Fonts } = useTheme();
   return (
-    <View style={[styles.pill, { backgroundColor: ground, borderColor: ring }, start && styles.start, style]}>
+    <View
+      style={[
+        styles.pill,
+        { backgroundColor: ground, borderColor: ring },
+        small && styles.small,
+        start && styles.start,
+        style,
+      ]}
+    >
       {typeof icon === 'string' ? <Ionicons name={icon} size={13} color={ink} aria-hidden /> : icon}
       {dot ? <View style={[styles.dot, { backgroundColor: dot }]} /> : null}
-      <Text style={[Fonts.tiny, Fonts.fw600, styles.text, { color: ink }]}>{text}</Text>
+      <Text style={[small ? Fonts.microB : Fonts.tiny, Fonts.fw600, styles.text, { color: ink }]}>
+        {text}
+      </Text>
     </View>
   );
 }
@@ -53,6 +66,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
+  small: { paddingHorizontal: 5, paddingVertical: 0 },
   start: { alignSelf: 'flex-start' },
   dot: { width: 7, height: 7, borderRadius: 4 },
   text: { flexShrink: 1 },

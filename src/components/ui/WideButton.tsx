@@ -1,4 +1,4 @@
-import { useContext, type ComponentProps, type ReactNode } from 'react';
+import { useContext, useState, type ComponentProps, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
@@ -12,6 +12,8 @@ type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style'> & {
   color?: string;
   /** Shows a spinner in place of the caption, and takes no press. */
   busy?: boolean;
+  /** Shows it also while the promise that `onClick` returns runs. */
+  spins?: boolean;
   /** White, with a line around it: the lesser of two. */
   outlined?: boolean;
   /** Shares a row with another, so its caption is smaller. */
@@ -22,6 +24,7 @@ type Props = Omit<ComponentProps<typeof Button>, 'children' | 'style'> & {
 export function WideButton({
   color,
   busy,
+  spins,
   outlined,
   paired,
   disabled,
@@ -30,9 +33,17 @@ export function WideButton({
   ...button
 }: Props) {
   const { Colors, Fonts } = useTheme();
+  const [running, setRunning] = useState(false);
+  const press = () => {
+    const work = button.onClick?.();
+    if (!spins || !(work instanceof Promise)) return work;
+    setRunning(true);
+    return work.finally(() => setRunning(false));
+  };
   return (
     <Button
       {...button}
+      onClick={button.onClick && press}
       disabled={busy || disabled}
       style={styles.area}
       containerStyle={[
@@ -48,7 +59,7 @@ export function WideButton({
         textStyle,
       ]}
     >
-      {busy ? <ActivityIndicator color={color ? Colors.white : Colors.textGray800} /> : undefined}
+      {busy || running ? <ActivityIndicator color={color ? Colors.white : Colors.textGray800} /> : undefined}
     </Button>
   );
 }

@@ -1,13 +1,13 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
-import { getModelsFromRes } from '@/graphql/builder';
-import { failureOf } from '@/graphql/failure';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import type { Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import type { ScreenProps } from '@/utils/navigation';
 
 import {
@@ -18,42 +18,41 @@ import {
   POSTER_CATEGORIES,
   PRESENTATION_CATEGORIES,
 } from './documents';
-import { useClearEnd } from './parts/foot';
-import { GroupRow } from './parts/GroupRow';
-import { look, type IconName } from './parts/look';
-import { Page, retryOf } from './parts/Page';
+import { GroupRow } from './GroupRow';
 import { PresentationCarousel } from './presentations/PresentationCarousel';
 
 const kinds = {
-  poster: { title: 'Posters', list: POSTER_CATEGORIES, icon: 'image-multiple-outline', grid: 'PosterGrid' },
+  poster: { title: 'Posters', list: POSTER_CATEGORIES, icon: 'images-outline', grid: 'PosterGrid' },
   videoposter: {
     title: 'Video Posters',
     list: POSTER_CATEGORIES,
-    icon: 'play-box-multiple-outline',
+    icon: 'film-outline',
     grid: 'VideoPosterGrid',
   },
   presentation: {
     title: 'Presentation Library',
     list: PRESENTATION_CATEGORIES,
-    icon: 'presentation',
+    icon: 'easel-outline',
     grid: 'PresentationGrid',
   },
-  leadform: { title: 'Lead Forms', list: LEAD_FORM_CATEGORIES, icon: 'form-select', grid: 'LeadFormGrid' },
+  leadform: {
+    title: 'Lead Forms',
+    list: LEAD_FORM_CATEGORIES,
+    icon: 'clipboard-outline',
+    grid: 'LeadFormGrid',
+  },
   brochure: { title: 'Brochures', list: BROCHURE_CATEGORIES, icon: 'folder-outline', grid: 'BrochureGrid' },
 } as const;
-
-type Category = { Id: string; Name?: string | null; Text?: string | null };
 
 /** The categories of one kind of collateral, each leading to its grid. */
 export default function CollateralGroups({ route: { params } }: ScreenProps<'CollateralGroups'>) {
   const nav = useNav();
-  const end = useClearEnd();
   const { title, list, icon, grid } = kinds[params.kind] ?? kinds.poster;
   // All these lists answer alike.
-  const query = useQuery(list as typeof POSTER_CATEGORIES);
-  const categories = (getModelsFromRes(query.data) as Category[]).map(({ Id, Name, Text: words }) => ({
+  const read = useRead(list as typeof POSTER_CATEGORIES);
+  const categories = read.rows.map(({ Id, Text: words, ...row }) => ({
     id: Id,
-    name: Name ?? words ?? '',
+    name: ('Name' in row && (row.Name as string)) || (words ?? ''),
   }));
 
   const open = ({ id, name }: (typeof categories)[number]) =>
@@ -62,35 +61,38 @@ export default function CollateralGroups({ route: { params } }: ScreenProps<'Col
       : nav.navigate(grid, { id, name });
 
   return (
-    <Page title={title} source={query} has={categories.length} empty="No categories yet">
-      <ScrollView contentContainerStyle={[grid !== 'PresentationGrid' && look.column, end]}>
-        {categories.map((category, at) =>
-          grid === 'PresentationGrid' ? (
-            <PresentationCarousel key={category.id} cId={category.id} cName={category.name} />
-          ) : (
-            <GroupRow
-              key={category.id}
-              name={category.name}
-              icon={icon}
-              at={at}
-              onPress={() => open(category)}
-            />
-          ),
-        )}
-        {grid === 'BrochureGrid' && (
-          <>
-            <BrochureGroups field="Type" icon="tag-outline" />
-            <BrochureGroups field="Insurer" icon="office-building-outline" />
-          </>
-        )}
-      </ScrollView>
+    <Page
+      title={title}
+      read={read}
+      empty="No categories yet"
+      style={grid === 'PresentationGrid' && styles.strips}
+    >
+      {categories.map((category, at) =>
+        grid === 'PresentationGrid' ? (
+          <PresentationCarousel key={category.id} cId={category.id} cName={category.name} />
+        ) : (
+          <GroupRow
+            key={category.id}
+            name={category.name}
+            icon={icon}
+            at={at}
+            onPress={() => open(category)}
+          />
+        ),
+      )}
+      {grid === 'BrochureGrid' && (
+        <>
+          <BrochureGroups field="Type" icon="pricetag-outline" />
+          <BrochureGroups field="Insurer" icon="business-outline" />
+        </>
+      )}
     </Page>
   );
 }
 
 function BrochureGroups({ field, icon }: { field: 'Type' | 'Insurer'; icon: IconName }) {
   const { t } = useTranslation();
-  const { Fonts, Gutters } = useTheme();
+  const { Fonts } = useTheme();
   const nav = useNav();
   const counted: Filters = {
     Conditions: ['Status,=,Active'],
@@ -98,18 +100,16 @@ function BrochureGroups({ field, icon }: { field: 'Type' | 'Insurer'; icon: Icon
     Sort: [{ Field: field, Order: 'asc' }],
   };
   const list = field === 'Type' ? BROCHURES_BY_TYPE : BROCHURES_BY_INSURER;
-  const query = useQuery(list as typeof BROCHURES_BY_TYPE, { variables: { Filters: counted } });
-  const groups: { Count: number | null; Type?: string | null; Insurer?: string | null }[] =
-    query.data?.Brochures?.Brochures ?? [];
+  const read = useRead(list as typeof BROCHURES_BY_TYPE, { Filters: counted });
+  const groups: readonly { Count: number | null; Type?: string | null; Insurer?: string | null }[] =
+    read.rows;
 
-  if (!groups.length) return failureOf(query.error) ? <LoadError block onRetry={retryOf(query)} /> : null;
+  if (!groups.length) return read.state === 'failed' && <Loaded block read={read} />;
   return (
     <>
-      <View style={Gutters.tinyTMargin}>
-        <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
-          {t(field)}
-        </Text>
-      </View>
+      <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
+        {t(field)}
+      </Text>
       {groups.map(({ [field]: name, Count }, at) =>
         name ? (
           <GroupRow
@@ -127,3 +127,5 @@ function BrochureGroups({ field, icon }: { field: 'Type' | 'Insurer'; icon: Icon
     </>
   );
 }
+
+const styles = StyleSheet.create({ strips: { gap: 0, paddingHorizontal: 0, paddingTop: 0 } });

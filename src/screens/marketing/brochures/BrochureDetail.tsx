@@ -1,67 +1,66 @@
-import { useQuery } from '@apollo/client/react';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
+import { Pill } from '@/components/ui/Pill';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 import { getDownloadType, safeFileName } from '@/utils/uploads';
 
+import { brochureFileOf, thumbnailOf } from '../addresses';
 import { BROCHURES } from '../documents';
-import { Action } from '../parts/Action';
-import { brochureFileOf, thumbnailOf } from '../parts/addresses';
-import { useClearEnd } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { shareQuietly } from '../parts/shareFile';
-import { whereEqual } from '../parts/values';
+import { whereEqual } from '../filters';
+import { layout } from '../layout';
+import { shareQuietly } from '../shareFile';
 import { Badges, type Brochure } from './Badges';
 
 export default function BrochureDetail({ route }: ScreenProps<'BrochureDetail'>) {
+  const read = useRead(BROCHURES, whereEqual('Id', route.params.brochureId));
+  const [brochure] = read.rows;
+  return (
+    <Page title="Brochure Details" read={read} empty="Brochure not found">
+      {brochure && <Detail brochure={brochure} />}
+    </Page>
+  );
+}
+
+function Detail({ brochure }: { brochure: Brochure }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const end = useClearEnd();
-  const query = useQuery(BROCHURES, whereEqual('Id', route.params.brochureId));
-  const brochure = query.data?.Brochures?.Brochures?.[0];
   return (
-    <Page title="Brochure Details" source={query} has={brochure} empty="Brochure not found">
-      {brochure && (
-        <ScrollView contentContainerStyle={[look.column, end]}>
-          <View>
-            <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
-              {brochure.Title || brochure.Name}
-            </Text>
-            {brochure.Description ? (
-              <Text style={[Fonts.ltiny, Fonts.textnumber]}>{brochure.Description}</Text>
-            ) : null}
-          </View>
-          <Image source={thumbnailOf('brochure', brochure.Id)} accessible={false} style={styles.picture} />
-          <Badges brochure={brochure} />
-          <View style={look.wrap}>
-            {brochure.Tags?.map(({ Id, Tag }) => (
-              <Text
-                key={Id}
-                style={[Fonts.tiny, Fonts.textnumber, look.badge, { backgroundColor: Colors.lightgrey }]}
-              >
-                {Tag?.Name}
-              </Text>
-            ))}
-          </View>
-          <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-            {t('Available Downloads')}
-          </Text>
-          {brochure.Contents?.map((content) => (
-            <ContentCard key={content.Id} brochure={brochure} content={content} />
-          ))}
-          {!brochure.Contents?.length && (
-            <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('No content files available')}</Text>
-          )}
-        </ScrollView>
+    <>
+      <View>
+        <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
+          {brochure.Title || brochure.Name}
+        </Text>
+        {brochure.Description ? (
+          <Text style={[Fonts.ltiny, Fonts.textnumber]}>{brochure.Description}</Text>
+        ) : null}
+      </View>
+      <Image source={thumbnailOf('brochure', brochure.Id)} accessible={false} style={styles.picture} />
+      <Badges brochure={brochure} />
+      <View style={layout.wrap}>
+        {brochure.Tags?.map(({ Id, Tag }) => (
+          <Pill key={Id} text={Tag?.Name ?? ''} ink={Colors.darkshadow} ground={Colors.primLightDarker} />
+        ))}
+      </View>
+      <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
+        {t('Available Downloads')}
+      </Text>
+      {brochure.Contents?.map((content) => (
+        <ContentCard key={content.Id} brochure={brochure} content={content} />
+      ))}
+      {!brochure.Contents?.length && (
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('No content files available')}</Text>
       )}
-    </Page>
+    </>
   );
 }
 
@@ -92,7 +91,7 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
     });
 
   return (
-    <View style={[look.card, look.row]}>
+    <Card style={layout.row}>
       <MaterialCommunityIcons
         name={isPdf ? 'file-pdf-box' : /image|jpg|png/.test(kind) ? 'file-image' : 'file-document'}
         color={isPdf ? Colors.error : kind.includes('image') ? Colors.success : Colors.primary}
@@ -102,19 +101,19 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
         <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{language}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{FileType}</Text>
       </View>
-      <Action
+      <SmallButton
         label={`${t('Download')}, ${language}`}
-        icon="download"
+        icon="download-outline"
         color={Colors.secondary}
         onPress={download}
       />
-      <Action
+      <SmallButton
         label={`${t('Share')}, ${language}`}
-        icon="share-variant"
+        icon="share-social"
         color={Colors.success}
         onPress={share}
       />
-    </View>
+    </Card>
   );
 }
 

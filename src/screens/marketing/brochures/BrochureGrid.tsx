@@ -1,15 +1,15 @@
-import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { BROCHURES } from '../documents';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { activeWhere } from '../parts/values';
+import { activeWhere } from '../filters';
+import { Tile, TileGrid } from '../Tiles';
 import { Badges } from './Badges';
 
 /** The newest brochures of one insurer, type or category. */
@@ -19,26 +19,18 @@ export default function BrochureGrid({ route }: ScreenProps<'BrochureGrid'>) {
   const { Fonts, Gutters } = useTheme();
   const nav = useNav();
   const column = filterField === 'Insurer' ? 'InsurerRelation.Name' : filterField;
-  const query = useQuery(BROCHURES, {
-    variables: { Filters: { ...activeWhere(`${column},=,${filterId}`), Pagination: { Skip: 0, Count: 20 } } },
-    skip: !filterField,
-  });
-  const rows = query.data?.Brochures?.Brochures ?? [];
+  const Filters = { ...activeWhere(`${column},=,${filterId}`), Pagination: { Skip: 0, Count: 20 } };
+  const read = useRead(BROCHURES, { Filters }, { skip: !filterField });
 
   return (
-    <Page
-      title={filterName || 'Brochures'}
-      source={query}
-      has={rows.length}
-      empty="No brochures available in this category"
-    >
+    <Page fixed title={filterName || 'Brochures'} read={read} empty="No brochures available in this category">
       <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, Gutters.tinyTPadding]}>
-        {rows.length === 1
+        {read.rows.length === 1
           ? t('1 brochure available')
-          : t('{{total}} brochures available', { total: rows.length })}
+          : t('{{total}} brochures available', { total: read.rows.length })}
       </Text>
       <TileGrid
-        data={rows}
+        data={read.rows}
         keyExtractor={({ Id }) => Id}
         tile={(row) => (
           <Tile

@@ -1,36 +1,35 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
 import { SearchField } from '@/components/ui/SearchField';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 
 import { BROCHURE_TITLES } from '../documents';
-import { BrowseGroups } from '../parts/GroupRow';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { newestFirst } from '../parts/values';
+import { newestFirst } from '../filters';
+import { BrowseGroups } from '../GroupRow';
+import { Tile, TileGrid } from '../Tiles';
 
 /** All active brochures, searched on the phone. */
 export default function BrochureView() {
   const { t } = useTranslation();
   const nav = useNav();
-  const query = useQuery(BROCHURE_TITLES, {
-    variables: { Filters: { Conditions: ['Status,=,Active'], Sort: newestFirst } },
+  const read = useRead(BROCHURE_TITLES, {
+    Filters: { Conditions: ['Status,=,Active'], Sort: newestFirst },
   });
-  const all = query.data?.Brochures?.Brochures ?? [];
   const [search, setSearch] = useState('');
   const searching = search.length > 1;
   const found = searching
-    ? all.filter(({ Title, Name }) =>
+    ? read.rows.filter(({ Title, Name }) =>
         [Title, Name].some((text) => text?.toLowerCase().includes(search.toLowerCase())),
       )
-    : all;
+    : read.rows;
 
   return (
-    <Page title="Brochures" source={query} has={all.length} empty="No brochures found">
+    <Page fixed title="Brochures" read={read} empty="No brochures found">
       <View style={styles.search}>
         <SearchField value={search} onChange={setSearch} placeholder={t('Search brochures...')} />
       </View>

@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { useRef, useState, type Ref } from 'react';
@@ -16,10 +16,13 @@ import {
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { getAvatarUrl } from '@/components/shell/avatar';
+import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import { ME } from '@/graphql/me';
 import type { ResultOf } from '@/graphql/tada';
+import { useRead } from '@/hooks/useRead';
 import { captureView } from '@/platform/captureView';
 import { deliverFile } from '@/platform/files';
 import { buildConfig } from '@/settings';
@@ -29,10 +32,7 @@ import { getImage } from '@/utils/images';
 import type { Me } from '@/utils/me';
 
 import { BRANCHES } from '../documents';
-import { Action } from '../parts/Action';
-import { useClearEnd } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
+import { layout } from '../layout';
 
 type Branch = RowOf<ResultOf<typeof BRANCHES>>;
 
@@ -47,9 +47,8 @@ const addressOf = ({ Address, District, State, Pincode }: Branch) =>
 export default function VisitingCard() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const end = useClearEnd();
-  const query = useQuery(ME);
-  const me = query.data?.Me;
+  const read = useRead(ME);
+  const me = read.answer;
   const certified = !me?.Status || me.Status === 'Active';
   const { control } = useForm<Choice>({
     mode: 'onChange',
@@ -68,8 +67,8 @@ export default function VisitingCard() {
   return (
     <Page
       title="Business Card"
-      source={query}
-      has={certified && (me || (query.data && !query.error))}
+      fixed
+      read={certified ? read : { ...read, state: 'empty' }}
       empty="Please complete your certification to download the Visiting Card."
     >
       <Image
@@ -77,7 +76,7 @@ export default function VisitingCard() {
         accessible={false}
         style={StyleSheet.absoluteFill}
       />
-      <ScrollView contentContainerStyle={[look.column, end]}>
+      <ScrollView contentContainerStyle={styles.page}>
         <ASelect<Choice, ResultOf<typeof BRANCHES>, Branch>
           control={control}
           name="BranchName"
@@ -125,7 +124,12 @@ export default function VisitingCard() {
             );
           })}
         </View>
-        <Action text="Share Visiting Card" icon="share-variant" color={Colors.secondary} onPress={share} />
+        <WideButton
+          spins
+          text="Share Visiting Card"
+          Icon={<Ionicons name="share-social" size={20} />}
+          onClick={share}
+        />
       </ScrollView>
     </Page>
   );
@@ -158,7 +162,7 @@ function Card({ ref, me, design, address }: CardProps) {
   return (
     <View ref={ref} collapsable={false} style={[styles.card, design === 3 && styles.besideBand]}>
       <Picture source={getImage('visitingcard', `0${design}.png`)} whole style={StyleSheet.absoluteFill} />
-      <View style={[look.row, styles.head]}>
+      <View style={[layout.row, styles.head]}>
         {design !== 3 && <Picture source={getAvatarUrl(me)} style={styles.avatar} />}
         <View style={Layout.fill}>
           <Text style={[Fonts.small, Fonts.semibold, { color }]}>{me?.FullName || t('Loading...')}</Text>
@@ -171,7 +175,7 @@ function Card({ ref, me, design, address }: CardProps) {
       </View>
       {lines.map(([icon, words]) =>
         words ? (
-          <View key={icon} style={look.row}>
+          <View key={icon} style={layout.row}>
             <MaterialCommunityIcons name={icon} size={15} color={color} />
             <Text style={[Fonts.microB, Fonts.fw500, Layout.fill, { color }]}>{words}</Text>
           </View>
@@ -182,6 +186,7 @@ function Card({ ref, me, design, address }: CardProps) {
 }
 
 const styles = StyleSheet.create({
+  page: { gap: 12, padding: 16, paddingBottom: 48 },
   lifted: { borderRadius: 12, boxShadow: shadows.raised },
   card: {
     minHeight: 220,

@@ -1,22 +1,25 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import dayjs from 'dayjs';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { chosenGround } from '@/components/forms/fields/look';
-import { ActivityInd } from '@/components/ui/ActivityInd';
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
+import { Avatar } from '@/components/ui/Avatar';
+import { Card, cardStyle } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
-import { failureOf } from '@/graphql/failure';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -26,11 +29,8 @@ import { WENT_WRONG } from '@/utils/plainWords';
 import { GetErrValue } from '@/utils/string';
 
 import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
-import { Action } from '../parts/Action';
-import { templatePictureOf } from '../parts/addresses';
-import { Bar } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page, retryOf } from '../parts/Page';
+import { templatePictureOf } from '../addresses';
+import { layout } from '../layout';
 import { SuccessAlert } from './SuccessAlert';
 
 type Contact = RowOf<ResultOf<typeof MYCONTACTS>>;
@@ -53,11 +53,12 @@ export default function Greetings() {
       again: 'Send again',
     }),
   });
-  const query = useQuery(MYCONTACTS, {
-    variables: { Filters: { Conditions: [`DoB,monthday,${dayjs(day).format('YYYY-MM-DD')}`] } },
-    fetchPolicy: 'network-only',
-  });
-  const contacts = query.data?.MyContacts?.Contacts ?? [];
+  const read = useRead(
+    MYCONTACTS,
+    { Filters: { Conditions: [`DoB,monthday,${dayjs(day).format('YYYY-MM-DD')}`] } },
+    { fetchPolicy: 'network-only' },
+  );
+  const contacts = read.rows;
   const allSelected = selection.length === contacts.length;
 
   const changeDay = (next: Date) => {
@@ -79,70 +80,56 @@ export default function Greetings() {
     setSelection([]);
   };
 
-  const list = () => {
-    if (query.loading)
-      return (
-        <View style={styles.waiting}>
-          <ActivityInd />
-        </View>
-      );
-    if (!contacts.length)
-      return failureOf(query.error) ? (
-        <LoadError block onRetry={retryOf(query)} />
-      ) : (
-        <EmptyState message={t('No birthdays found for this date.')} />
-      );
-    const label = allSelected ? t('Deselect All') : `${t('Select All')} (${contacts.length})`;
-    return (
-      <>
-        <Press
-          label={label}
-          role="checkbox"
-          checked={allSelected}
-          onPress={() => setSelection(allSelected ? [] : contacts.map(({ Id }) => Id))}
-          style={[look.row, styles.all]}
-        >
-          <Tick on={allSelected} />
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{label}</Text>
-        </Press>
-        {contacts.map((contact) => (
-          <ContactRow
-            key={contact.Id}
-            contact={contact}
-            selected={selection.includes(contact.Id)}
-            onPress={() => toggle(contact.Id)}
-          />
-        ))}
-      </>
-    );
-  };
+  const all = allSelected ? t('Deselect All') : `${t('Select All')} (${contacts.length})`;
+  const foot = (
+    <ScreenFoot>
+      <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
+        {t('{{total}} contact(s) selected', { total: selection.length })}
+        {templateName ? ` • ${t('Template')}: ${templateName}` : ''}
+      </Text>
+      <WideButton
+        text="Send Birthday Email"
+        Icon={<Ionicons name="mail-outline" size={20} color={Colors.white} />}
+        color={Colors.success}
+        busy={sending}
+        disabled={!selection.length || !templateName}
+        onClick={sendEmails}
+      />
+    </ScreenFoot>
+  );
 
   return (
-    <Page title="Birthday Greetings" source={query} has>
-      <ScrollView contentContainerStyle={look.column}>
+    <>
+      <Page title="Birthday Greetings" foot={foot}>
         <DayCard day={day} onChange={changeDay} />
         <Templates chosen={templateName} onChoose={setTemplateName} />
-        {list()}
-      </ScrollView>
-      <Bar>
-        <Text style={[Fonts.tiny, Fonts.textnumber, Fonts.center]}>
-          {t('{{total}} contact(s) selected', { total: selection.length })}
-          {templateName ? ` • ${t('Template')}: ${templateName}` : ''}
-        </Text>
-        <Action
-          text={sending ? 'Sending...' : 'Send Birthday Email'}
-          icon="email-fast-outline"
-          color={Colors.success}
-          disabled={!selection.length || !templateName}
-          onPress={sendEmails}
-        />
-      </Bar>
+        <Loaded block read={read} empty="No birthdays found for this date.">
+          <Press
+            label={all}
+            role="checkbox"
+            checked={allSelected}
+            onPress={() => setSelection(allSelected ? [] : contacts.map(({ Id }) => Id))}
+            style={[layout.row, styles.all]}
+          >
+            <Tick on={allSelected} />
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{all}</Text>
+          </Press>
+          {contacts.map((contact) => (
+            <ContactRow
+              key={contact.Id}
+              contact={contact}
+              selected={selection.includes(contact.Id)}
+              onPress={() => toggle(contact.Id)}
+            />
+          ))}
+        </Loaded>
+      </Page>
       <SuccessAlert
         visible={greeted !== undefined}
         subtitle={greeted && t('{{names}} will receive your greeting shortly', { names: greeted })}
         onDone={() => setGreeted(undefined)}
       />
-    </Page>
+    </>
   );
 }
 
@@ -168,16 +155,14 @@ function DayCard({ day, onChange }: { day: Date; onChange: (day: Date) => void }
   };
   return (
     <>
-      <Press label={`${t('Change')}, ${written}`} onPress={() => setOpen(true)} style={[look.card, look.row]}>
+      <Card label={`${t('Change')}, ${written}`} onPress={() => setOpen(true)} style={layout.row}>
         <MaterialCommunityIcons name="cake-variant" size={34} color={Colors.darkPink} />
         <View style={Layout.fill}>
           <Text style={[Fonts.microB, Fonts.fw600, Fonts.textshadow]}>{t('SHOWING\nBIRTHDAYS ON')}</Text>
           <Text style={[Fonts.lsmall, Fonts.bold, Fonts.textblue]}>{written}</Text>
         </View>
-        <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link, look.badge, { backgroundColor: Colors.skyblue }]}>
-          <MaterialCommunityIcons name="calendar" /> {t('Change')}
-        </Text>
-      </Press>
+        <Pill text={t('Change')} icon="calendar-outline" ink={Colors.textLink} ground={Colors.skyblue} />
+      </Card>
       {open && <DatePanel value={day} display="calendar" onSet={set} onDismiss={() => setOpen(false)} />}
     </>
   );
@@ -186,18 +171,19 @@ function DayCard({ day, onChange }: { day: Date; onChange: (day: Date) => void }
 function Templates({ chosen, onChoose }: { chosen: string; onChoose: (name: string) => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const query = useQuery(EMAIL_TEMPLATES, {
-    variables: { Filters: { Conditions: ['Subject,contains,Birthday Wishes'] } },
-    fetchPolicy: 'network-only',
-  });
-  const names = [...new Set(query.data?.EmailTemplates?.EmailTemplates?.flatMap(({ Name }) => Name ?? []))];
-  if (!names.length) return failureOf(query.error) ? <LoadError block onRetry={retryOf(query)} /> : null;
+  const read = useRead(
+    EMAIL_TEMPLATES,
+    { Filters: { Conditions: ['Subject,contains,Birthday Wishes'] } },
+    { fetchPolicy: 'network-only' },
+  );
+  const names = [...new Set(read.rows.flatMap(({ Name }) => Name ?? []))];
+  if (!names.length) return read.state === 'failed' && <Loaded block read={read} />;
   return (
     <>
       <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
         {t('Choose a Theme')}
       </Text>
-      <View role="radiogroup" style={look.wrap}>
+      <View role="radiogroup" style={layout.wrap}>
         {names.map((name) => (
           <Press
             key={name}
@@ -237,15 +223,13 @@ function ContactRow({ contact: { FullName, DoB, Mobile, Email }, selected, onPre
       checked={selected}
       onPress={onPress}
       style={[
-        look.card,
-        look.row,
+        cardStyle,
+        layout.row,
         styles.contact,
         selected && { borderColor: Colors.success, backgroundColor: chosenGround },
       ]}
     >
-      <View style={[look.iconBox, styles.initials, { backgroundColor: colorOf(FullName ?? '') }]}>
-        <Text style={[Fonts.ssmall, Fonts.bold, Fonts.white]}>{FullName ? initialsOf(FullName) : ''}</Text>
-      </View>
+      <Avatar letters={FullName ? initialsOf(FullName) : ''} ground={colorOf(FullName ?? '')} size={40} />
       <View style={Layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{FullName}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${born}  •  ${Mobile ?? ''}`}</Text>
@@ -259,7 +243,6 @@ function ContactRow({ contact: { FullName, DoB, Mobile, Email }, selected, onPre
 }
 
 const styles = StyleSheet.create({
-  waiting: { height: 160 },
   all: { justifyContent: 'flex-start', marginVertical: -6 },
   template: {
     width: '32%',
@@ -271,5 +254,4 @@ const styles = StyleSheet.create({
   },
   check: { position: 'absolute', top: 4, right: 4, borderRadius: 12 },
   contact: { padding: 10, borderWidth: 1, borderColor: 'transparent' },
-  initials: { borderRadius: 20 },
 });

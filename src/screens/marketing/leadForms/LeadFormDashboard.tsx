@@ -1,19 +1,16 @@
-import { useQuery } from '@apollo/client/react';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Imageurl } from '@/components/ui/Imageurl';
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { SUBMISSION_COUNTS } from '../documents';
-import { retryOf } from '../parts/Page';
 import { counters, countersFilter } from './submissions';
 
 /** How many answers the forms have brought; each card opens those that it counts. */
@@ -22,43 +19,38 @@ export function LeadFormDashboard() {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const [Filters] = useState(countersFilter);
-  const query = useQuery(SUBMISSION_COUNTS, { variables: { Filters } });
-  const answer = query.data?.MyLeadFormSubmissions;
+  const read = useRead(SUBMISSION_COUNTS, { Filters });
+  const [counts] = read.rows;
 
-  if (!answer && failureOf(query.error)) return <LoadError block onRetry={retryOf(query)} />;
-  if (!answer && query.loading)
-    return (
-      <View style={styles.panel}>
-        <ActivityInd />
-      </View>
-    );
   return (
-    <View style={[styles.panel, { backgroundColor: Colors.primary }]}>
-      <Imageurl path="dashboard/common" name="usercoin.png" style={styles.large} />
-      <View style={[styles.floor, { backgroundColor: Colors.lightblue }]} />
-      <View style={styles.cards}>
-        {counters.map(({ type, column, caption, accent }, at) => {
-          const count = answer?.LeadFormSubmissions?.[0]?.[column] ?? 0;
-          const edge = {
-            backgroundColor: Colors.textGray800,
-            boxShadow: `0 ${at === 1 ? -4 : 4}px 0 ${accent}`,
-          };
-          return (
-            <Press
-              key={type}
-              label={`${t(caption).replace('\n', ' ')}, ${count}`}
-              onPress={() => nav.navigate('LeadFormSubmissions', { filterType: type })}
-              style={[styles.card, edge, at === 1 && styles.raised]}
-            >
-              <Text style={[Fonts.lregular, Fonts.bold, { color: accent }]}>{count}</Text>
-              <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{t(caption)}</Text>
-              <MaterialCommunityIcons name="chevron-right" size={18} color={accent} />
-            </Press>
-          );
-        })}
+    <Loaded block read={read}>
+      <View style={[styles.panel, { backgroundColor: Colors.primary }]}>
+        <Imageurl path="dashboard/common" name="usercoin.png" style={styles.large} />
+        <View style={[styles.floor, { backgroundColor: Colors.shadowmediumblue }]} />
+        <View style={styles.cards}>
+          {counters.map(({ type, column, caption, accent }, at) => {
+            const count = counts?.[column] ?? 0;
+            const edge = {
+              backgroundColor: Colors.textGray800,
+              boxShadow: `0 ${at === 1 ? -4 : 4}px 0 ${accent}`,
+            };
+            return (
+              <Press
+                key={type}
+                label={`${t(caption).replace('\n', ' ')}, ${count}`}
+                onPress={() => nav.navigate('LeadFormSubmissions', { filterType: type })}
+                style={[styles.card, edge, at === 1 && styles.raised]}
+              >
+                <Text style={[Fonts.lregular, Fonts.bold, { color: accent }]}>{count}</Text>
+                <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{t(caption)}</Text>
+                <MaterialCommunityIcons name="chevron-right" size={18} color={accent} />
+              </Press>
+            );
+          })}
+        </View>
+        <Imageurl path="dashboard/common" name="usercoin.png" style={styles.small} />
       </View>
-      <Imageurl path="dashboard/common" name="usercoin.png" style={styles.small} />
-    </View>
+    </Loaded>
   );
 }
 

@@ -1,19 +1,20 @@
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { LEAD_FORMS } from '../documents';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { activeWhere } from '../parts/values';
+import { Tile, TileGrid } from '../Tiles';
+import { activeWhere } from '../filters';
 
 export default function LeadFormGrid({ route }: ScreenProps<'LeadFormGrid'>) {
   const { id, name = 'Lead Forms' } = route.params;
   const nav = useNav();
   const list = usePagedList(LEAD_FORMS, { filters: activeWhere(`CategoryId,=,${id}`) });
   return (
-    <Page title={name} source={list} has={list.rows.length} empty="No lead forms yet">
+    <Page fixed title={name} read={readingOf(list)} empty="No lead forms yet">
       <TileGrid
         {...list.listProps}
         numColumns={2}

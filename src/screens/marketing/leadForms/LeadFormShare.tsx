@@ -1,13 +1,17 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
 import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
 import { QrCode } from '@/components/ui/QrCode';
 import { Sheet } from '@/components/ui/Sheet';
-import { failureOf } from '@/graphql/failure';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { together, useRead } from '@/hooks/useRead';
 import { shareText } from '@/platform/share';
 import { WebView } from '@/platform/webView';
 import { useTheme } from '@/theme';
@@ -15,38 +19,32 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { GET_LEADFORM_SHARE_URL, LEAD_FORM_VERSIONS, LEAD_FORMS } from '../documents';
-import { Action } from '../parts/Action';
-import { leadFormLink } from '../parts/addresses';
-import { ChoiceSheet } from '../parts/ChoiceSheet';
-import { Bar } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { useLanguage } from '../parts/useLanguage';
-import { objectFromJson, whereEqual } from '../parts/values';
+import { leadFormLink } from '../addresses';
+import { layout } from '../layout';
+import { useLanguage } from '../useLanguage';
+import { whereEqual } from '../filters';
+import { objectFromJson } from '../json';
 
 /** A form as the visitor will see it, with the partner's own link to it. */
 export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
   const { leadFormId } = route.params;
   const { t } = useTranslation();
-  const { Colors, Fonts, Layout } = useTheme();
+  const { Colors, Fonts } = useTheme();
   const myId = useMe()?.Id ?? '';
-  const formQuery = useQuery(LEAD_FORMS, whereEqual('Id', leadFormId));
-  const versionsQuery = useQuery(LEAD_FORM_VERSIONS, whereEqual('LeadFormId', leadFormId));
-  const form = formQuery.data?.LeadForms?.LeadForms?.[0];
-  const { languages, language, setLanguage } = useLanguage(versionsQuery.data?.LeadFormHtmls?.LeadFormHtmls);
+  const forms = useRead(LEAD_FORMS, whereEqual('Id', leadFormId));
+  const versions = useRead(LEAD_FORM_VERSIONS, whereEqual('LeadFormId', leadFormId));
+  const [form] = forms.rows;
+  const { languages, language, setLanguage } = useLanguage(versions.rows);
   // Without the versions, the link might be for a language that the form doesn't have.
-  const error = failureOf(formQuery.error) ?? failureOf(versionsQuery.error);
-  const ready = form && (versionsQuery.data?.LeadFormHtmls || (!versionsQuery.loading && !error));
-  const retry = () => Promise.all([formQuery.refetch(), versionsQuery.refetch()]);
+  const read = forms.state === 'empty' ? forms : together(forms, versions);
 
   // Its answer always belongs to the language that is chosen now. Without one the long link does as well.
-  const short = useQuery(GET_LEADFORM_SHARE_URL, {
-    variables: { LeadFormId: leadFormId, Language: language },
-    skip: !ready,
-    fetchPolicy: 'no-cache',
-    context: { silent: true },
-  });
-  const { ShortUrl } = objectFromJson(short.data?.GetLeadFormShareUrl);
+  const short = useRead(
+    GET_LEADFORM_SHARE_URL,
+    { LeadFormId: leadFormId, Language: language },
+    { skip: read.state !== 'content', fetchPolicy: 'no-cache', silent: true },
+  );
+  const { ShortUrl } = objectFromJson(short.answer);
   const longLink = leadFormLink(leadFormId, myId, language);
   const link = typeof ShortUrl === 'string' && ShortUrl ? ShortUrl : longLink;
   const title = form?.Title || form?.Name || t('Lead Form');
@@ -57,73 +55,76 @@ export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {
   const [choosing, setChoosing] = useState(false);
   const share = () => shareText({ title, message: [`*${title}*`, form?.Description ?? '', link].join('\n') });
 
-  return (
-    <Page
-      title={title}
-      source={{ loading: formQuery.loading || versionsQuery.loading, error, retry }}
-      has={ready}
-      empty="Lead form not found"
-    >
-      <View style={[styles.preview, { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }]}>
-        {unreached === longLink ? (
-          <LoadError block onRetry={() => setUnreached(undefined)} />
-        ) : (
-          <WebView
-            source={{ uri: longLink }}
-            title={title}
-            onLoadEnd={() => setLoaded(longLink)}
-            onError={() => setUnreached(longLink)}
-          />
-        )}
-        {loaded !== longLink && <ActivityInd />}
-      </View>
-      <Bar>
-        <View style={look.row}>
-          <Action
-            text="Show QR"
-            icon="qrcode"
-            outlined
-            color={Colors.textLink}
-            onPress={() => setShowsCode(true)}
-          />
-          <Action
-            text={`${t('Language')}: ${t(language)}`}
-            icon="translate"
-            outlined
-            color={Colors.textLink}
-            onPress={() => setChoosing(true)}
-            style={Layout.fill}
-          />
-        </View>
-        <Action
-          text={short.loading ? 'Generating Link...' : 'Share Form'}
-          icon="share-variant"
-          color={Colors.secondary}
-          disabled={short.loading}
-          onPress={share}
+  const foot = (
+    <ScreenFoot>
+      <View style={layout.row}>
+        <SmallButton
+          quiet
+          beside
+          text="Show QR"
+          icon="qr-code-outline"
+          color={Colors.textLink}
+          onPress={() => setShowsCode(true)}
         />
-      </Bar>
+        <SmallButton
+          quiet
+          beside
+          text={`${t('Language')}: ${t(language)}`}
+          icon="language-outline"
+          color={Colors.textLink}
+          onPress={() => setChoosing(true)}
+        />
+      </View>
+      <WideButton
+        text={short.asking ? 'Generating Link...' : 'Share Form'}
+        Icon={<Ionicons name="share-social" size={20} />}
+        disabled={short.asking}
+        onClick={share}
+      />
+    </ScreenFoot>
+  );
+
+  return (
+    <>
+      <Page fixed title={title} read={read} empty="Lead form not found" foot={foot}>
+        <View
+          style={[styles.preview, { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }]}
+        >
+          {unreached === longLink ? (
+            <LoadError block onRetry={() => setUnreached(undefined)} />
+          ) : (
+            <WebView
+              source={{ uri: longLink }}
+              title={title}
+              onLoadEnd={() => setLoaded(longLink)}
+              onError={() => setUnreached(longLink)}
+            />
+          )}
+          {loaded !== longLink && <ActivityInd />}
+        </View>
+      </Page>
       <Sheet open={showsCode} setOpen={setShowsCode} label={t('Scan QR Code')}>
-        <View style={look.column}>
+        <View style={styles.code}>
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
             {t('Scan QR Code')}
           </Text>
           <QrCode value={link} color={Colors.primary} />
-          <Action text="Close" onPress={() => setShowsCode(false)} />
+          <WideButton text="Close" color={Colors.primary} onClick={() => setShowsCode(false)} />
         </View>
       </Sheet>
       <ChoiceSheet
         open={choosing}
         setOpen={setChoosing}
         title={t('Select Language')}
-        options={languages}
+        options={languages.map((value) => ({ value, label: t(value) }))}
         value={language}
         onChange={setLanguage}
       />
-    </Page>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
+  code: { gap: 12, padding: 16 },
   preview: { flex: 1, margin: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
 });

@@ -1,13 +1,19 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { findGone } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
@@ -20,22 +26,20 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { REMOVE_SUBMISSION, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
-import { Action } from '../parts/Action';
-import { Bar } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { objectFromJson } from '../parts/values';
+import { layout } from '../layout';
+import { objectFromJson } from '../json';
 import { getStatusColors, mine, statuses, type Submission } from './submissions';
 
 export default function LeadFormSubmissionDetail({ route }: ScreenProps<'LeadFormSubmissionDetail'>) {
   const { submissionId } = route.params;
-  const query = useQuery(SUBMISSIONS, {
-    variables: { Filters: { Conditions: [`Id,=,${submissionId}`], Hierarchy: mine() } },
-    skip: !submissionId,
-  });
-  const submission = query.data?.MyLeadFormSubmissions?.LeadFormSubmissions?.[0];
+  const read = useRead(
+    SUBMISSIONS,
+    { Filters: { Conditions: [`Id,=,${submissionId}`], Hierarchy: mine() } },
+    { skip: !submissionId },
+  );
+  const [submission] = read.rows;
   if (submission) return <Detail submission={submission} />;
-  return <Page title="Submission Details" source={query} has={false} empty="Submission not found" />;
+  return <Page title="Submission Details" read={read} empty="Submission not found" />;
 }
 
 function Detail({ submission }: { submission: Submission }) {
@@ -75,7 +79,7 @@ function Detail({ submission }: { submission: Submission }) {
         style={styles.shade}
       />
       <ScreenHeader headerName="Submission Details" Color="transparent" />
-      <ScrollView contentContainerStyle={look.column}>
+      <ScrollView contentContainerStyle={styles.page}>
         <Summary submission={submission} />
         <Facts
           title="Contact Info"
@@ -84,10 +88,7 @@ function Detail({ submission }: { submission: Submission }) {
         />
         <StatusButtons Id={Id} Status={Status} />
         {answers.length > 0 && (
-          <View style={look.card}>
-            <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
-              {t('Form Details')}
-            </Text>
+          <Card title={t('Form Details')}>
             <View style={styles.answers}>
               {answers.map(([question, answer]) => (
                 <View key={question} style={[styles.answer, { backgroundColor: Colors.shadowmediumblue }]}>
@@ -98,7 +99,7 @@ function Detail({ submission }: { submission: Submission }) {
                 </View>
               ))}
             </View>
-          </View>
+          </Card>
         )}
         {UtmSource || UtmMedium || UtmCampaign ? (
           <Facts
@@ -124,16 +125,15 @@ function Detail({ submission }: { submission: Submission }) {
           />
         ) : null}
       </ScrollView>
-      <Bar>
-        <Action
-          text={removing ? 'Deleting...' : 'Delete Submission'}
-          icon="trash-can-outline"
+      <ScreenFoot>
+        <WideButton
+          text="Delete Submission"
+          Icon={<Ionicons name="trash-outline" size={20} color={Colors.white} />}
           color={Colors.error}
-          disabled={removing}
-          onPress={askToRemove}
-          style={styles.remove}
+          busy={removing}
+          onClick={askToRemove}
         />
-      </Bar>
+      </ScreenFoot>
     </View>
   );
 }
@@ -154,8 +154,8 @@ function Summary({
     number ? (await openWhatsAppChat(number)) || Alert.alert(t('WhatsApp not installed')) : noCall();
 
   return (
-    <View style={[look.card, styles.summary]}>
-      <View style={[look.row, styles.half]}>
+    <Card style={styles.summary}>
+      <View style={[layout.row, styles.half]}>
         <View style={Layout.fill}>
           <Text style={[Fonts.small, Fonts.bold, Fonts.white]}>
             {LeadForm?.Name || t('Lead Form Submission')}
@@ -173,19 +173,12 @@ function Summary({
             style={[Fonts.ltiny, Fonts.textnumber]}
           >{`${t('Agent')}: ${SalesPerson?.FullName ?? ''}`}</Text>
         </View>
-        <View style={look.row}>
-          <Action text="Call" icon="phone" onPress={call} style={Layout.fill} />
-          <Action
-            text="Whatsapp"
-            icon="whatsapp"
-            outlined
-            color={Colors.gain}
-            onPress={chat}
-            style={Layout.fill}
-          />
+        <View style={layout.row}>
+          <SmallButton beside text="Call" icon="call" color={Colors.primary} onPress={call} />
+          <SmallButton quiet beside text="Whatsapp" icon="logo-whatsapp" color={Colors.gain} onPress={chat} />
         </View>
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -203,12 +196,12 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
     else showMessage({ message: t('Failed to update status'), type: 'danger' });
   };
   return (
-    <View style={look.card}>
+    <Card>
       <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
         {t('Lead Stauts')}{' '}
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('(to change your lead status here)')}</Text>
       </Text>
-      <View style={look.wrap}>
+      <View style={layout.wrap}>
         {statuses.map((status) => {
           const current = status === Status;
           const color = current ? getStatusColors(status).text : Colors.primary;
@@ -230,7 +223,7 @@ function StatusButtons({ Id, Status }: Pick<Submission, 'Id' | 'Status'>) {
           );
         })}
       </View>
-    </View>
+    </Card>
   );
 }
 
@@ -244,13 +237,10 @@ function Facts({ title, facts, missing }: FactsProps) {
   const { t } = useTranslation();
   const { Fonts, Layout } = useTheme();
   return (
-    <View style={look.card}>
-      <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>
-        {t(title)}
-      </Text>
+    <Card title={t(title)}>
       {Object.entries(facts).map(([label, value]) =>
         value || missing ? (
-          <View key={label} style={look.row}>
+          <View key={label} style={layout.row}>
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(label)}</Text>
             <Text selectable style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue, Fonts.right, Layout.fill]}>
               {value || missing}
@@ -258,11 +248,12 @@ function Facts({ title, facts, missing }: FactsProps) {
           </View>
         ) : null,
       )}
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
+  page: { gap: 12, padding: 16 },
   shade: { position: 'absolute', top: 0, left: 0, right: 0, height: '27%' },
   summary: { gap: 0, padding: 0, overflow: 'hidden', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   half: { gap: 10, padding: 14 },
@@ -276,5 +267,4 @@ const styles = StyleSheet.create({
   },
   answers: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', rowGap: 10 },
   answer: { width: '48%', padding: 10, borderRadius: 12 },
-  remove: { alignSelf: 'center', minWidth: '60%' },
 });

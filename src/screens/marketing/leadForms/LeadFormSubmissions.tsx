@@ -8,22 +8,23 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { Press } from '@/components/ui/Press';
+import { Page } from '@/components/ui/Page';
+import { Pill } from '@/components/ui/Pill';
 import { USERS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { LEAD_FORMS, SUBMISSIONS } from '../documents';
-import { useClearEnd } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
+import { layout } from '../layout';
 import type { FilterType } from '../routes';
 import { conditionsOf, firstDayOf, getStatusColors, mine, statuses, type Submission } from './submissions';
 
@@ -69,7 +70,6 @@ const renderItem = ({ item }: { item: Submission }) => <Row submission={item} />
 export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubmissions'>) {
   const { filterType } = route.params;
   const { t } = useTranslation();
-  const end = useClearEnd();
   const fields = useMemo(() => fieldsFor(filterType), [filterType]);
   const { filters, ready, panel } = useFilters(fields, { persistName: 'leadFormFilter' });
   const list = usePagedList(SUBMISSIONS, {
@@ -83,10 +83,10 @@ export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubm
   });
   return (
     <Page
+      fixed
       title="Lead Form Submissions"
       top={<FilterComp {...panel} />}
-      source={list}
-      has={list.rows.length}
+      read={readingOf(list)}
       empty={
         <EmptyState
           message={t('No submissions found')}
@@ -97,7 +97,7 @@ export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubm
       <List
         {...list.listProps}
         renderItem={renderItem}
-        contentContainerStyle={end}
+        contentContainerStyle={styles.list}
         ListFooterComponent={<ListFoot list={list} />}
       />
     </Page>
@@ -120,13 +120,13 @@ const Row = memo(function Row({ submission }: { submission: Submission }) {
   const mobile = Mobile || t('No Mobile');
   const status = t(term(Status));
   return (
-    <Press
+    <Card
       label={`${name}, ${mobile}, ${status}`}
       onPress={() => nav.navigate('LeadFormSubmissionDetail', { submissionId: Id })}
-      style={[look.card, styles.card]}
+      style={styles.card}
     >
-      <View style={look.row}>
-        <View style={[look.iconBox, { backgroundColor: `${color}1A` }]}>
+      <View style={layout.row}>
+        <View style={[layout.iconBox, { backgroundColor: `${color}1A` }]}>
           <MaterialCommunityIcons
             name={icons.find(([word]) => name.includes(word))?.[1] ?? 'form-select'}
             size={24}
@@ -141,18 +141,12 @@ const Row = memo(function Row({ submission }: { submission: Submission }) {
             {mobile}
           </Text>
         </View>
-        <Text
-          style={[
-            Fonts.tiny,
-            Fonts.fw600,
-            Fonts.black,
-            look.badge,
-            styles.view,
-            { backgroundColor: Colors.secondary },
-          ]}
-        >
-          {t('View Details')}
-        </Text>
+        <Pill
+          text={t('View Details')}
+          ink={Colors.textGray800}
+          ground={Colors.secondary}
+          style={styles.view}
+        />
       </View>
       <LinearGradient
         colors={[Colors.white, `${color}20`]}
@@ -173,13 +167,14 @@ const Row = memo(function Row({ submission }: { submission: Submission }) {
           <MaterialCommunityIcons name="account-outline" /> {`${t('Sales Agent')}: ${SalesPerson.FullName}`}
         </Text>
       ) : null}
-    </Press>
+    </Card>
   );
 });
 
 const styles = StyleSheet.create({
   card: { gap: 6, marginHorizontal: 12, marginVertical: 6, padding: 12 },
-  view: { paddingVertical: 7 },
+  list: { paddingBottom: 48 },
+  view: { paddingVertical: 6 },
   strip: {
     flexDirection: 'row',
     flexWrap: 'wrap',

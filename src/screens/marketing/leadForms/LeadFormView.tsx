@@ -1,19 +1,17 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Text } from 'react-native';
+import { Text } from 'react-native';
 
-import { EmptyState } from '@/components/ui/EmptyState';
-import { LoadError } from '@/components/ui/LoadError';
-import { failureOf } from '@/graphql/failure';
+import { Loaded } from '@/components/ui/Loaded';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { LEAD_FORMS } from '../documents';
-import { BrowseGroups } from '../parts/GroupRow';
-import { Page, retryOf } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { activeWhere } from '../parts/values';
+import { BrowseGroups } from '../GroupRow';
+import { Tile, TileGrid } from '../Tiles';
+import { activeWhere } from '../filters';
 import { LeadFormDashboard } from './LeadFormDashboard';
 
 const STEP = 10;
@@ -21,31 +19,17 @@ const STEP = 10;
 /** The counters above the forms for plots. */
 export default function LeadFormView() {
   const { t } = useTranslation();
-  const { Colors, Fonts, Gutters } = useTheme();
+  const { Fonts } = useTheme();
   const nav = useNav();
-  const query = useQuery(LEAD_FORMS, { variables: { Filters: activeWhere('ProductType,=,Plots') } });
-  const forms = query.data?.LeadForms?.LeadForms ?? [];
+  const forms = useRead(LEAD_FORMS, { Filters: activeWhere('ProductType,=,Plots') });
   const [shown, setShown] = useState(STEP);
 
-  const noForms = query.loading ? (
-    <ActivityIndicator
-      size="large"
-      color={Colors.primary}
-      accessibilityLabel={t('Loading')}
-      style={Gutters.smallPadding}
-    />
-  ) : failureOf(query.error) ? (
-    <LoadError block onRetry={retryOf(query)} />
-  ) : (
-    <EmptyState message={t('No lead forms yet')} />
-  );
-
   return (
-    <Page title="Lead Forms" source={query} has>
+    <Page fixed title="Lead Forms">
       <TileGrid
-        data={forms.slice(0, shown)}
+        data={forms.rows.slice(0, shown)}
         keyExtractor={({ Id }) => Id}
-        onEndReached={() => shown < forms.length && setShown(shown + STEP)}
+        onEndReached={() => shown < forms.rows.length && setShown(shown + STEP)}
         onEndReachedThreshold={0.1}
         maintainVisibleContentPosition={{ disabled: true }}
         ListHeaderComponent={
@@ -58,7 +42,7 @@ export default function LeadFormView() {
             <BrowseGroups kind="leadform" />
           </>
         }
-        ListEmptyComponent={noForms}
+        ListEmptyComponent={<Loaded block read={forms} empty="No lead forms yet" />}
         tile={({ Id, Title, Name }) => (
           <Tile
             kind="leadform"

@@ -1,5 +1,5 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { useState, type ReactElement } from 'react';
@@ -8,21 +8,22 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FileViewer } from '@/components/forms/viewers/FileViewer';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import type { Filters } from '@/graphql/filters';
 import { nameOf } from '@/hooks/checkPicked';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
 import { useTheme } from '@/theme';
+import type { IconName, MaterialIconName } from '@/theme/icons';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
-import { Action } from '../parts/Action';
-import { useClearEnd } from '../parts/foot';
-import { look, type IconName } from '../parts/look';
-import { Page } from '../parts/Page';
-import { TileGrid } from '../parts/Tiles';
+import { TileGrid } from '../Tiles';
 
 export type Item = {
   Id: string;
@@ -43,7 +44,7 @@ type Props<Data> = {
   variablesOf?: (file: UploadFile, name: string) => OperationVariables;
   emptyIcon?: IconName;
   /** Stands on a card in place of its picture. */
-  iconOf?: (item: Item) => { name: IconName; color: string };
+  iconOf?: (item: Item) => { name: MaterialIconName; color: string };
   viewerLabel?: string;
   header?: ReactElement;
   /** In place of the preview. */
@@ -65,7 +66,7 @@ export function MediaLibraryView<Data>({
   dataExtractor,
   insertMutation,
   variablesOf = asThumbnail,
-  emptyIcon = 'file-document-outline',
+  emptyIcon = 'document-outline',
   iconOf,
   viewerLabel = 'View & Download',
   header,
@@ -73,8 +74,8 @@ export function MediaLibraryView<Data>({
 }: Props<Data>) {
   const { t } = useTranslation();
   const { Colors, Fonts, Gutters } = useTheme();
-  const query = useQuery(fetchQuery, { variables: { Filters: filters ?? null } });
-  const items = dataExtractor(query.data);
+  const read = useRead(fetchQuery, { Filters: filters ?? null });
+  const items = dataExtractor(read.data);
   const [insert] = useSave(insertMutation as TypedDocumentNode, {
     // Another file is another upload.
     subject: (variables) =>
@@ -90,38 +91,25 @@ export function MediaLibraryView<Data>({
     const file = asset && generateRNFile(asset, nameOf(asset));
     if (!file) return;
     const outcome = await insert(variablesOf(file, nameOf(asset)));
-    if (outcome.ok)
-      showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
-    if (outcome.ok) void query.refetch();
+    if (!outcome.ok) return;
+    showMessage({ message: t('{{title}} uploaded successfully', { title: t(title) }), type: 'success' });
+    void read.reload();
   };
-
-  const empty = (
-    <>
-      <MaterialCommunityIcons name={emptyIcon} size={56} color={Colors.dot} />
-      <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t(`No ${plural} yet`)}</Text>
-      <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>{t('Tap Upload to add one')}</Text>
-    </>
-  );
-  const action = (
-    <Action
-      text="Upload"
-      icon="cloud-upload-outline"
-      color={Colors.altprimary}
-      onPress={upload}
-      style={styles.upload}
-    />
-  );
 
   return (
     <>
       <Page
+        fixed
         title={title}
-        action={action}
-        source={query}
-        has={items.length}
+        header={{
+          component: (
+            <SmallButton text="Upload" icon="cloud-upload-outline" onPress={upload} style={styles.upload} />
+          ),
+        }}
+        read={read}
         empty={
           <>
-            {empty}
+            <EmptyState icon={emptyIcon} message={t(`No ${plural} yet`)} des={t('Tap Upload to add one')} />
             {header}
           </>
         }
@@ -133,7 +121,7 @@ export function MediaLibraryView<Data>({
           gap={16}
           ListHeaderComponent={header}
           tile={(item) => (
-            <Card
+            <ItemCard
               item={item}
               title={title}
               icon={iconOf?.(item)}
@@ -165,7 +153,6 @@ export function MediaLibraryView<Data>({
 
 /** A picture is shown large; the viewer under it opens and saves a file of any kind. */
 function Preview({ file, label, pictured }: { file: string; label: string; pictured: boolean }) {
-  const end = useClearEnd();
   const [large, setLarge] = useState(pictured);
   return (
     <>
@@ -178,7 +165,7 @@ function Preview({ file, label, pictured }: { file: string; label: string; pictu
           style={styles.large}
         />
       )}
-      <FileViewer file={file} label={label} style={large && [styles.underLarge, end]} />
+      <FileViewer file={file} label={label} style={large && styles.underLarge} />
     </>
   );
 }
@@ -186,26 +173,24 @@ function Preview({ file, label, pictured }: { file: string; label: string; pictu
 type CardProps = {
   item: Item;
   title: string;
-  icon?: { name: IconName; color: string };
+  icon?: { name: MaterialIconName; color: string };
   fallback: IconName;
   onPress: (item: Item) => void;
 };
 
-function Card({ item, title, icon, fallback, onPress }: CardProps) {
+function ItemCard({ item, title, icon, fallback, onPress }: CardProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Id, Title, ThumbnailUrl } = item;
   // An upload may be any file, not only a picture.
   const [broken, setBroken] = useState<string>();
   return (
-    <Press
-      label={`${Title || t(title)}, ${dayOf(item)}`}
-      onPress={() => onPress(item)}
-      style={[look.card, styles.card]}
-    >
+    <Card label={`${Title || t(title)}, ${dayOf(item)}`} onPress={() => onPress(item)} style={styles.card}>
       <View style={[styles.picture, { backgroundColor: Colors.lightgrey }]}>
-        {icon || !ThumbnailUrl || broken === Id ? (
-          <MaterialCommunityIcons name={fallback} color={Colors.primary} size={icon ? 48 : 40} {...icon} />
+        {icon ? (
+          <MaterialCommunityIcons size={48} {...icon} />
+        ) : !ThumbnailUrl || broken === Id ? (
+          <Ionicons name={fallback} color={Colors.primary} size={40} />
         ) : (
           <Image
             source={ThumbnailUrl}
@@ -225,13 +210,13 @@ function Card({ item, title, icon, fallback, onPress }: CardProps) {
         ) : null}
         <Text style={[Fonts.tiny, Fonts.textnumber, icon && Fonts.center]}>{dayOf(item)}</Text>
       </View>
-    </Press>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
   large: { flex: 1, margin: 16 },
-  underLarge: { marginTop: 0 },
+  underLarge: { marginTop: 0, paddingBottom: 32 },
   upload: { minHeight: 40, marginLeft: 8, borderRadius: 20 },
   card: { flexGrow: 1, justifyContent: 'flex-start', gap: 0, padding: 0, overflow: 'hidden' },
   picture: { width: '100%', aspectRatio: 4 / 3, alignItems: 'center', justifyContent: 'center' },

@@ -12,8 +12,8 @@ import {
   PRESENTATION_LIBRARY,
   VIDEO_LIBRARY,
 } from '../documents';
-import { BrowseGroups } from '../parts/GroupRow';
-import { newestFirst } from '../parts/values';
+import { BrowseGroups } from '../GroupRow';
+import { newestFirst } from '../filters';
 import { MediaLibraryView, type Item } from './MediaLibraryView';
 
 export const PostView = () => (
@@ -32,7 +32,7 @@ export const PresentationView = () => (
     fetchQuery={PRESENTATION_LIBRARY}
     dataExtractor={(data) => data?.PresentationsWithImageURLs?.Presentations ?? []}
     insertMutation={INSERT_PRESENTATION}
-    emptyIcon="presentation"
+    emptyIcon="easel-outline"
   />
 );
 
@@ -44,7 +44,7 @@ export function VideoPosterView() {
       fetchQuery={VIDEO_LIBRARY}
       dataExtractor={(data) => data?.VideoPostersWithImageURLs?.VideoPosters ?? []}
       insertMutation={INSERT_VIDEO}
-      emptyIcon="file-video-outline"
+      emptyIcon="film-outline"
       header={<BrowseGroups kind="videoposter" />}
       onItemPress={({ Id, Title, Name }) =>
         nav.navigate('VideoPosterViewer', { videoPosterId: Id, name: Title || Name })
@@ -77,7 +77,7 @@ export const NewsLetterView = () => (
     }
     insertMutation={INSERT_NEWSLETTER}
     variablesOf={(Image) => ({ Input: {}, Image })}
-    emptyIcon="newspaper-variant-outline"
+    emptyIcon="newspaper-outline"
     iconOf={fileIconOf}
     viewerLabel="View and Download Newsletter"
   />

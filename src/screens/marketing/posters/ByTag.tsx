@@ -3,15 +3,16 @@ import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Page } from '@/components/ui/Page';
 import type { RowOf } from '@/graphql/builder';
 import type { Filters } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { POSTER_TAGS, VIDEO_POSTER_TAGS } from '../documents';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
+import { Tile, TileGrid } from '../Tiles';
 
 type Props<Data> = Routes['PostersByTag'] & {
   title: string;
@@ -27,9 +28,9 @@ function ByTag<Data>({ tagId, tagName = '', title, links, tile }: Props<Data>) {
   });
   return (
     <Page
+      fixed
       title={`${tagName} ${t(title)}`}
-      source={list}
-      has={list.rows.length}
+      read={readingOf(list)}
       empty={`No ${title.toLowerCase()} found with this tag`}
     >
       <TileGrid {...list.listProps} ListFooterComponent={<ListFoot list={list} />} tile={tile} />

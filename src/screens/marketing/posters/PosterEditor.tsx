@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -6,30 +6,27 @@ import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { useTheme } from '@/theme';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { posterAddress, thumbnailOf } from '../addresses';
 import { POSTER_VERSIONS } from '../documents';
-import { Action } from '../parts/Action';
-import { posterAddress, thumbnailOf } from '../parts/addresses';
-import { LanguageChips, SelTags } from '../parts/Chips';
-import { Bar } from '../parts/foot';
-import { Page } from '../parts/Page';
-import { shareQuietly } from '../parts/shareFile';
-import { useLanguage } from '../parts/useLanguage';
-import { useToken } from '../parts/useToken';
-import { whereEqual } from '../parts/values';
+import { whereEqual } from '../filters';
+import { LanguageChips, SelTags } from '../LanguageChips';
+import { shareQuietly } from '../shareFile';
+import { useLanguage } from '../useLanguage';
+import { useToken } from '../useToken';
 
 /** One poster with the partner's name on it, in the language of their choice. */
 export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
   const { posterId } = route.params;
   const { t } = useTranslation();
-  const { Colors } = useTheme();
   const token = useToken();
-  const query = useQuery(POSTER_VERSIONS, whereEqual('PosterId', posterId));
-  const versions = query.data?.PosterHtmls?.PosterHtmls;
-  const choice = useLanguage(versions);
-  const poster = versions?.find(({ Language }) => Language === choice.language)?.Poster;
+  const read = useRead(POSTER_VERSIONS, whereEqual('PosterId', posterId));
+  const choice = useLanguage(read.rows);
+  const poster = read.rows.find(({ Language }) => Language === choice.language)?.Poster;
 
   const address = token ? posterAddress(posterId, token, choice.language) : thumbnailOf('poster', posterId);
   const [ended, setEnded] = useState<{ address: string; failed: boolean }>();
@@ -44,10 +41,22 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
 
   return (
     <Page
+      fixed
       title={poster?.Title || poster?.Name || 'Poster'}
-      source={query}
-      has={versions}
+      read={read}
       empty="No Image Available"
+      foot={
+        !failed && (
+          <ScreenFoot>
+            <WideButton
+              spins
+              text="Download & Share"
+              Icon={<Ionicons name="share-social" size={20} />}
+              onClick={handleDownloadAndShare}
+            />
+          </ScreenFoot>
+        )
+      }
     >
       <View style={styles.stage}>
         {failed ? (
@@ -68,17 +77,7 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
         {ended?.address !== address && <ActivityInd />}
       </View>
       <LanguageChips heading="Languages" {...choice} />
-      <SelTags tags={versions?.[0]?.Poster?.Tags} route="PostersByTag" />
-      {!failed && (
-        <Bar>
-          <Action
-            text="Download & Share"
-            icon="share-variant"
-            color={Colors.secondary}
-            onPress={handleDownloadAndShare}
-          />
-        </Bar>
-      )}
+      <SelTags tags={read.rows[0]?.Poster?.Tags} route="PostersByTag" />
     </Page>
   );
 }

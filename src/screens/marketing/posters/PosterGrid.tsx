@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next';
 
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { POSTERS } from '../documents';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { newestFirst } from '../parts/values';
+import { newestFirst } from '../filters';
+import { Tile, TileGrid } from '../Tiles';
 
 export default function PosterGrid({ route }: ScreenProps<'PosterGrid'>) {
   const { id, name = '' } = route.params;
@@ -17,12 +18,7 @@ export default function PosterGrid({ route }: ScreenProps<'PosterGrid'>) {
   const nav = useNav();
   const list = usePagedList(POSTERS, { filters: { Conditions: [`CategoryId,=,${id}`], Sort: newestFirst } });
   return (
-    <Page
-      title={`${t('Posters')} - ${t(term(name))}`}
-      source={list}
-      has={list.rows.length}
-      empty="No posters yet"
-    >
+    <Page fixed title={`${t('Posters')} - ${t(term(name))}`} read={readingOf(list)} empty="No posters yet">
       <TileGrid
         {...list.listProps}
         ListFooterComponent={<ListFoot list={list} />}

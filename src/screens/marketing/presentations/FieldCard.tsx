@@ -1,4 +1,4 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -7,15 +7,18 @@ import { StyleSheet, Text, View } from 'react-native';
 import { look as field, grey, noOutline } from '@/components/forms/fields/look';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
+import { cardStyle } from '@/components/ui/Card';
+import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
+import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
 import { Alert } from '@/platform/alert';
 import { readBytes, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 
-import { ChoiceSheet } from '../parts/ChoiceSheet';
-import { look, type IconName } from '../parts/look';
-import { Rise } from '../parts/Rise';
+import { layout } from '../layout';
+import { Rise } from './Rise';
 import type { Field, Picture } from './inputs';
 
 export const indigo = '#4f46e5';
@@ -23,8 +26,8 @@ const green = '#22c55e';
 
 const kinds = new Map<string | undefined, [badge: string, icon: IconName]>([
   ['img', ['Image', 'image-outline']],
-  ['dropdown', ['Select', 'format-list-bulleted']],
-  ['number', ['Number', 'numeric']],
+  ['dropdown', ['Select', 'list']],
+  ['number', ['Number', 'calculator-outline']],
 ]);
 
 type Props = Field & {
@@ -45,7 +48,7 @@ export const FieldCard = memo(function FieldCard({
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const [badge, icon] = kinds.get(type) ?? ['Text', 'format-text'];
+  const [badge, icon] = kinds.get(type) ?? ['Text', 'text'];
   const done = value !== '' && !problem;
   const text = typeof value === 'string' ? value : '';
   const change = (next: string | Picture) => onChange(name, next);
@@ -55,25 +58,15 @@ export const FieldCard = memo(function FieldCard({
       by={24}
       duration={400}
       delay={80 * at}
-      style={[look.card, styles.card, done && styles.done, !!problem && { borderColor: Colors.error }]}
+      style={[cardStyle, styles.card, done && styles.done, !!problem && { borderColor: Colors.error }]}
     >
-      <View style={look.row}>
-        <View style={[look.iconBox, styles.icon, { backgroundColor: done ? indigo : Colors.primLight }]}>
-          <MaterialCommunityIcons name={icon} size={18} color={done ? Colors.white : indigo} />
+      <View style={layout.row}>
+        <View style={[layout.iconBox, styles.icon, { backgroundColor: done ? indigo : Colors.primLight }]}>
+          <Ionicons name={icon} size={18} color={done ? Colors.white : indigo} />
         </View>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>{name}</Text>
-        {done && <MaterialCommunityIcons name="check-circle" size={18} color={green} />}
-        <Text
-          style={[
-            Fonts.microB,
-            Fonts.fw600,
-            Fonts.uppercase,
-            look.badge,
-            { color: indigo, backgroundColor: Colors.primLight },
-          ]}
-        >
-          {t(badge)}
-        </Text>
+        {done && <Ionicons name="checkmark-circle" size={18} color={green} />}
+        <Pill text={t(badge).toUpperCase()} ink={indigo} ground={Colors.primLight} />
       </View>
       {type === 'img' ? (
         <PictureField picture={typeof value === 'string' ? undefined : value} onChange={change} />
@@ -116,13 +109,16 @@ function Dropdown({ prompt, options, value, onChange }: DropdownProps) {
         <Text style={[Fonts.ssmall, Layout.fill, value ? Fonts.textblue : { color: grey.hint }]}>
           {value ? t(value) : prompt}
         </Text>
-        <MaterialCommunityIcons name="chevron-down" size={20} color={grey.caption} />
+        <Ionicons name="chevron-down" size={20} color={grey.caption} />
       </Press>
       <ChoiceSheet
         open={open}
         setOpen={setOpen}
         title={prompt}
-        options={[...new Set(['', ...options])]}
+        options={[...new Set(['', ...options])].map((option) => ({
+          value: option,
+          label: option ? t(option) : prompt,
+        }))}
         value={value}
         onChange={onChange}
       />
@@ -162,18 +158,18 @@ function PictureField({ picture, onChange }: { picture?: Picture; onChange: (val
         callBack={(result) => void take(result)}
         style={styles.drop}
       >
-        <MaterialCommunityIcons name="cloud-upload-outline" size={28} color={indigo} />
+        <Ionicons name="cloud-upload-outline" size={28} color={indigo} />
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t('Tap to upload photo')}</Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('JPG or PNG · Max 3MB')}</Text>
       </MediaPickerSheet>
     );
   }
   return (
-    <View style={look.row}>
+    <View style={layout.row}>
       <Image source={picture.uri} accessible={false} style={styles.preview} />
       <View style={Layout.fill}>
         <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
-          <MaterialCommunityIcons name="check-circle" color={green} /> {t('Image uploaded')}
+          <Ionicons name="checkmark-circle" color={green} /> {t('Image uploaded')}
         </Text>
         <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber]}>
           {picture.fileName}

@@ -1,24 +1,24 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
-import { LoadError } from '@/components/ui/LoadError';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
-import { failureOf } from '@/graphql/failure';
+import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
 import { PRESENTATION_VERSIONS, PRESENTATIONS } from '../documents';
-import { presentationAddress } from '../parts/addresses';
-import { look } from '../parts/look';
-import { retryOf } from '../parts/Page';
-import { shareQuietly } from '../parts/shareFile';
-import { Tile } from '../parts/Tiles';
-import { languagesOf } from '../parts/useLanguage';
-import { useToken } from '../parts/useToken';
-import { newestFirst, whereEqual } from '../parts/values';
+import { presentationAddress } from '../addresses';
+import { layout } from '../layout';
+import { shareQuietly } from '../shareFile';
+import { Tile } from '../Tiles';
+import { languagesOf } from '../useLanguage';
+import { useToken } from '../useToken';
+import { newestFirst, whereEqual } from '../filters';
 import { openPresentation } from './open';
 
 /** The newest presentations of one category. */
@@ -30,17 +30,14 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
   const width = useWindowDimensions().width / 3.3;
   const token = useToken() ?? '';
   const [shown, setShown] = useState(3);
-  const query = useQuery(PRESENTATIONS, {
-    variables: { Filters: { Conditions: [`CategoryId,=,${cId}`], Sort: newestFirst, Limit: 5 } },
+  const read = useRead(PRESENTATIONS, {
+    Filters: { Conditions: [`CategoryId,=,${cId}`], Sort: newestFirst, Limit: 5 },
   });
-  const rows = query.data?.Presentations?.Presentations ?? [];
+  const { rows } = read;
 
   const share = async ({ Id, Title }: (typeof rows)[number]) => {
-    const { variables } = whereEqual('PresentationId', Id);
-    const answer = await client
-      .query({ query: PRESENTATION_VERSIONS, variables, context: { silent: true } })
-      .catch(() => undefined);
-    const { language } = languagesOf(answer?.data?.PresentationHtmls?.PresentationHtmls);
+    const { Filters } = whereEqual('PresentationId', Id);
+    const { language } = languagesOf(await readRows(client, PRESENTATION_VERSIONS, Filters));
     await shareQuietly(presentationAddress(Id, token, language), {
       name: `presentation_${Id}.png`,
       title: Title ?? '',
@@ -48,10 +45,10 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
     });
   };
 
-  if (!rows.length) return failureOf(query.error) ? <LoadError block onRetry={retryOf(query)} /> : null;
+  if (!rows.length) return read.state === 'failed' && <Loaded block read={read} />;
   return (
     <View>
-      <View style={[look.row, styles.head]}>
+      <View style={[layout.row, styles.head]}>
         <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, Layout.fill]}>
           {t(term(cName))}
         </Text>

@@ -1,8 +1,11 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 
 import { ReportPages } from '@/components/forms/viewers/ReportViewer';
+import { Page } from '@/components/ui/Page';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -11,17 +14,15 @@ import { GetErrValue } from '@/utils/string';
 import { safeFileName } from '@/utils/uploads';
 
 import { PRESENTATION_VERSIONS } from '../documents';
-import { Action } from '../parts/Action';
-import { presentationAddress } from '../parts/addresses';
-import { LanguageChips } from '../parts/Chips';
-import { Bar } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { Rise } from '../parts/Rise';
-import { shareFile } from '../parts/shareFile';
-import { useLanguage } from '../parts/useLanguage';
-import { useToken } from '../parts/useToken';
-import { whereEqual } from '../parts/values';
+import { presentationAddress } from '../addresses';
+import { LanguageChips } from '../LanguageChips';
+import { layout } from '../layout';
+import { Rise } from './Rise';
+import { Waiting } from './Waiting';
+import { shareFile } from '../shareFile';
+import { useLanguage } from '../useLanguage';
+import { useToken } from '../useToken';
+import { whereEqual } from '../filters';
 import { formDataOf } from './inputs';
 
 const type = 'application/pdf';
@@ -30,15 +31,14 @@ const type = 'application/pdf';
 export default function PresentationEditor({ route: { params } }: ScreenProps<'PresentationEditor'>) {
   const id = params.presentationId ?? params.id ?? '';
   const { t } = useTranslation();
-  const { Colors, Layout } = useTheme();
+  const { Colors } = useTheme();
   // The filled form lies behind this screen.
   useHoldScreen();
   const token = useToken();
-  const query = useQuery(PRESENTATION_VERSIONS, whereEqual('PresentationId', id));
-  const versions = query.data?.PresentationHtmls?.PresentationHtmls;
-  const choice = useLanguage(versions);
+  const read = useRead(PRESENTATION_VERSIONS, whereEqual('PresentationId', id), { skip: !id });
+  const choice = useLanguage(read.rows);
   const { language } = choice;
-  const presentation = versions?.find(({ Language }) => Language === language)?.Presentation;
+  const presentation = read.rows.find(({ Language }) => Language === language)?.Presentation;
 
   const address = presentationAddress(id, token ?? '', language, formDataOf(params.formData));
   const headers = { Authorization: `Bearer ${token}` };
@@ -69,29 +69,41 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       headers: { ...headers, Accept: type },
     }).catch((error: unknown) => Alert.alert(t('Error'), reasonOf(error) || t('Failed to share PDF.')));
 
+  const foot = (
+    <Rise by={40} duration={500}>
+      <ScreenFoot style={layout.row}>
+        <WideButton
+          key={language}
+          paired
+          outlined
+          spins
+          text="Download PDF"
+          Icon={<Ionicons name="download-outline" size={20} color={Colors.altprimary} />}
+          onClick={download}
+        />
+        <WideButton
+          paired
+          spins
+          text="Share"
+          Icon={<Ionicons name="share-social" size={20} />}
+          onClick={share}
+        />
+      </ScreenFoot>
+    </Rise>
+  );
+
   return (
     <Page
+      fixed
       title="Investment proposal"
-      source={{ ...query, loading: query.loading || token === undefined }}
-      has={token !== undefined && presentation}
+      read={token === undefined ? { ...read, state: 'loading' } : read}
       empty="Presentation not found"
-      waiting="Loading..."
+      waiting={<Waiting text="Loading..." />}
+      foot={foot}
     >
       <ReportPages address={address} />
       <Rise by={0} duration={500}>
         <LanguageChips heading="Language" {...choice} />
-      </Rise>
-      <Rise by={40} duration={500}>
-        <Bar style={look.row}>
-          <Action key={language} text="Download PDF" icon="download" onPress={download} style={Layout.fill} />
-          <Action
-            text="Share"
-            icon="share-variant"
-            color={Colors.secondary}
-            onPress={share}
-            style={Layout.fill}
-          />
-        </Bar>
       </Rise>
     </Page>
   );

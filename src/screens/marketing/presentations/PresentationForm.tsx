@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,36 +5,38 @@ import { StyleSheet, Text, View } from 'react-native';
 import { grey } from '@/components/forms/fields/look';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATION_VERSIONS } from '../documents';
-import { useClearEnd } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { Rise } from '../parts/Rise';
-import { whereEqual } from '../parts/values';
+import { layout } from '../layout';
+import { Rise } from './Rise';
+import { Waiting } from './Waiting';
+import { whereEqual } from '../filters';
 import { FieldCard, indigo } from './FieldCard';
 import { fieldsOf, payloadOf, problemsOf, type Values } from './inputs';
 
 /** Asks for the values that the server writes into a presentation. */
 export default function PresentationForm({ route: { params } }: ScreenProps<'PresentationForm'>) {
-  const presentationId = params.presentationId ?? params.id;
+  const presentationId = params.presentationId ?? params.id ?? '';
   const nav = useNav();
-  const query = useQuery(PRESENTATION_VERSIONS, whereEqual('PresentationId', presentationId));
-  const versions = query.data?.PresentationHtmls?.PresentationHtmls;
-  const { UserInputs, Presentation } = versions?.[0] ?? {};
+  const where = whereEqual('PresentationId', presentationId);
+  const read = useRead(PRESENTATION_VERSIONS, where, { skip: !presentationId });
+  const { UserInputs, Presentation } = read.rows[0] ?? {};
   return (
     <Page
       title={Presentation?.Title || 'Presentation'}
-      source={query}
-      has={versions}
-      empty="Presentation not found"
-      waiting="Loading form..."
+      fixed
+      read={read}
+      empty={presentationId ? undefined : 'Presentation not found'}
+      waiting={<Waiting text="Loading form..." />}
     >
       <Form
         key={JSON.stringify([presentationId, UserInputs])}
@@ -52,7 +53,6 @@ type FormProps = { userInputs: unknown; category: string; onSubmit: (formData: s
 function Form({ userInputs, category, onSubmit }: FormProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const end = useClearEnd();
   useHoldScreen();
   const [fields] = useState(() => fieldsOf(userInputs));
   const [values, setValues] = useState<Values>(() =>
@@ -71,8 +71,8 @@ function Form({ userInputs, category, onSubmit }: FormProps) {
   const submit = () => (wrong ? setTried(true) : onSubmit(payloadOf(category, values)));
 
   return (
-    <FormScroll contentContainerStyle={[look.column, end]}>
-      <View style={look.card}>
+    <FormScroll contentContainerStyle={styles.page}>
+      <Card>
         <SectionHeader
           icon="easel-outline"
           color={indigo}
@@ -80,15 +80,15 @@ function Form({ userInputs, category, onSubmit }: FormProps) {
           subtitle={t('Fill in the details below to personalise your presentation')}
         />
         {fields.length > 0 && <Progress filled={filled} total={fields.length} />}
-      </View>
+      </Card>
       {!fields.length && (
-        <View style={look.card}>
+        <Card>
           <SectionHeader
             icon="checkmark-done"
             title={t('No fields required')}
             subtitle={t('This presentation is ready to generate. Tap the button below.')}
           />
-        </View>
+        </Card>
       )}
       {fields.map((field, at) => (
         // oxlint-disable-next-line react/no-array-index-key -- two fields may have one name, and the list never changes
@@ -129,7 +129,7 @@ function Progress({ filled, total }: { filled: number; total: number }) {
   const { Fonts, Layout } = useTheme();
   return (
     <>
-      <View style={look.row}>
+      <View style={layout.row}>
         <Text style={[Fonts.tiny, Fonts.textnumber, Layout.fill]}>{t('Fields completed')}</Text>
         <Text style={[Fonts.ltiny, Fonts.bold, { color: indigo }]}>{`${filled} / ${total}`}</Text>
       </View>
@@ -139,6 +139,7 @@ function Progress({ filled, total }: { filled: number; total: number }) {
 }
 
 const styles = StyleSheet.create({
+  page: { gap: 12, padding: 16, paddingBottom: 48 },
   foot: { gap: 8 },
   button: { borderRadius: 14 },
 });

@@ -2,17 +2,18 @@ import { useTranslation } from 'react-i18next';
 import { Text } from 'react-native';
 
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATIONS } from '../documents';
-import { Action } from '../parts/Action';
-import { Page } from '../parts/Page';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { newestFirst } from '../parts/values';
+import { Tile, TileGrid } from '../Tiles';
+import { newestFirst } from '../filters';
 import { openPresentation } from './open';
 
 export default function PresentationGrid({ route }: ScreenProps<'PresentationGrid'>) {
@@ -27,9 +28,9 @@ export default function PresentationGrid({ route }: ScreenProps<'PresentationGri
   const asksForMore = list.hasMore && !list.loadingMore && !list.error;
   return (
     <Page
+      fixed
       title={`${t('Presentations')} - ${t(term(name))}`}
-      source={list}
-      has={list.rows.length}
+      read={readingOf(list)}
       empty="No presentations yet"
     >
       <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center, Gutters.tinyTPadding]}>
@@ -40,7 +41,7 @@ export default function PresentationGrid({ route }: ScreenProps<'PresentationGri
         onEndReached={null}
         ListFooterComponent={
           asksForMore ? (
-            <Action text="Load More" outlined onPress={list.loadMore} style={Gutters.microMargin} />
+            <SmallButton quiet text="Load More" onPress={list.loadMore} style={Gutters.microMargin} />
           ) : (
             <ListFoot list={list} />
           )

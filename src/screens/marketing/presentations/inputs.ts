@@ -1,4 +1,4 @@
-import { fromJson, objectFromJson } from '../parts/values';
+import { fromJson, objectFromJson } from '../json';
 import { checkQMPentavia, handleQMPentavia } from './pentavia';
 
 export type Field = { name: string; type?: string; options?: string[] };

@@ -1,24 +1,22 @@
-import { useQuery } from '@apollo/client/react';
-
+import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { VIDEO_POSTERS } from '../documents';
-import { thumbnailOf } from '../parts/addresses';
-import { Page } from '../parts/Page';
-import { shareQuietly } from '../parts/shareFile';
-import { Tile, TileGrid } from '../parts/Tiles';
-import { activeWhere } from '../parts/values';
+import { thumbnailOf } from '../addresses';
+import { shareQuietly } from '../shareFile';
+import { Tile, TileGrid } from '../Tiles';
+import { activeWhere } from '../filters';
 
 export default function VideoPosterGrid({ route }: ScreenProps<'VideoPosterGrid'>) {
   const { id, name = 'Video Posters' } = route.params;
   const nav = useNav();
-  const query = useQuery(VIDEO_POSTERS, { variables: { Filters: activeWhere(`CategoryId,=,${id}`) } });
-  const films = query.data?.VideoPosters?.VideoPosters;
+  const read = useRead(VIDEO_POSTERS, { Filters: activeWhere(`CategoryId,=,${id}`) });
   return (
-    <Page title={name} source={query} has={films?.length} empty="No video posters yet">
+    <Page fixed title={name} read={read} empty="No video posters yet">
       <TileGrid
-        data={films}
+        data={read.rows}
         keyExtractor={({ Id }) => Id}
         tile={({ Id, Name, Title, Text }) => (
           <Tile

@@ -1,10 +1,14 @@
-import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Text, View } from 'react-native';
+import { Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
+import { Page } from '@/components/ui/Page';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useCovered } from '@/hooks/useCovered';
+import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { WebView } from '@/platform/webView';
 import { useTheme } from '@/theme';
@@ -12,14 +16,11 @@ import { openPage } from '@/utils/contactLinks';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { VIDEO_POSTERS } from '../documents';
-import { Action } from '../parts/Action';
-import { videoPage } from '../parts/addresses';
-import { SelTags } from '../parts/Chips';
-import { Bar } from '../parts/foot';
-import { look } from '../parts/look';
-import { Page } from '../parts/Page';
-import { useToken } from '../parts/useToken';
-import { whereEqual } from '../parts/values';
+import { videoPage } from '../addresses';
+import { SelTags } from '../LanguageChips';
+import { layout } from '../layout';
+import { useToken } from '../useToken';
+import { whereEqual } from '../filters';
 
 const failure = 'Failed to load video poster';
 
@@ -32,8 +33,8 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
   // A film under another screen would go on sounding.
   const covered = useCovered();
   const [unreached, setUnreached] = useState(false);
-  const query = useQuery(VIDEO_POSTERS, whereEqual('Id', videoPosterId));
-  const film = query.data?.VideoPosters?.VideoPosters?.[0];
+  const read = useRead(VIDEO_POSTERS, whereEqual('Id', videoPosterId));
+  const [film] = read.rows;
   const title = name || film?.Name || 'Video Poster';
 
   const fail = (message: string) => Alert.alert(t('Error'), t(message));
@@ -64,8 +65,21 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
       handleDownload,
     );
 
+  const foot = (
+    <ScreenFoot style={layout.row}>
+      <WideButton
+        paired
+        outlined
+        text="Download"
+        Icon={<Ionicons name="download-outline" size={20} color={Colors.altprimary} />}
+        onClick={handleDownload}
+      />
+      <WideButton paired text="Share" Icon={<Ionicons name="share-social" size={20} />} onClick={share} />
+    </ScreenFoot>
+  );
+
   return (
-    <Page title={title} source={query} has={film} empty={failure} failed={failure}>
+    <Page fixed title={title} read={read} empty={failure} failed={failure} foot={foot}>
       <View
         style={[
           Layout.fill,
@@ -75,7 +89,7 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
       >
         {token === undefined ? (
           <>
-            <ActivityIndicator color={Colors.white} />
+            <Spinner small color={Colors.white} />
             <Text style={[Fonts.ltiny, Fonts.white]}>{t('Loading video...')}</Text>
           </>
         ) : unreached ? (
@@ -95,16 +109,6 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
         )}
       </View>
       <SelTags tags={film?.Tags} route="VideoPostersByTag" />
-      <Bar style={look.row}>
-        <Action text="Download" icon="download" onPress={handleDownload} style={Layout.fill} />
-        <Action
-          text="Share"
-          icon="share-variant"
-          color={Colors.secondary}
-          onPress={share}
-          style={Layout.fill}
-        />
-      </Bar>
     </Page>
   );
 }

@@ -1,6 +1,6 @@
 import { serverConfig } from '@/settings';
 
-import type { Kind } from '../routes';
+import type { Kind } from './routes';
 
 const { baseUrl, imgBaseUrl, webUrl } = serverConfig;
 const part = encodeURIComponent;

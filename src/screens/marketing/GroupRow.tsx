@@ -1,14 +1,15 @@
-import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { Card } from '@/components/ui/Card';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 
-import type { Kind } from '../routes';
-import { look, type IconName } from './look';
+import { layout } from './layout';
+import type { Kind } from './routes';
 
 type Props = {
   name: string;
@@ -25,14 +26,14 @@ export function GroupRow({ name, icon, count, at = 0, onPress }: Props) {
   const { Colors, Fonts, Layout, TouchableColors } = useTheme();
   const tone = TouchableColors[tones[at % tones.length] ?? 'c3'];
   return (
-    <Press label={t(term(name))} onPress={onPress} style={[look.card, look.row, styles.row]}>
-      <View style={[look.iconBox, { backgroundColor: tone.c }]}>
-        <MaterialCommunityIcons name={icon} size={22} color={tone.t} />
+    <Card label={t(term(name))} onPress={onPress} style={[layout.row, styles.row]}>
+      <View style={[layout.iconBox, { backgroundColor: tone.c }]}>
+        <Ionicons name={icon} size={20} color={tone.t} />
       </View>
       <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t(term(name))}</Text>
       {count ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{count}</Text> : null}
-      <MaterialCommunityIcons name="chevron-right" size={22} color={Colors.shadow} />
-    </Press>
+      <Ionicons name="chevron-forward" size={18} color={Colors.shadow} />
+    </Card>
   );
 }
 
@@ -43,7 +44,7 @@ export function BrowseGroups({ kind }: { kind: Kind }) {
     <View style={styles.aboveGrid}>
       <GroupRow
         name="Browse by category"
-        icon="shape-outline"
+        icon="shapes-outline"
         onPress={() => nav.navigate('CollateralGroups', { kind })}
       />
     </View>

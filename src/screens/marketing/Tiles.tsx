@@ -3,15 +3,17 @@ import { Image } from 'expo-image';
 import type { ReactElement, ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { List, type ListProps } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 
-import type { Kind } from '../routes';
-import { Action } from './Action';
+import type { Kind } from './routes';
 import { thumbnailOf } from './addresses';
-import { useClearEnd } from './foot';
+
+const shade = 'rgba(8, 31, 69, 0.82)';
 
 /** Width to height. */
 const shapes: Record<Kind, number> = {
@@ -76,11 +78,13 @@ export function Tile({ kind, id, label, onPress, strip, onShare, caption, childr
         {children}
       </Press>
       {onShare && (
-        <Action
+        <SmallButton
           text="Share"
           label={`${t('Share')}, ${name}`}
-          icon="share-variant"
+          icon="share-social"
           onPress={onShare}
+          color={Colors.white}
+          ground={shade}
           style={[styles.band, styles.share]}
         />
       )}
@@ -95,19 +99,17 @@ type GridProps<Row> = Omit<ListProps<Row>, 'renderItem'> & {
 };
 
 export function TileGrid<Row>({ tile, gap = 12, numColumns = 3, ...list }: GridProps<Row>) {
-  const end = useClearEnd();
+  const { bottom } = useSafeAreaInsets();
   return (
     <List
       {...list}
       numColumns={numColumns}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={{ padding: gap / 2, ...end }}
+      contentContainerStyle={{ padding: gap / 2, paddingBottom: 16 + bottom }}
       renderItem={({ item }) => <View style={[styles.cell, { padding: gap / 2 }]}>{tile(item)}</View>}
     />
   );
 }
-
-const shade = 'rgba(8, 31, 69, 0.82)';
 
 const styles = StyleSheet.create({
   cell: { flex: 1 },
@@ -124,6 +126,6 @@ const styles = StyleSheet.create({
   },
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: shade },
   strip: { paddingHorizontal: 4, paddingVertical: 3 },
-  share: { minHeight: 36, paddingHorizontal: 2, borderWidth: 0, borderRadius: 0 },
+  share: { minHeight: 36, paddingHorizontal: 2, borderRadius: 0 },
   caption: { paddingHorizontal: 8, paddingVertical: 6 },
 });
