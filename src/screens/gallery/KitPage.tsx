@@ -5,6 +5,7 @@ import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { Fact } from '@/components/ui/Fact';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
@@ -27,9 +28,10 @@ export function KitPage() {
   const [open, setOpen] = useState(false);
   return (
     <>
-      <Sample name="Card, SmallButton">
+      <Sample name="Card, Fact, SmallButton">
         <Card title="Personal loan" edge={Colors.success}>
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>₹5,00,000 over 36 months</Text>
+          <Fact icon="calendar-outline" text="Since 4 March" />
           <View style={styles.row}>
             <SmallButton beside text="Submit" icon="paper-plane-outline" onPress={wait} />
             <SmallButton beside quiet text="Cancel" onPress={reload} />
