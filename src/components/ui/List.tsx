@@ -8,9 +8,16 @@ export type ListRef<Row> = FlashListRef<Row>;
 export type ListRenderItem<Row> = NonNullable<ListProps<Row>['renderItem']>;
 export type ListRenderItemInfo<Row> = Parameters<ListRenderItem<Row>>[0];
 
+/** What is drawn beyond the screen, before and after it: the library's own measure on phones, also in the browser. */
+const RESERVE = 250;
+/** How many lines are drawn between two measurings, until the screen is full. */
+const firstRows = { initialDrawBatchSize: 5 };
+
 /** A list that recycles its rows, and may get shorter at any time. */
 export function List<Row>(props: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
-  return <FlashList {...props} CellRendererComponent={Cell} />;
+  return (
+    <FlashList drawDistance={RESERVE} overrideProps={firstRows} {...props} CellRendererComponent={Cell} />
+  );
 }
 
 /** The frame of a row. The library throws when a row that is about to go still reports its size. */

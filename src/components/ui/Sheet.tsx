@@ -45,7 +45,10 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
     if (shown) onClosed?.();
     setShown(false);
   });
+  const isGone = useEffectEvent(() => !open && !shown);
   useEffect(() => {
+    // A sheet that nobody has opened yet has nowhere to slide.
+    if (isGone()) return offset.setValue(screen);
     const slide = Animated.timing(offset, {
       toValue: open ? 0 : screen,
       duration: open ? 260 : 200,

@@ -15,12 +15,11 @@ import { Heading, layout, Words } from '../words';
 import { fmtDate, fmtMinutes, isSameMonth, monthOfDay, thisMonth } from '../time';
 import { accents } from '../tones';
 import { useToday } from '../useToday';
-import { ApplyLeaveModal } from './ApplyLeaveModal';
 import { availableOf } from './Balance';
 import { DayActions, type OwnSheet } from './DayActions';
-import { MarkAttendanceModal } from './MarkAttendanceModal';
 import { OwnCalendar } from './OwnCalendar';
 import { OwnRequests } from './OwnRequests';
+import { OwnSheets } from './OwnSheets';
 import { useMyMonth } from './useMyMonth';
 
 /** The employee's own attendance, a month at a time. */
@@ -38,21 +37,15 @@ export default function HrmsAttendance() {
   const log = [...mine.attendances];
   log.reverse();
 
-  const closing = {
-    onClose: () => setSheet(undefined),
-    onFailure: mine.reload,
-    onSuccess(message: string) {
-      setSheet(undefined);
-      announce(message);
-      void mine.reload();
-    },
-  };
-
   const sheets = (
-    <>
-      <MarkAttendanceModal {...closing} visible={sheet === 'punch'} todayAttendance={attendance} />
-      <ApplyLeaveModal {...closing} version="monthPage" visible={sheet === 'leave'} />
-    </>
+    <OwnSheets
+      version="monthPage"
+      {...{ sheet, setSheet, mine, attendance }}
+      onSuccess={(message) => {
+        announce(message);
+        void mine.reload();
+      }}
+    />
   );
 
   return (
