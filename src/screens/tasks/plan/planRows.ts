@@ -11,11 +11,13 @@ const fileCount = (entry: Entry | null) => entry?.Attachments?.length ?? 0;
 /** The rows with the entries that were read apart from them, where those are others or have other files. */
 export function withEntries(rows: Schedule[], entries: readonly Recorded[] | null | undefined): Schedule[] {
   const known = new Map(entries?.map((entry) => [`${entry.UserId}|${entry.TaskStartTime}`, entry]));
-  return rows.map((row) => {
+  const completed = rows.map((row) => {
     const entry = known.get(`${row.User?.Id}|${row.StartDateTime}`);
     const differs = entry && (entry.Id !== row.Task?.Id || fileCount(entry) !== fileCount(row.Task));
     return differs ? { ...row, Task: entry } : row;
   });
+  // The same rows stay the same list, which then is not drawn again.
+  return completed.some((row, at) => row !== rows[at]) ? completed : rows;
 }
 
 export const dateOf = (row: Schedule) => row.TaskCalendar?.CalendarDate || row.StartDateTime;
