@@ -185,6 +185,11 @@ test('a travel lead is corrected by going back, and kept up in its section', asy
   await fill(page, { 'Insured PED Existing': 'Diabetes' });
   await press(page, 'Back');
   await fill(page, { 'To Country *': 'Japan' });
+  // With a corrected customer the form begins anew, but not without what was typed in it.
+  await press(page, 'Back');
+  await fill(page, { 'Full Name': 'Meena Ayyar' });
+  await press(page, 'Add Customer');
+  assert.equal(await field(page, 'Full Name').inputValue(), 'Meena Ayyar');
   await press(page, 'Next', 'Submit', 'Travel Insurance', 'Travel Insurance Details');
 
   await saveField(page, 'Nominee Name', 'Ravi Iyer', 'UpdateMyTravelInsurance');

@@ -14,6 +14,7 @@ import { useTheme } from '@/theme';
 
 import { AddCustomer } from './AddCustomer';
 import type { LeadAnswers } from './customer';
+import { EntriesContext, type Entries } from './useCustomerForm';
 
 export type { LeadAnswers };
 
@@ -81,6 +82,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
   const nav = useNav();
   const { Colors, Fonts } = useTheme();
   const [form, setForm] = useState(Symbol);
+  const [entries] = useState<Entries>(() => new Map());
   // The step knows only the answers that all wizards share, and leaves the product's alone.
   const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
   const all = customer ? [{ title: 'AddCustomer', component }, ...steps] : steps;
@@ -91,34 +93,41 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
     textStyle: [Fonts.small, Fonts.fw500, Fonts.center, { color: Colors.primary }],
   };
 
+  const beginAnew = () => {
+    setForm(Symbol());
+    entries.clear();
+  };
+
   return (
-    <CustomerContext value={{ about: customer, onOther: () => setForm(Symbol()) }}>
+    <CustomerContext value={{ about: customer, onOther: beginAnew }}>
       <FormContext value={form}>
-        <View style={[styles.page, { backgroundColor: Colors.white }]}>
-          <AnimatedMultiStep<LeadAnswers & Own, SubType>
-            {...start}
-            initialStep={initialStep}
-            about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
-            steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
-            header={({ getCurrentStep, back }) => {
-              const at = getCurrentStep();
-              const step = all[at];
-              const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
-              if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
-              return (
-                <HeaderWithSteps
-                  Color={Color}
-                  {...(step?.header === 'clear' && clear)}
-                  currentStep={at}
-                  stepNames={titles}
-                  back={goBack}
-                  noback
-                  home={home}
-                />
-              );
-            }}
-          />
-        </View>
+        <EntriesContext value={entries}>
+          <View style={[styles.page, { backgroundColor: Colors.white }]}>
+            <AnimatedMultiStep<LeadAnswers & Own, SubType>
+              {...start}
+              initialStep={initialStep}
+              about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
+              steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
+              header={({ getCurrentStep, back }) => {
+                const at = getCurrentStep();
+                const step = all[at];
+                const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
+                if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
+                return (
+                  <HeaderWithSteps
+                    Color={Color}
+                    {...(step?.header === 'clear' && clear)}
+                    currentStep={at}
+                    stepNames={titles}
+                    back={goBack}
+                    noback
+                    home={home}
+                  />
+                );
+              }}
+            />
+          </View>
+        </EntriesContext>
       </FormContext>
     </CustomerContext>
   );

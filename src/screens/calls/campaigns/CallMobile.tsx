@@ -54,7 +54,7 @@ export function CallMobile({ ruzuraro, busy, onSkip, onCall }: Props) {
         )}
       </ScrollView>
       {ready ? (
-        <ScreenFoot style={styles.buttons}>
+        <ScreenFoot pair>
           <WideButton
             paired
             outlined
@@ -109,5 +109,4 @@ const styles = StyleSheet.create({
   detail: { gap: 14, paddingVertical: 10 },
   divided: { borderBottomWidth: 1, borderStyle: 'dashed' },
   picture: { width: 50, height: 50 },
-  buttons: { flexDirection: 'row' },
 });

@@ -63,7 +63,7 @@ export default function RenewalsDashboard() {
         {t('Quick POSP Actions')}
       </Text>
       <Tiles tiles={actions} />
-      <View style={[styles.panel, { backgroundColor: Colors.shadowmediumblue }]}>
+      <View style={[styles.panel, { backgroundColor: Colors.white }]}>
         <Text role="heading" style={[heading, Fonts.center]}>
           {`${t('Why Follow Up')} `}
           <Text style={styles.early}>{t('Early?')}</Text>

@@ -4,7 +4,7 @@ import type { StoredMember } from '../shared/healthDocuments';
 import { birthdayToSend, birthLimits, isMinor } from './birthdays';
 import { answersOf, NA, onSelect, refusesRisk, shownOf, type Declaration } from './proposal/declaration';
 import { storedByKind } from './proposal/kycFiles';
-import { isComplete, memberToSend, valuesOf } from './proposal/memberForm';
+import { isComplete, memberToSend, nomineeToSend, valuesOf } from './proposal/memberForm';
 import { feetAndInches, formatSumInsured, formPeriodList } from './quotes/figures';
 import { counted, selectionFor, selectionOf, toggled, withGender } from './wizard/selection';
 
@@ -68,6 +68,17 @@ describe('the members of a lead', () => {
     const values = { ...valuesOf(you), HeightInch: 0, Weight: '72.5' };
     expect([isComplete(you, valuesOf(you)), isComplete(you, values)]).toEqual([false, true]);
     expect(memberToSend(you, values)).toEqual({ ...you, Weight: 72 });
+  });
+
+  it('corrects the nominee with the member, unless another name was typed for the policy', () => {
+    const spouse = member('Spouse', { Name: 'Shanti Rao' });
+    const sent = [memberToSend(spouse, { ...valuesOf(spouse), Name: 'Shanthi Rao' })];
+    const nominee = { NomineeName: 'Shanti Rao', NomRelation: 'Spouse', NomineeDob: spouse.Dob };
+    expect(nomineeToSend(nominee, [spouse], sent)).toEqual({
+      NomineeName: 'Shanthi Rao',
+      NomineeDob: spouse.Dob,
+    });
+    expect(nomineeToSend({ ...nominee, NomineeName: 'S. Rao' }, [spouse], sent)).toEqual({});
   });
 });
 

@@ -1,9 +1,7 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
@@ -11,6 +9,7 @@ import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { INSURERS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -47,12 +46,11 @@ function LifeInsurance(step: LeadStepProps) {
   const { Colors } = useTheme();
   const me = useMe();
   const answers = step.getState();
-  const [start] = useState(() => startingContact(me, answers));
-  const { control, handleSubmit, watch, setValue, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: { ...start, Premium: '' },
-  });
-  const place = usePincode(start.Pincode);
+  const { first, control, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>(step, () => ({
+    ...startingContact(me, answers),
+    Premium: '',
+  }));
+  const place = usePincode(first.Pincode);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
   const end = useEnding();
   useBackButton(useNav().goBack);

@@ -1,15 +1,14 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { PRODUCTSUBTYPES } from '@/graphql/queries';
@@ -39,12 +38,11 @@ type Values = Person & { Pincode: string; Description: string; Type?: Picked };
 function OtherDetails(step: LeadStepProps) {
   const me = useMe();
   const answers = step.getState();
-  const [start] = useState(() => startingContact(null, answers));
-  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: { ...start, Description: '' },
-  });
-  const place = usePincode(start.Pincode);
+  const { first, control, handleSubmit, watch, formState } = useCustomerForm<Values>(step, () => ({
+    ...startingContact(null, answers),
+    Description: '',
+  }));
+  const place = usePincode(first.Pincode);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: type });
   const end = useEnding();
 

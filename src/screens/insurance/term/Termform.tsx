@@ -1,10 +1,8 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { MonthlyIncome } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
@@ -12,6 +10,7 @@ import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -33,24 +32,23 @@ export default function Termform({ route }: ScreenProps<'Termform' | 'UserTerm' 
   return <LeadWizard steps={steps} customer={route.name === 'Termform' && { type: 'Term' }} />;
 }
 
-type Values = Person & { Profession?: Picked; Income: string; Pincode: string };
+type Values = Person & { Profession?: Picked; Income: string; Pincode: string; Smoking: boolean };
 
 function TermInsurance(step: LeadStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  const [start] = useState(() => startingContact(me, answers));
-  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: { ...start, Income: '' },
-  });
-  const [Smoking, setSmoking] = useState(false);
-  const place = usePincode(start.Pincode);
+  const { first, control, handleSubmit, watch, setValue, formState } = useCustomerForm<Values>(step, () => ({
+    ...startingContact(me, answers),
+    Income: '',
+    Smoking: false,
+  }));
+  const place = usePincode(first.Pincode);
   const { insert, busy } = useInsertLead(INSERTMYLEAD);
   const end = useEnding();
   useBackButton(useNav().goBack);
 
-  const submit = handleSubmit(({ FullName, Mobile, DoB, Profession, Income }) => {
+  const submit = handleSubmit(({ FullName, Mobile, DoB, Profession, Income, Smoking }) => {
     const work = { ProfessionType: Profession?.value, MonthlyIncome: Number.parseInt(Income, 10) };
     const contact = { FullName, Mobile, DoB: birthdayOf(DoB), ...work, ...place.values };
     const insurance = { ProductType: type, Term: { Smoking } };
@@ -102,7 +100,11 @@ function TermInsurance(step: LeadStepProps) {
         register={MonthlyIncome(t)}
       />
       <PincodeFields control={control} name="Pincode" place={place} />
-      <CheckBox label="Smoking or Chewing tobacco" checked={Smoking} onChange={setSmoking} />
+      <CheckBox
+        label="Smoking or Chewing tobacco"
+        checked={values.Smoking}
+        onChange={(smokes) => setValue('Smoking', smokes)}
+      />
     </FormScroll>
   );
 }

@@ -1,16 +1,15 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
@@ -47,12 +46,12 @@ function TravelDetails(step: LeadStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  // The traveller need not be the account's holder.
-  const [start] = useState(() => startingContact(null, answers));
-  const { control, handleSubmit, watch, formState } = usePlatformForm<Trip>({
-    mode: 'all',
-    defaultValues: { ...start, FromCountry: '', ToCountry: '' },
-  });
+  const { control, handleSubmit, watch, formState } = useCustomerForm<Trip>(step, () => ({
+    // The traveller need not be the account's holder.
+    ...startingContact(null, answers),
+    FromCountry: '',
+    ToCountry: '',
+  }));
   const { insert, busy } = useInsertLead(INSERTMYLEAD);
 
   const submit = handleSubmit(({ FullName, Mobile, Email, DoB, ...trip }) => {

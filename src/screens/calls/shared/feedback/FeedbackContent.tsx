@@ -9,7 +9,6 @@ import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ParallaxScroll } from '@/components/ui/ParallaxScroll';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
 
 import { CallbackTime } from './CallbackTime';
 import { asksForReason, asksForTime, inputOf, type CallRecord } from './record';
@@ -95,7 +94,7 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
   return (
     <>
       <ParallaxScroll headerBelow headerHeight={headerHeight} header={() => header} content={() => form} />
-      <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>
+      <ScreenFoot bar>
         <WideButton text="Submit" disabled={!input || submitting} onClick={() => input && onSubmit(input)} />
       </ScreenFoot>
     </>
@@ -105,5 +104,4 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
 const styles = StyleSheet.create({
   card: { padding: 20, paddingTop: 14, borderTopLeftRadius: 24, borderTopRightRadius: 24 },
   hidden: { display: 'none' },
-  foot: { boxShadow: shadows.foot },
 });

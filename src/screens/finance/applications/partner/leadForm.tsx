@@ -5,13 +5,13 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
-import { customerPart } from '@/components/leadWizard/leadInput';
+import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
 import { leadRecovery, type Inserted } from '@/components/leadWizard/leadRecovery';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePincode, type Place } from '@/hooks/usePincode';
@@ -35,17 +35,16 @@ export const byName = { itemKey: 'Name', disp: 'Name', newScreen: true } as cons
 export const searched = { defaultCondition: true, matchSpaces: true };
 
 /** The form of a partner's lead with what its button needs. A lead that is made ends the wizard on "My Leads". */
-export function useLeadForm<Own extends object>({ getState }: LeadStepProps, product: Product<Own>) {
+export function useLeadForm<Own extends object>(step: LeadStepProps, product: Product<Own>) {
   const { t } = useTranslation();
   const nav = useNav();
   const me = useMe();
-  const answers = getState();
-  const { Contact } = answers;
-  const place = usePincode(Contact?.Pincode);
-  const form = usePlatformForm<Shared & Own>({
-    mode: 'onChange',
-    defaultValues: { Email: Contact?.Email ?? '', Pincode: place.start } as never,
+  const answers = step.getState();
+  const form = useCustomerForm<Shared & Own>(step, () => {
+    const { Email, Pincode } = startingContact(null, answers);
+    return { Email, Pincode } as never;
   });
+  const place = usePincode(form.first.Pincode);
   const client = useApolloClient();
   const mutation = product.mutation as TypedDocumentNode<Inserted, { Input: object }>;
   const [change] = useSave(mutation, { repeat: true });

@@ -24,7 +24,7 @@ import { birthLimits } from '../birthdays';
 import { UPDATEMYHEALTH } from '../documents';
 import { Bmi } from './Bmi';
 import { Collapse } from './Collapse';
-import { isComplete, memberToSend, valuesOf, type MemberValues } from './memberForm';
+import { isComplete, memberToSend, nomineeToSend, valuesOf, type MemberValues } from './memberForm';
 import { formSelectOptions, selectMembersOccupation } from './options';
 import { insuredOf, type ProposalStepProps } from './step';
 
@@ -49,7 +49,8 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
 
   const submit = handleSubmit(async (form) => {
     const Members = members.map((member) => memberToSend(member, form[member.Id]));
-    const outcome = await update({ Input: { Members, Id: health.Id }, Flag: 'ValidateBMI', Insurer });
+    const changes = { Members, Id: health.Id, ...nomineeToSend(health, members, Members) };
+    const outcome = await update({ Input: changes, Flag: 'ValidateBMI', Insurer });
     if (outcome.ok) {
       showMessage({ message: t('Congrats! You all have healthy BMI'), type: 'success' });
       setOpen(members[0]?.Id);

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -15,11 +16,13 @@ import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
+import { equals } from '@/utils/string';
 
 import type { StoredMember } from '../../shared/healthDocuments';
 import { birthdayToSend, isMinor } from '../birthdays';
 import { Choice } from '../Choice';
 import { NOMINEERELATIONS, UPDATEMYHEALTH } from '../documents';
+import { memberNamedIn } from './memberForm';
 import { appointeeRelationship } from './options';
 import { nameAndRelation, type ProposalStepProps } from './step';
 
@@ -38,23 +41,38 @@ const notOffered = ['You', 'Son', 'Daughter'];
 export function NomineeDetails({ SubType: { health, Insurer, Product } }: ProposalStepProps) {
   const { t } = useTranslation();
   const nav = useNav();
-  const { control, handleSubmit, watch, setValue, clearErrors, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: {
-      NomineeName: health.NomineeName ?? '',
-      NomRelation: health.NomRelation ?? '',
-      NomineeDob: toDate(health.NomineeDob) ?? null,
-    },
-  });
+  const { control, handleSubmit, watch, getValues, setValue, clearErrors, formState } =
+    usePlatformForm<Values>({
+      mode: 'all',
+      defaultValues: {
+        NomineeName: health.NomineeName ?? '',
+        NomRelation: health.NomRelation ?? '',
+        NomineeDob: toDate(health.NomineeDob) ?? null,
+      },
+    });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
   const { NomRelation: relation, NomineeDob: birthday, AppointeeRelationship } = watch();
   const { errors } = formState;
   const candidates = (health.Members ?? []).filter(({ Relation }) => !notOffered.includes(Relation ?? ''));
 
-  const choose = (member?: StoredMember) => {
-    setValue('NomineeName', member?.Name ?? '');
-    setValue('NomRelation', member?.Relation ?? '');
-    setValue('NomineeDob', toDate(member?.Dob) ?? null);
+  // The member may be corrected in an earlier step, to which the user goes back from this one.
+  const copied = useRef(memberNamedIn(health, candidates));
+  const chosen = candidates.find(({ Relation }) => Relation === relation);
+  const follow = useEffectEvent((member?: StoredMember) => {
+    const before = copied.current;
+    if (!member || before?.Id !== member.Id) return;
+    if (getValues('NomineeName') === (before.Name ?? '')) setValue('NomineeName', member.Name ?? '');
+    if (equals(getValues('NomineeDob'), toDate(before.Dob) ?? null))
+      setValue('NomineeDob', toDate(member.Dob) ?? null);
+    copied.current = member;
+  });
+  useEffect(() => follow(chosen), [chosen]);
+
+  const choose = (picked?: StoredMember) => {
+    copied.current = picked;
+    setValue('NomineeName', picked?.Name ?? '');
+    setValue('NomRelation', picked?.Relation ?? '');
+    setValue('NomineeDob', toDate(picked?.Dob) ?? null);
     clearErrors();
   };
 

@@ -1,6 +1,6 @@
 import { toDate } from '@/utils/dates';
 
-import type { StoredMember } from '../../shared/healthDocuments';
+import type { HealthRecord, StoredMember } from '../../shared/healthDocuments';
 import { birthdayToSend } from '../birthdays';
 import { withoutTypeName } from './step';
 
@@ -37,3 +37,27 @@ export const memberToSend = (member: StoredMember, values = valuesOf(member)) =>
   Dob: values.Dob && birthdayToSend(values.Dob, member.Dob),
   Weight: Number.parseInt(values.Weight, 10),
 });
+
+type SentMember = ReturnType<typeof memberToSend>;
+
+const isSameDay = (one?: string | null, other?: string | null) =>
+  toDate(one)?.getTime() === toDate(other)?.getTime();
+
+type Nominee = Pick<HealthRecord, 'NomineeName' | 'NomRelation' | 'NomineeDob'>;
+
+/** Whom the nominee was copied from, unless something else was typed since. */
+export const memberNamedIn = <Member extends StoredMember>(nominee: Nominee, members: readonly Member[]) =>
+  members.find(({ Name, Relation }) => Relation === nominee.NomRelation && Name === nominee.NomineeName);
+
+/** The nominee as corrected with the member of whom it is a copy. */
+export function nomineeToSend(
+  nominee: Nominee,
+  members: readonly StoredMember[],
+  sent: readonly SentMember[],
+) {
+  const member = memberNamedIn(nominee, members);
+  const corrected = sent.find(({ Id }) => Id === member?.Id);
+  if (!member || !corrected) return {};
+  const { Name: NomineeName, Dob: NomineeDob } = corrected;
+  return { NomineeName, ...(isSameDay(member.Dob, nominee.NomineeDob) && { NomineeDob }) };
+}

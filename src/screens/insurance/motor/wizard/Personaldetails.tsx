@@ -1,14 +1,13 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { usePincode } from '@/hooks/usePincode';
@@ -30,21 +29,19 @@ export function Personaldetails(step: MotorStepProps) {
   const answers = getState();
   const isRenewal = !answers.new;
   const options = getPolicyTypeOptions({ Type: answers.Type, RegistrationDate: answers.RegistrationDate });
-  const [start] = useState(() => ({
+  const { first, control, handleSubmit, watch, formState } = useCustomerForm<Values>(step, () => ({
     ...startingContact(me, answers),
     SubType: options.find(({ value }) => value === answers.SubType)?.value,
   }));
-  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: start,
-  });
-  const place = usePincode(start.Pincode);
+  const place = usePincode(first.Pincode);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: 'Motor Insurance' });
 
   const asksMobile = me?.Role !== 'User';
   const values = watch();
+  // Another vehicle may not have the type that was chosen for the one before.
+  const hasType = options.some(({ value }) => value === values.SubType);
   const isFilled =
-    values.FullName && values.Pincode && (values.Mobile || !asksMobile) && (values.SubType || !isRenewal);
+    values.FullName && values.Pincode && (values.Mobile || !asksMobile) && (hasType || !isRenewal);
   const hasErrors = Object.keys(formState.errors).length > 0;
 
   const submit = handleSubmit((form) => {
