@@ -92,6 +92,15 @@ describe('the completion form', () => {
   });
 
   test.each([
+    ['20', 20, '2025-02-20'],
+    ['31', 28, '2025-02-28'],
+    [undefined, 5, '2025-03-05'],
+  ])('begins with the chosen day %s as %i', (InstalmentDate, day, start) => {
+    const first = firstCompletion({ ...entry, Sip: [{ ...legOf(scheme, 600), InstalmentDate }] }, today);
+    expect([first.day, dayText(first.start)]).toEqual([day, start]);
+  });
+
+  test.each([
     [5, new Date(2025, 1, 20), '2025-03-05'],
     [5, new Date(2025, 3, 17), '2025-04-17'],
     [20, new Date(2025, 1, 5), '2025-02-20'],

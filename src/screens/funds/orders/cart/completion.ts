@@ -21,22 +21,28 @@ export type Completion = {
 
 type Can = { Id: string; CanId?: string | null };
 
-const USUAL_DAY = 5;
+const USUAL_DAY = '5';
 export const legMinimum = { Sip: 500, Purchase: 5000 };
 
-export const firstCompletion = (entry: BuyOrder, now = new Date()): Completion => ({
-  day: USUAL_DAY,
-  start: sipMinStart(USUAL_DAY, now),
-  end: dayjs(now).add(10, 'year').toDate(),
-  instrument: 'OT',
-  amounts: legsOf(entry).map(({ Amount }) => String(Amount ?? '')),
-  folios: {},
-});
+export const readDay = (text: string) => Math.min(Math.max(Number.parseInt(text, 10) || 1, 1), 28);
+
+/** It begins with the day that was chosen with the fund, as the cart shows it. */
+export function firstCompletion(entry: BuyOrder, now = new Date()): Completion {
+  const legs = legsOf(entry);
+  const day = readDay(legs[0]?.InstalmentDate || USUAL_DAY);
+  return {
+    day,
+    start: sipMinStart(day, now),
+    end: dayjs(now).add(10, 'year').toDate(),
+    instrument: 'OT',
+    amounts: legs.map(({ Amount }) => String(Amount ?? '')),
+    folios: {},
+  };
+}
 
 /** What belongs to one CAN. */
 export const ofNoCan = { BankId: undefined, MandateBankId: undefined, PRN: undefined, folios: {} };
 
-export const readDay = (text: string) => Math.min(Math.max(Number.parseInt(text, 10) || 1, 1), 28);
 export const amountsOf = ({ amounts }: Completion) => amounts.map((text) => leadingNumber(text) ?? 0);
 export const totalOf = (form: Completion) =>
   Math.round(amountsOf(form).reduce((sum, amount) => sum + amount, 0) * 100) / 100;
