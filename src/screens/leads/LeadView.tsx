@@ -1,15 +1,14 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useApolloClient } from '@apollo/client/react';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { graphql } from '@/graphql/tada';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
-import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -89,15 +88,11 @@ function Opening({ Id }: { Id: string }) {
 function NoLead() {
   const { t } = useTranslation();
   const navigation = useNav();
-  const { Colors, Fonts } = useTheme();
   return (
     <View style={styles.screen}>
       <OverviewHeader navigation={navigation} untitled />
       <View style={styles.none}>
-        <Ionicons name="document-text-outline" size={64} color={Colors.shadowlightblue} />
-        <Text style={[Fonts.ssmall, Fonts.center, { color: Colors.textGray400 }]}>
-          {t('No lead data found.')}
-        </Text>
+        <EmptyState icon="document-text-outline" message={t('No lead data found.')} />
       </View>
     </View>
   );
@@ -107,5 +102,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#F5F8FC' },
   hero: { padding: 16, paddingTop: 8 },
   rest: { flex: 1 },
-  none: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 24, paddingBottom: 96 },
+  none: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, paddingBottom: 96 },
 });

@@ -3,6 +3,7 @@ import { memo, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
 
+import { BelowFold } from '@/components/ui/BelowFold';
 import { Press } from '@/components/ui/Press';
 import type { FieldValues } from '@/graphql/filters';
 import { useTheme } from '@/theme';
@@ -101,8 +102,9 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
       >
         {/* A chip brings its default into the form, so it waits until the saved values are there. */}
         {initted &&
-          fields.map((field) =>
-            !field.role || isRoleGreaterOrEqual(role, field.role) ? (
+          fields.map((field) => {
+            if (field.role && !isRoleGreaterOrEqual(role, field.role)) return null;
+            const chip = (
               <View key={field.name} onLayout={(event) => reveal(field, isChosen(valueOf(field)), event)}>
                 <FieldChip
                   field={field}
@@ -112,8 +114,10 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
                   order={filterVal}
                 />
               </View>
-            ) : null,
-          )}
+            );
+            // The list waits for the defaults, not for the other chips.
+            return 'defaultValue' in field ? chip : <BelowFold key={field.name}>{chip}</BelowFold>;
+          })}
       </ScrollView>
     </View>
   );

@@ -12,7 +12,7 @@ import { writeBureauDate } from '../report/dates';
 import { camelSizeBankName } from '@/utils/lender';
 import { trimAccountNumber, type Enquiry, type ParsedCreditReport } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { GroupTitle } from './FetchAccountDetails';
 import { CollapseButton, DetailLines, LenderHead, RowCard } from './RowCard';
 import { SummaryCard } from './SummaryCard';
@@ -27,7 +27,7 @@ export default function CcEnquiriestab({ route }: ScreenProps<'CcEnquiriestab'>)
   const { LoanEnquiresLength, CreditCardEnquiresLength, OtherEnquiriesLength } = retrieveAllEnquires(cr);
   const total = LoanEnquiresLength + CreditCardEnquiresLength;
   return (
-    <FactorPage title="Credit_Enquiries">
+    <Page fixed title="Credit_Enquiries">
       <CcEnquiries
         cr={cr}
         header={
@@ -42,7 +42,7 @@ export default function CcEnquiriestab({ route }: ScreenProps<'CcEnquiriestab'>)
           />
         }
       />
-    </FactorPage>
+    </Page>
   );
 }
 

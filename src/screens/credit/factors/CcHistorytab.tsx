@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { getAllActiveAccounts, retreiveAllAccounts } from '../report/analysis';
 import { CcTotalAccounts } from './CcTotalAccounts';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { SummaryCard } from './SummaryCard';
 
 const colours: Readonly<Record<string, string>> = {
@@ -17,7 +17,7 @@ export default function CcHistorytab({ route }: ScreenProps<'CcHistorytab'>) {
   const { cr } = route.params;
   const { OldestDate, CreditHistoryAgeScore } = getAllActiveAccounts(cr);
   return (
-    <FactorPage title="Credit_History">
+    <Page fixed title="Credit_History">
       <CcTotalAccounts
         cr={cr}
         currentScreen="CcHistorytab"
@@ -33,6 +33,6 @@ export default function CcHistorytab({ route }: ScreenProps<'CcHistorytab'>) {
           />
         }
       />
-    </FactorPage>
+    </Page>
   );
 }

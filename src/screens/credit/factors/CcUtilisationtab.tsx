@@ -5,7 +5,7 @@ import { formatINRCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { retreiveAllAccounts, totalCreditLimit } from '../report/analysis';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { FetchAccountDetails } from './FetchAccountDetails';
 import { SummaryCard } from './SummaryCard';
 
@@ -22,7 +22,7 @@ export default function CcUtilisationtab({ route }: ScreenProps<'CcUtilisation'>
     [cr],
   );
   return (
-    <FactorPage title="Credit_Card">
+    <Page fixed title="Credit_Card">
       <FetchAccountDetails
         groups={groups}
         currentScreen="CcUtilisation"
@@ -40,6 +40,6 @@ export default function CcUtilisationtab({ route }: ScreenProps<'CcUtilisation'>
           />
         }
       />
-    </FactorPage>
+    </Page>
   );
 }

@@ -4,7 +4,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { AggregateOnTimePayments } from '../report/analysis';
 import { CcTotalAccounts } from './CcTotalAccounts';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { SummaryCard } from './SummaryCard';
 
 const colours = { Excellent: palette.secondary, Good: palette.secondary, Average: '#F97E49', Poor: 'red' };
@@ -15,7 +15,7 @@ export default function Payment({ route }: ScreenProps<'Payment'>) {
   const { cr } = route.params;
   const { correctPayments, delayedPayments, paymentScore } = AggregateOnTimePayments(cr);
   return (
-    <FactorPage title="Payment_History">
+    <Page fixed title="Payment_History">
       <CcTotalAccounts
         cr={cr}
         currentScreen="Payment"
@@ -32,6 +32,6 @@ export default function Payment({ route }: ScreenProps<'Payment'>) {
           />
         }
       />
-    </FactorPage>
+    </Page>
   );
 }

@@ -7,7 +7,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { isShownActive } from '../report/codes';
 import { writeBureauDate } from '../report/dates';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { History, MonthMark } from './History';
 import { DetailLines, LenderHead, StateLabel } from './RowCard';
 
@@ -24,7 +24,7 @@ export default function PaymentInformation({ route }: ScreenProps<'PaymentInform
   const { acc } = route.params;
   const isActive = isShownActive(acc.Account_Status);
   return (
-    <FactorPage title="Payment_Information">
+    <Page fixed title="Payment_Information">
       <ScrollView contentContainerStyle={styles.content}>
         <View style={[cardStyle, styles.card]}>
           <LenderHead lender={acc.Subscriber_Name} number={acc.Account_Number ?? ''}>
@@ -48,7 +48,7 @@ export default function PaymentInformation({ route }: ScreenProps<'PaymentInform
           ))}
         </View>
       </ScrollView>
-    </FactorPage>
+    </Page>
   );
 }
 

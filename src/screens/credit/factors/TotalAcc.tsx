@@ -3,7 +3,7 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { retreiveAllAccounts } from '../report/analysis';
 import { CcTotalAccounts } from './CcTotalAccounts';
-import { FactorPage } from './FactorPage';
+import { Page } from '@/components/ui/Page';
 import { SummaryCard } from './SummaryCard';
 
 const colours = {
@@ -18,7 +18,7 @@ export default function TotalAcc({ route }: ScreenProps<'TotalAcc'>) {
   const { cr } = route.params;
   const { ActiveAccountsLength, ClosedAccountLength, TotalAccountsScore } = retreiveAllAccounts(cr);
   return (
-    <FactorPage title="Total_Accounts">
+    <Page fixed title="Total_Accounts">
       <CcTotalAccounts
         cr={cr}
         currentScreen="TotalAcc"
@@ -35,6 +35,6 @@ export default function TotalAcc({ route }: ScreenProps<'TotalAcc'>) {
           />
         }
       />
-    </FactorPage>
+    </Page>
   );
 }

@@ -30,6 +30,8 @@ import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } f
 type Props = {
   /** The lead, and its report. */
   Id: string;
+  /** Nobody knows yet whether there is a report already. */
+  waits?: boolean;
   /** The bureau has taken the request and the customer has yet to confirm. */
   isWaiting: boolean;
   prefetch?: () => unknown;
@@ -47,8 +49,15 @@ export function AddCRform(props: Props) {
     { skip: !props.Id, fetchPolicy: 'cache-and-network' },
   );
   const [lead] = rows;
-  if (lead) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
-  return <Page title="Credit Report" read={read} failed="Error" empty="This lead could not be found." />;
+  if (lead && !props.waits) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
+  return (
+    <Page
+      title="Credit Report"
+      read={props.waits ? { ...read, state: 'loading' } : read}
+      failed="Error"
+      empty="This lead could not be found."
+    />
+  );
 }
 
 const bureaus = [

@@ -3,7 +3,6 @@ import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { LoadingPage } from '@/components/ui/LoadingPage';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { palette } from '@/theme/palette';
@@ -53,16 +52,14 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
 
   return (
     <View style={styles.page}>
-      {reportId || (loading && !data) ? (
-        <LoadingPage title="Credit Report" />
-      ) : (
-        <AddCRform
-          Id={Id}
-          isWaiting={isWaiting}
-          prefetch={prefetch}
-          onAnswer={() => void refetch().catch(() => {})}
-        />
-      )}
+      {/* It reads the lead meanwhile. */}
+      <AddCRform
+        Id={Id}
+        waits={Boolean(reportId) || (loading && !data)}
+        isWaiting={isWaiting}
+        prefetch={prefetch}
+        onAnswer={() => void refetch().catch(() => {})}
+      />
     </View>
   );
 }
