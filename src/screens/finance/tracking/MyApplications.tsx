@@ -27,7 +27,7 @@ export default function MyApplications({ route: { params } }: ScreenProps<'MyApp
   const { filters, ready, panel } = useFilters(fields, {
     persistName: resetFilter ? undefined : 'leadFilter',
   });
-  const { score, loading: scoring } = useScore();
+  const { score, loading: scoring } = useScore(role === 'User');
   const list = usePagedList(MYLEADS, {
     filters: {
       Conditions: filters.Conditions,
