@@ -10,7 +10,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { findGone } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -125,15 +125,13 @@ function Detail({ submission }: { submission: Submission }) {
           />
         ) : null}
       </ScrollView>
-      <ScreenFoot>
-        <WideButton
-          text="Delete Submission"
-          Icon={<Ionicons name="trash-outline" size={20} color={Colors.white} />}
-          color={Colors.error}
-          busy={removing}
-          onClick={askToRemove}
-        />
-      </ScreenFoot>
+      <FootButton
+        text="Delete Submission"
+        Icon={<Ionicons name="trash-outline" size={20} color={Colors.white} />}
+        color={Colors.error}
+        busy={removing}
+        onClick={askToRemove}
+      />
     </View>
   );
 }

@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Page } from '@/components/ui/Page';
-import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { FootButton } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -47,14 +47,12 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
       empty="No Image Available"
       foot={
         !failed && (
-          <ScreenFoot>
-            <WideButton
-              spins
-              text="Download & Share"
-              Icon={<Ionicons name="share-social" size={20} />}
-              onClick={handleDownloadAndShare}
-            />
-          </ScreenFoot>
+          <FootButton
+            spins
+            text="Download & Share"
+            Icon={<Ionicons name="share-social" size={20} />}
+            onClick={handleDownloadAndShare}
+          />
         )
       }
     >

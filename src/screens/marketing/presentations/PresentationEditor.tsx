@@ -16,7 +16,6 @@ import { safeFileName } from '@/utils/uploads';
 import { PRESENTATION_VERSIONS } from '../documents';
 import { presentationAddress } from '../addresses';
 import { LanguageChips } from '../LanguageChips';
-import { layout } from '../layout';
 import { Rise } from './Rise';
 import { Waiting } from './Waiting';
 import { shareFile } from '../shareFile';
@@ -71,7 +70,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
 
   const foot = (
     <Rise by={40} duration={500}>
-      <ScreenFoot style={layout.row}>
+      <ScreenFoot pair>
         <WideButton
           key={language}
           paired

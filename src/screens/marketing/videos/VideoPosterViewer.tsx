@@ -18,7 +18,6 @@ import type { ScreenProps } from '@/utils/navigation';
 import { VIDEO_POSTERS } from '../documents';
 import { videoPage } from '../addresses';
 import { SelTags } from '../LanguageChips';
-import { layout } from '../layout';
 import { useToken } from '../useToken';
 import { whereEqual } from '../filters';
 
@@ -66,7 +65,7 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
     );
 
   const foot = (
-    <ScreenFoot style={layout.row}>
+    <ScreenFoot pair>
       <WideButton
         paired
         outlined
