@@ -11,7 +11,14 @@ import { store } from '@/utils/store';
 import { ofMyCompanies } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { booksChanged, complain } from '../../shared/saving';
-import { INSERTINVOICE, INSERTINVOICEITEM, INVOICEITEMS, INVOICES, MODIFYINVOICE } from '../documents';
+import {
+  DELETEINVOICE,
+  INSERTINVOICE,
+  INSERTINVOICEITEM,
+  INVOICEITEMS,
+  INVOICES,
+  MODIFYINVOICE,
+} from '../documents';
 import { itemInputs, type invoiceInput } from './input';
 import type { Line } from './tax';
 
@@ -34,23 +41,27 @@ export function useInvoiceSave() {
   /** The lines that a stored invoice still lacks. */
   const owed = useRef<{ id: string; items: Items }>(undefined);
 
-  // Only this form can still complete the invoice.
+  const [remove] = useSave(DELETEINVOICE);
+
+  // Only this form can still complete the invoice: without it, half an invoice would stay in the books.
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
         // Signing out closes every screen.
         if (!owed.current || !store.getState().auth.token) return;
         event.preventDefault();
-        const leave = () => {
+        const Id = owed.current.id;
+        const leave = async () => {
           owed.current = undefined;
           navigation.dispatch(event.data.action);
+          if ((await remove({ Input: { Id } })).ok) booksChanged();
         };
         Alert.alert(t('Discard your changes?'), t(LINES_MISSING), [
           { text: t('Cancel'), style: 'cancel' },
-          { text: t('Discard'), style: 'destructive', onPress: leave },
+          { text: t('Discard'), style: 'destructive', onPress: () => void leave() },
         ]);
       }),
-    [navigation, t],
+    [navigation, remove, t],
   );
 
   const linesOf = (id: string) => readRows(client, INVOICEITEMS, { Conditions: [`InvoiceId,=,${id}`] });
