@@ -11,5 +11,8 @@ const importByRequire = ({ template }) => {
 };
 
 module.exports = function (api) {
-  return { presets: ['babel-preset-expo'], plugins: api.env('test') ? [importByRequire] : [] };
+  return {
+    presets: ['babel-preset-expo'],
+    plugins: [api.env('test') ? importByRequire : './bundler/lazyDefaults.js'],
+  };
 };

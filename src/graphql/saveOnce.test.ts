@@ -159,7 +159,10 @@ describe('a save that can be looked for', () => {
     await save('Write', { find, correct });
     canRead = true;
     correct.mockReturnValueOnce(undefined as never);
-    expect(await save('Something else altogether', { find, correct })).toMatchObject({ ok: true });
+    const another = save('Something else altogether', { find, correct });
+    await settled();
+    press('Save another');
+    expect(await another).toMatchObject({ ok: true });
     expect(notes.map(({ Text }) => Text)).toEqual(['Call', 'Write', 'Something else altogether']);
   });
 

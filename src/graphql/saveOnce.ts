@@ -31,7 +31,7 @@ export type Recovery<Data, Variables> = {
    * no such record, nothing when it cannot be asked.
    */
   find?: (sent: Variables, noted: unknown) => Promise<readonly Answer<Data>[] | undefined>;
-  /** Saves what was changed since to the record that was found; nothing when `now` is another one altogether. */
+  /** Saves what was changed since to the record that was found. Where it gives nothing, the user is asked. */
   correct?: (found: Answer<Data>, now: Variables) => Promise<Outcome<unknown>> | undefined;
   /** What the user is asked before another one is sent; with `found`, when a different record stands. */
   question?: (found?: Answer<Data>) => Question;
@@ -176,7 +176,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     if (!equals(doubt.sent, plain(variables))) {
       if (!correct || doubt.form !== wishes.form) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
       const correction = correct(found, variables);
-      if (!correction) return send();
+      if (!correction) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
       doubts.keep(key, { found, form: doubt.form });
       const outcome = await correction;
       if (!outcome.ok) throw outcome.error;

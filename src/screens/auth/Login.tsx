@@ -7,6 +7,7 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile } from '@/components/forms/rules';
+import { WideButton } from '@/components/ui/WideButton';
 import { getReqId } from '@/graphql/enc';
 import { useNav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
@@ -14,6 +15,7 @@ import { getAppSignatures, requestPhoneNumber } from '@/platform/sms';
 import { sendOtp } from '@/session/auth';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useAuth } from '@/utils/store';
 
 import { AuthPage } from './AuthPage';
@@ -22,7 +24,6 @@ import { isMobile, withoutCountry } from './mobile';
 import { fetchAndStoreReferral } from '@/session/referral';
 import { ReferralEntry } from './ReferralEntry';
 import { Tabs } from './Tabs';
-import { Submit } from './Submit';
 import { TextLink } from './TextLink';
 import { useCaptcha } from './useCaptcha';
 
@@ -92,9 +93,10 @@ export default function Login() {
     <AuthPage
       title={t('Verify_\nMobile_Number')}
       footer={
-        <Submit
+        <WideButton
+          color={palette.altprimary}
           text={bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp'}
-          onPress={submit}
+          onClick={submit}
           busy={sending}
           disabled={!isMobile(mobile)}
           testID="login.SubmitButton"

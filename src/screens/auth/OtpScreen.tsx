@@ -3,19 +3,20 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { listenForMessages } from '@/platform/sms';
 import { otpLogin, sendOtp } from '@/session/auth';
 import { getReqId } from '@/graphql/enc';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
 import { maskMobile, readOtp } from './otpCode';
 import { OtpBoxes } from './OtpBoxes';
-import { Submit } from './Submit';
 
 const resendAfter = 30_000;
 
@@ -70,9 +71,10 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
       background={getImage('auth/otp', 'otpbg.jpg')}
       onBack={nav.goBack}
       footer={
-        <Submit
+        <WideButton
+          color={palette.altprimary}
           text="Verify_OTP"
-          onPress={() => verify(code)}
+          onClick={() => verify(code)}
           busy={loading}
           disabled={code.length !== 4}
           testID="otp.SubmitButton"

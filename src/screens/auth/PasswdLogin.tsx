@@ -5,12 +5,13 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required, UserName } from '@/components/forms/rules';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { passwordLogin } from '@/session/auth';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 
 import { AuthPage } from './AuthPage';
-import { Submit } from './Submit';
 import { TextLink } from './TextLink';
 
 export default function PasswdLogin() {
@@ -32,7 +33,14 @@ export default function PasswdLogin() {
       onBack={nav.goBack}
       onDone={() => ready && !loading && submit()}
       footer={
-        <Submit text="Sign_In" onPress={submit} busy={loading} disabled={!ready} testID="signIn.Button" />
+        <WideButton
+          color={palette.altprimary}
+          text="Sign_In"
+          onClick={submit}
+          busy={loading}
+          disabled={!ready}
+          testID="signIn.Button"
+        />
       }
       otherWay={
         <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} testID="otp.Link" />

@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, UserName } from '@/components/forms/rules';
+import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { getReferrerName, register } from '@/session/auth';
 import { buildConfig } from '@/settings';
@@ -17,7 +18,6 @@ import { AuthPage } from './AuthPage';
 import { getReferralCode } from '@/session/referral';
 import { palette } from '@/theme/palette';
 import { RoleChoice } from './RoleChoice';
-import { Submit } from './Submit';
 
 export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
   const { mobile = '', otpId = '', referralMobile } = route.params ?? {};
@@ -46,7 +46,14 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
       }
       onBack={nav.goBack}
       footer={
-        <Submit text="Register" onPress={submit} busy={loading} disabled={!ready} testID="enter.Register" />
+        <WideButton
+          color={palette.altprimary}
+          text="Register"
+          onClick={submit}
+          busy={loading}
+          disabled={!ready}
+          testID="enter.Register"
+        />
       }
     >
       {referralMobile ? <ReferredBy mobile={referralMobile} /> : null}

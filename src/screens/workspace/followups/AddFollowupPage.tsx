@@ -52,7 +52,12 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
       const stored = await readRows(client, CONTACT_FOLLOWUPS, { Conditions: [`ContactId,=,${ContactId}`] });
       return stored?.filter((row) => row.Type === Type && dayjs(row.StartDate).isSame(StartDate, 'minute'));
     },
-    correct: ({ Id }, { Input }) => update({ Input: { ...(Input as Planned), Id } }),
+    correct(found, { Input }) {
+      const planned = Input as Planned;
+      // A follow-up stays with its contact.
+      const isTheirs = (found as Partial<Planned>).ContactId === planned.ContactId;
+      return isTheirs ? update({ Input: { ...planned, Id: found.Id } }) : undefined;
+    },
   });
   const [limits] = useState(limitsOfNew);
   const [contact, setContact] = useState(isIdNull(presetContact?.Id) ? undefined : presetContact);
