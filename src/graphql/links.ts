@@ -12,7 +12,7 @@ import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
-import { saveOnceLink, type Recovery } from './saveOnce';
+import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
 import { CONNECTION_FAILED, NO_ANSWER, TransportError, transportLink } from './transport';
@@ -25,20 +25,6 @@ const LONGEST_DELAY = 5000;
 const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 /** Answers to a query that a screen deals with by itself. */
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
-
-export type Manners = {
-  /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
-  silent?: boolean;
-  /**
-   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
-   * sends it again, unasked. False for one that does more than its name says.
-   */
-  repeat?: boolean | 'by hand';
-  /** Tells one form from another. `useSave` names its own. */
-  form?: symbol;
-  /** A form makes only one such record: its next save is the same one, even when the subject was corrected. */
-  single?: boolean;
-};
 
 /** What a request may ask for in its `context`. */
 export type RequestWishes = Manners &

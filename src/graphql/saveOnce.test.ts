@@ -6,10 +6,10 @@ import { showMessage } from '@/utils/flash';
 import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
-import { links, type Manners } from './links';
+import { links } from './links';
 import { outcomeOf } from './outcome';
 import { readRows } from './readRows';
-import type { Recovery } from './saveOnce';
+import type { Manners, Recovery } from './saveOnce';
 
 jest.mock('@/platform/alert', () => ({ Alert: { alert: jest.fn() } }));
 jest.mock('@/utils/flash');

@@ -20,6 +20,21 @@ export type Question = { title: string; text: string; again: string };
 /** What a mutation answers under its name. */
 type Answer<Data> = NonNullable<Data[keyof Data]>;
 
+/** How a request wants to be treated. */
+export type Manners = {
+  /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
+  silent?: boolean;
+  /**
+   * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
+   * sends it again, unasked. False for one that does more than its name says.
+   */
+  repeat?: boolean | 'by hand';
+  /** Tells one form from another, whose entries correct no earlier record. `useSave` names its own. */
+  form?: symbol;
+  /** A form makes only one such record: its next save is the same one, even when the subject was corrected. */
+  single?: boolean;
+};
+
 /** What a save says about itself, in case its answer is lost. */
 export type Recovery<Data, Variables> = {
   /** What tells this save from others of its kind. Without it, the identifiers in its input do. */
@@ -37,14 +52,7 @@ export type Recovery<Data, Variables> = {
   question?: (found?: Answer<Data>) => Question;
 };
 
-type Wishes = Recovery<Record<string, unknown>, object> & {
-  silent?: boolean;
-  repeat?: boolean | 'by hand';
-  /** Another one for each form: what is typed into a new one corrects no earlier record. */
-  form?: symbol;
-  single?: boolean;
-  sessionNumber?: number;
-};
+type Wishes = Manners & Recovery<Record<string, unknown>, object> & { sessionNumber?: number };
 
 /** These set what is there to the values that they carry, or change nothing the second time. */
 const SETS_VALUES =
@@ -174,8 +182,7 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
     const [found] = stored as [Record<string, unknown>?];
     if (found === undefined) return send();
     if (!equals(doubt.sent, plain(variables))) {
-      if (!correct || doubt.form !== wishes.form) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
-      const correction = correct(found, variables);
+      const correction = doubt.form === wishes.form ? correct?.(found, variables) : undefined;
       if (!correction) return sendIfWanted(question?.(found) ?? SAVE_ANOTHER);
       doubts.keep(key, { found, form: doubt.form });
       const outcome = await correction;

@@ -2,9 +2,8 @@ import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apoll
 import { useApolloClient } from '@apollo/client/react';
 import { createContext, use, useCallback, useEffect, useRef, useState } from 'react';
 
-import type { Manners } from '@/graphql/links';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
-import type { Recovery } from '@/graphql/saveOnce';
+import type { Manners, Recovery } from '@/graphql/saveOnce';
 import { equals } from '@/utils/string';
 
 type Options<Data, Variables extends OperationVariables> = Manners &
@@ -17,6 +16,12 @@ type Options<Data, Variables extends OperationVariables> = Manners &
 /** Makes one form of several steps: what is corrected in one of them is the record that another has sent. */
 export const FormContext = createContext<symbol | undefined>(undefined);
 
+/** What names the form that saves: the wizard around it, or else the screen's own. */
+export function useFormName() {
+  const [own] = useState(Symbol);
+  return use(FormContext) ?? own;
+}
+
 /**
  * A screen's mutation: `const [save, saving] = useSave(INSERT)`, then `if (!(await save({ Input })).ok) return`.
  * `save` never throws, and the user has been told of a failure unless `silent` is set.
@@ -26,8 +31,7 @@ export function useSave<Data, Variables extends OperationVariables>(
   options: Options<Data, Variables> = {},
 ) {
   const client = useApolloClient();
-  const [own] = useState(Symbol);
-  const form = use(FormContext) ?? own;
+  const form = useFormName();
   const [running, setRunning] = useState(0);
   const latest = useRef(options);
   useEffect(() => {

@@ -4,7 +4,9 @@ import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
-import { Label, LABEL_HEIGHT, spoken, Ticks, useEntrance, useWidth } from './parts';
+import { Label, LABEL_HEIGHT, spoken, Ticks } from './labels';
+import { useEntrance } from './useEntrance';
+import { useWidth } from './useWidth';
 import { shade } from './rings';
 import { axisOf, scale, widest } from './scales';
 

@@ -4,7 +4,7 @@ import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
 import { useTheme } from '@/theme';
 
-import { spoken } from './parts';
+import { spoken } from './labels';
 import { bandPath, shade, sweepsOf, type Slice } from './rings';
 
 type Props = {

@@ -6,7 +6,9 @@ import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-nativ
 import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
-import { Label, LABEL_HEIGHT, Marker, spoken, Ticks, useEntrance, useWidth } from './parts';
+import { Label, LABEL_HEIGHT, Marker, spoken, Ticks } from './labels';
+import { useEntrance } from './useEntrance';
+import { useWidth } from './useWidth';
 import { axisOf, curveOf, scale, spreadLabels, thin, widest, type Point } from './scales';
 
 type Props = {

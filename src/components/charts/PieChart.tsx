@@ -4,7 +4,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { useTheme } from '@/theme';
 
-import { Marker, spoken } from './parts';
+import { Marker, spoken } from './labels';
 import { angleAt, bandPath, polar, sweepsOf, type Slice } from './rings';
 
 type Props = {

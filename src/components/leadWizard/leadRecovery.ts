@@ -3,7 +3,7 @@ import type { ApolloClient } from '@apollo/client';
 import type { Condition } from '@/graphql/filters';
 import type { Outcome } from '@/graphql/outcome';
 import { isSince, readRows } from '@/graphql/readRows';
-import type { Recovery } from '@/graphql/saveOnce';
+import type { Manners, Recovery } from '@/graphql/saveOnce';
 import { graphql } from '@/graphql/tada';
 
 export type Inserted = { InsertMyLead?: { Id?: string | null } | null };
@@ -79,7 +79,7 @@ const customerOf = ({ ContactId, Contact }: Input): Condition =>
 export function leadRecovery(
   client: ApolloClient,
   change: (now: object, Id: string) => Promise<Outcome<unknown>>,
-): Recovery<Inserted, { Input: object }> & { single: true } {
+): Manners & Recovery<Inserted, { Input: object }> {
   return {
     single: true,
     subject: ({ Input }: { Input: Input }) => [Input.ProductType, kindOf(Input), mobileOf(client, Input)],

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import type { DocumentNode } from 'graphql';
-import { use, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
-import { FormContext } from '@/hooks/useSave';
+import { useFormName } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
@@ -38,8 +38,7 @@ export function useInsertLead(
   const nav = useNav();
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
-  const [own] = useState(Symbol);
-  const form = use(FormContext) ?? own;
+  const form = useFormName();
   const running = useRef(false);
 
   const offerToTrack = () => {

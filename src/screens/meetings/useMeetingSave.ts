@@ -17,7 +17,6 @@ export function useMeetingSave() {
   const client = useApolloClient();
   return useSave(CREATE_MEETING, {
     silent: true,
-    subject: () => 'meeting',
     find: async ({ input: { Title, Description = null, MeetingDate } }) => {
       const { data, error } = await client.query({
         query: MEETINGS,

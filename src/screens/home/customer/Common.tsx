@@ -23,7 +23,7 @@ import { Banner } from './Banner';
 import { homeItems } from './items';
 import { Links } from './Links';
 import { Menu } from './Menu';
-import { Succes } from './Succes';
+import { Voices } from './Voices';
 
 /** The home of customers: the ways into every product. */
 export default function Common() {
@@ -57,7 +57,7 @@ export default function Common() {
             <Blog style={Fonts.center} bgColor={palette.white} />
           </View>
           <View style={[styles.light, { paddingBottom: bottom + 110 }]}>
-            <Succes />
+            <Voices />
             <ClosingNote />
           </View>
         </BelowFold>

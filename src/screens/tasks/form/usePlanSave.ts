@@ -16,7 +16,6 @@ export function usePlanSave(isStored: boolean) {
   const client = useApolloClient();
   const [change, changing] = useSave(INSERTMYTASKSCHEDULE, { repeat: true });
   const [insert, inserting] = useSave(INSERTMYTASKSCHEDULE, {
-    subject: () => 'plan',
     find: async ({ Input }, sentAt) => {
       const { Name, Type, Users } = Input as Plan;
       const newest = await readRows(client, MYTASKSCHEDULES, {

@@ -15,7 +15,7 @@ import { customerVoices, partnerStories, type Voice } from './quotes';
 const drawVoice = ({ item }: { item: Voice }) => <VoiceCard voice={item} />;
 
 /** What partners or customers say of the app, one after the other. */
-export function Succes() {
+export function Voices() {
   const { t } = useTranslation();
   const { Fonts, Images } = useTheme();
   const { width } = useWindowDimensions();

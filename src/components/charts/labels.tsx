@@ -1,44 +1,10 @@
-import { useEffect, useState } from 'react';
-import {
-  Animated,
-  Easing,
-  Platform,
-  StyleSheet,
-  Text,
-  View,
-  type LayoutChangeEvent,
-  type TextProps,
-} from 'react-native';
+import { StyleSheet, Text, View, type TextProps } from 'react-native';
 
 import { useTheme } from '@/theme';
 
+import { useWidth } from './useWidth';
+
 export const LABEL_HEIGHT = 16;
-
-/** A chart is as wide as the place it is given. */
-export function useWidth() {
-  const [width, setWidth] = useState(0);
-  const onLayout = ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
-    // A screen that lies behind another measures 0 in the browser.
-    if (layout.width) setWidth(layout.width);
-  };
-  return [width, onLayout] as const;
-}
-
-/** Runs from 0 to 1 when the chart first appears. */
-export function useEntrance() {
-  const [progress] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const entrance = Animated.timing(progress, {
-      toValue: 1,
-      duration: 500,
-      easing: Easing.out(Easing.cubic),
-      useNativeDriver: Platform.OS !== 'web',
-    });
-    entrance.start();
-    return () => entrance.stop();
-  }, [progress]);
-  return progress;
-}
 
 /** What a screen reader says for a chart. */
 export const spoken = (name: string | undefined, figures: readonly string[]) =>
