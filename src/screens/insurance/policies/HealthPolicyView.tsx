@@ -29,7 +29,7 @@ function healthSources({ HealthQuoteId, PolicyNum, Insurer, PdfLink }: Policy, I
 
 export default function HealthPolicyView({ route: { params } }: ScreenProps<'HealthPolicyView'>) {
   return (
-    <PolicyCard query={MYHEALTHPOLICY} params={params} policyOf={(data) => data.MyHealthPolicy}>
+    <PolicyCard query={MYHEALTHPOLICY} params={params}>
       {(policy) => (
         <>
           <Facts

@@ -20,7 +20,7 @@ export default function LifePolicyView({ route: { params } }: ScreenProps<'LifeP
   const [hasNoCopy, setHasNoCopy] = useState(false);
   const copy = copyAddress('life', params.Id);
   return (
-    <PolicyCard query={MYLIFEPOLICY} params={params} policyOf={(data) => data.MyLifePolicy}>
+    <PolicyCard query={MYLIFEPOLICY} params={params}>
       {(policy) => (
         <>
           <Facts

@@ -13,7 +13,7 @@ import { money } from './texts';
 export default function MotorPolicyView({ route: { params } }: ScreenProps<'MotorPolicyView'>) {
   const { t } = useTranslation();
   return (
-    <PolicyCard query={MYMOTORPOLICY} params={params} policyOf={(data) => data.MyMotorPolicy}>
+    <PolicyCard query={MYMOTORPOLICY} params={params}>
       {(policy) => {
         const { RegNo } = policy;
         const [SubType, BodyType, MotorType] = [policy.SubType, policy.BodyType, policy.MotorType].map(

@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
+import { Pill } from '@/components/ui/Pill';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -18,24 +19,22 @@ import { hasEnded } from './texts';
 type Value = string | null | undefined;
 type Head = { Insurer?: Value; Status?: Value; ProInsurer?: { Slug?: Value } | null };
 
-type Props<Data, Policy extends Head> = {
+type Props<Data> = {
   query: TypedDocumentNode<Data, { Id?: string | null }>;
   params: { Id: string; InsurerSlug?: Value };
-  policyOf: (data: Data) => Policy | null | undefined;
   /** What the card holds below the insurer. */
-  children: (policy: Policy) => ReactNode;
+  children: (policy: NonNullable<Data[keyof Data]>) => ReactNode;
 };
 
 /** A screen that reads one policy, always from the server, and shows it on a card. */
-export function PolicyCard<Data, Policy extends Head>({
+export function PolicyCard<Data extends Record<string, Head | null>>({
   query,
   params: { Id, InsurerSlug },
-  policyOf,
   children,
-}: Props<Data, Policy>) {
+}: Props<Data>) {
   // A policy may have been corrected since it was last looked at.
   const read = useRead(query, { Id }, { fetchPolicy: 'network-only' });
-  const policy = read.data && policyOf(read.data);
+  const policy = read.answer;
   return (
     <Page title="Policy Details" read={read} empty="No Data Found" failed="Unable to load this policy">
       {policy && (
@@ -52,16 +51,16 @@ function Insurer({ slug, Insurer: name, Status }: Head & { slug: Value }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   // White can be read on red alone.
-  const chip = hasEnded(Status ?? '')
-    ? [Fonts.white, styles.ended]
-    : [Fonts.textblue, { backgroundColor: Colors.secondary }];
+  const [ink, ground] = hasEnded(Status ?? '')
+    ? [Colors.white, '#E5484D']
+    : [Colors.textGray800, Colors.secondary];
   return (
     <View style={[layout.row, styles.insurer, { borderColor: Colors.skyblue }]}>
       <InsurerLogo name={slug} width={44} height={44} />
       <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
         {name || '—'}
       </Text>
-      {Status ? <Text style={[Fonts.tiny, Fonts.fw600, styles.chip, chip]}>{t(term(Status))}</Text> : null}
+      {Status ? <Pill text={t(term(Status))} ink={ink} ground={ground} style={styles.status} /> : null}
     </View>
   );
 }
@@ -95,8 +94,7 @@ export function Facts({ of }: { of: Fact[] }) {
 const styles = StyleSheet.create({
   card: { gap: 16, padding: 16 },
   insurer: { paddingBottom: 14, borderBottomWidth: 1 },
-  chip: { maxWidth: '40%', paddingHorizontal: 10, paddingVertical: 5, borderRadius: 12, overflow: 'hidden' },
-  ended: { backgroundColor: '#E5484D' },
+  status: { maxWidth: '40%' },
   line: { flexDirection: 'row', gap: 12 },
   // Captions that take two lines leave the amounts in one.
   figures: { alignItems: 'flex-end' },

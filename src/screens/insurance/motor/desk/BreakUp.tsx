@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Dialog } from '@/components/ui/Dialog';
+import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 
 import type { Quote } from '../documents';
@@ -22,9 +23,11 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
           <View style={layout.row}>
             <Text style={[Fonts.ssmall, Fonts.textnumber, layout.fill]}>{t('Premium Break')}</Text>
             {points >= 0 && (
-              <View style={[styles.points, { backgroundColor: Colors.mediumorange }]}>
-                <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>Lps: {Math.trunc(points)}</Text>
-              </View>
+              <Pill
+                text={`Lps: ${Math.trunc(points)}`}
+                ink={Colors.textGray800}
+                ground={Colors.mediumorange}
+              />
             )}
           </View>
           {groups.map(({ title, lines, saves }) => (
@@ -59,7 +62,6 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
 }
 
 const styles = StyleSheet.create({
-  points: { paddingHorizontal: 10, paddingVertical: 3, borderRadius: 12 },
   group: { gap: 4, paddingTop: 10, borderTopWidth: 1 },
   total: { padding: 12, borderRadius: 12 },
 });
