@@ -31,6 +31,8 @@ export function useFieldSave(
   const { t } = useTranslation();
   const [running, setRunning] = useState(0);
   const latest = useRef({ reload, explain });
+  // One after the other: what is sent again for want of an answer must not undo a later correction.
+  const before = useRef<Promise<unknown>>(Promise.resolve());
   useEffect(() => {
     latest.current = { reload, explain };
   });
@@ -42,11 +44,15 @@ export function useFieldSave(
       let answered = true;
       try {
         // It only sets a value: when the answer is lost, sending it again does no harm.
-        await client.mutate({
-          mutation,
-          variables: { Input: input },
-          context: { silent: alerts, repeat: true },
-        });
+        const sending = before.current.then(() =>
+          client.mutate({
+            mutation,
+            variables: { Input: input },
+            context: { silent: alerts, repeat: true },
+          }),
+        );
+        before.current = sending.catch(() => undefined);
+        await sending;
         saved = true;
         showMessage({ message: t(message), type: 'success' });
       } catch (error) {
