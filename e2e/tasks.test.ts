@@ -135,6 +135,8 @@ test('counts follow a save, and a plan that cannot be read offers no form', asyn
   assert.equal(await button(page, 'Submit').count(), 0);
   await button(page, 'Try again').click();
   await button(page, /^Delete$/).click();
+  // The answer is lost, but the plan is gone.
+  await world.control('drop', { call: 'DeleteMyTaskSchedule', after: true });
   await button(page, 'YES').click();
   await tab(page, /^Tasks$/).waitFor();
   await page.getByRole('tab', { name: before!, exact: true }).waitFor({ state: 'detached' });
@@ -164,6 +166,20 @@ test('a plan whose answer is lost is in the list when its form is left', async (
   await page.getByText(/may or may not/).waitFor();
   await back(page);
   await button(page, /^Call the builders,/).waitFor();
+
+  // The same plan for somebody else is another one, which never reached the server at first.
+  await button(page, /^New Plan$/).click();
+  await page.getByRole('textbox', { name: 'Task Name' }).fill('Call the builders');
+  await button(page, /^Users/).click();
+  await page.getByRole('checkbox').nth(1).click();
+  await back(page);
+  await world.control('drop', { call: 'InsertMyTaskSchedule' });
+  await button(page, 'Submit').click();
+  await button(page, 'Save another').click();
+  await button(page, 'Submit').click();
+  await text(page, 'Task Assigned successfully').waitFor();
+  const plans = world.platform.core.db.where('TaskSchedule', { Name: 'Call the builders' });
+  assert.equal(plans.length, 2);
 });
 
 test('a large plan loads to its last row', async () => {
