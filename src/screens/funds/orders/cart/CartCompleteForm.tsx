@@ -116,7 +116,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
           </Fragment>
         )}
         {customer.length > 0 && (
-          <Notice tone="warning" title={t('Customer')}>
+          <Notice tone="warning" title={`${t('Customer')}:`}>
             {customer.join(' · ')}
           </Notice>
         )}
