@@ -94,12 +94,12 @@ export const readingOf = (list: {
   rows: readonly unknown[];
   loading: boolean;
   error?: ErrorLike;
-  retry: () => unknown;
+  reload: () => unknown;
 }): Reading => ({
   state: list.rows.length ? 'content' : list.loading ? 'loading' : list.error ? 'failed' : 'empty',
   asking: list.loading,
   error: list.error,
-  reload: async () => list.retry(),
+  reload: async () => list.reload(),
 });
 
 const order: ReadState[] = ['failed', 'loading', 'content', 'empty'];

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { StyleSheet, Text, View } from 'react-native';
 
 import type { Reading } from '@/hooks/useRead';
+import { useTheme } from '@/theme';
 
 import { EmptyState } from './EmptyState';
 import { LoadError } from './LoadError';
@@ -10,7 +12,7 @@ import { Spinner } from './Spinner';
 type Props = {
   /** Of `useRead`, or several of them `together`. */
   read: Pick<Reading, 'state' | 'reload'>;
-  /** In place of the spinner, such as skeletons. */
+  /** Words under the spinner, looked up in the translations; or what stands in its place, such as skeletons. */
   waiting?: ReactNode;
   /** What stands where the server has nothing: words, looked up in the translations, or more. Else the children do. */
   empty?: ReactNode;
@@ -24,9 +26,22 @@ type Props = {
 /** Its children once the reading is there; until then a spinner, or the offer of another try. */
 export function Loaded({ read, waiting, empty, failed, block, children }: Props) {
   const { t } = useTranslation();
-  if (read.state === 'loading') return waiting ?? <Spinner />;
+  const { Fonts } = useTheme();
+  if (read.state === 'loading')
+    return typeof waiting === 'string' ? (
+      <View style={styles.waiting}>
+        <Spinner small />
+        <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t(waiting)}</Text>
+      </View>
+    ) : (
+      (waiting ?? <Spinner />)
+    );
   if (read.state === 'failed') return <LoadError block={block} message={failed} onRetry={read.reload} />;
   if (read.state === 'empty' && empty !== undefined)
     return typeof empty === 'string' ? <EmptyState message={t(empty)} /> : empty;
   return children;
 }
+
+const styles = StyleSheet.create({
+  waiting: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+});

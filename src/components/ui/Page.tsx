@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useRefresh } from '@/hooks/useRefresh';
-import type { Reading } from '@/hooks/useRead';
+import { isKnown, type Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { Loaded } from './Loaded';
@@ -32,14 +32,15 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
 export function Page({ title, header, top, over, foot, read, fixed, style, children, ...states }: Props) {
   const { Colors } = useTheme();
   const { refreshing, refresh } = useRefresh(async () => read?.reload());
+  const isEmpty = read?.state === 'empty' && states.empty !== undefined;
+  const scroll = {
+    keyboardShouldPersistTaps: 'handled',
+    refreshControl: read && <RefreshControl refreshing={refreshing} onRefresh={refresh} />,
+  } as const;
   const body = fixed ? (
     <View style={[styles.fill, style]}>{children}</View>
   ) : (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.content, style]}
-      refreshControl={read && <RefreshControl refreshing={refreshing} onRefresh={refresh} />}
-    >
+    <ScrollView {...scroll} contentContainerStyle={[styles.content, style]}>
       {children}
     </ScrollView>
   );
@@ -48,7 +49,12 @@ export function Page({ title, header, top, over, foot, read, fixed, style, child
       <ScreenHeader {...header} headerName={title} />
       {top}
       <View style={styles.fill}>
-        {read ? (
+        {isEmpty ? (
+          // What was missing may have come since: an empty page can be pulled, too.
+          <ScrollView {...scroll} contentContainerStyle={styles.empty}>
+            <Loaded read={read} {...states} />
+          </ScrollView>
+        ) : read ? (
           <Loaded read={read} {...states}>
             {body}
           </Loaded>
@@ -57,9 +63,7 @@ export function Page({ title, header, top, over, foot, read, fixed, style, child
         )}
         {over ? <View style={styles.over}>{over}</View> : null}
       </View>
-      {!read || read.state === 'content' || (read.state === 'empty' && states.empty === undefined)
-        ? foot
-        : null}
+      {!read || (isKnown(read) && !isEmpty) ? foot : null}
     </View>
   );
 }
@@ -67,5 +71,6 @@ export function Page({ title, header, top, over, foot, read, fixed, style, child
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   over: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  empty: { flexGrow: 1 },
   content: { flexGrow: 1, gap: 12, padding: 16, paddingBottom: 32 },
 });

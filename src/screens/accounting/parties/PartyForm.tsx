@@ -26,7 +26,6 @@ import { layout } from '../shared/layout';
 import { SaveFoot } from '../shared/SaveFoot';
 import { booksChanged, complain } from '../shared/saving';
 import { Section } from '../shared/Section';
-import { Waiting } from '../shared/Waiting';
 import {
   common,
   leadingLinksOf,
@@ -57,7 +56,7 @@ export function PartyForm({ party, id }: { party: Party; id?: string }) {
       fixed
       title={`${id ? 'Edit' : 'Create'} ${word}`}
       read={id ? read : undefined}
-      waiting={<Waiting text={`Loading ${word.toLowerCase()}...`} />}
+      waiting={`Loading ${word.toLowerCase()}...`}
       empty={`${word} not found`}
     >
       <Standing party={party} stored={read.rows[0]} />

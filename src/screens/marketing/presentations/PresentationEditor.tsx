@@ -17,7 +17,6 @@ import { PRESENTATION_VERSIONS } from '../documents';
 import { presentationAddress } from '../addresses';
 import { LanguageChips } from '../LanguageChips';
 import { Rise } from './Rise';
-import { Waiting } from './Waiting';
 import { shareFile } from '../shareFile';
 import { useLanguage } from '../useLanguage';
 import { useToken } from '../useToken';
@@ -97,7 +96,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
       title="Investment proposal"
       read={token === undefined ? { ...read, state: 'loading' } : read}
       empty="Presentation not found"
-      waiting={<Waiting text="Loading..." />}
+      waiting="Loading..."
       foot={foot}
     >
       <ReportPages address={address} />

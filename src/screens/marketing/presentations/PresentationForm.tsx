@@ -18,7 +18,6 @@ import type { ScreenProps } from '@/utils/navigation';
 import { PRESENTATION_VERSIONS } from '../documents';
 import { layout } from '../layout';
 import { Rise } from './Rise';
-import { Waiting } from './Waiting';
 import { whereEqual } from '../filters';
 import { FieldCard, indigo } from './FieldCard';
 import { fieldsOf, payloadOf, problemsOf, type Values } from './inputs';
@@ -36,7 +35,7 @@ export default function PresentationForm({ route: { params } }: ScreenProps<'Pre
       fixed
       read={read}
       empty={presentationId ? undefined : 'Presentation not found'}
-      waiting={<Waiting text="Loading form..." />}
+      waiting="Loading form..."
     >
       <Form
         key={JSON.stringify([presentationId, UserInputs])}

@@ -65,7 +65,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
       (await readRows(client, SITE_VISITS, ownVisits(me?.Id)))?.filter((other) =>
         equals({ UserId: me?.Id, ...inputOf(draftOf(other)) }, Input),
       ),
-    single: true,
+    subject: () => 'visit',
     correct: ({ Id }, { Input }) => change(Id, Input as object),
   });
   // An alert too many does no harm, and nobody waits for it.

@@ -33,7 +33,6 @@ import { layout } from '../../shared/layout';
 import { SaveFoot } from '../../shared/SaveFoot';
 import { booksChanged, complain } from '../../shared/saving';
 import { InfoRow, Section } from '../../shared/Section';
-import { Waiting } from '../../shared/Waiting';
 import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
 import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
@@ -50,7 +49,7 @@ export default function CreatePayout({ route: { params } }: ScreenProps<'CreateP
       fixed
       title={id ? 'Edit Payout' : 'Create Payout'}
       read={id ? read : undefined}
-      waiting={<Waiting text="Loading payout..." />}
+      waiting="Loading payout..."
       empty="Payout not found"
     >
       <Form stored={read.rows[0]} />

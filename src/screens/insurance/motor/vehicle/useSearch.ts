@@ -15,5 +15,5 @@ export function useSearch<Data, Variables extends OperationVariables>(
     skip: text === undefined,
   });
   const rows = (findList(data ?? previousData)?.rows ?? []) as RowOf<Data>[];
-  return { rows, ...readingOf({ rows, loading, error, retry: () => refetch().catch(() => undefined) }) };
+  return { rows, ...readingOf({ rows, loading, error, reload: () => refetch().catch(() => undefined) }) };
 }
