@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, View } from 'react-native';
+import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
@@ -9,6 +9,7 @@ import { look } from '@/components/forms/fields/look';
 import type { FieldProps } from '@/components/forms/formState/types';
 import { Address, Pincode } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import type { Place } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 
@@ -45,7 +46,7 @@ export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ..
         rightComponent={
           place.looking ? (
             <View style={[look.end, { justifyContent: 'center', minWidth: 44 }]}>
-              <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} />
+              <Spinner small />
             </View>
           ) : place.failed ? (
             <Press label={t('Try again')} onPress={place.retry} style={look.end}>

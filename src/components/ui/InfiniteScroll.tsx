@@ -1,15 +1,14 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import type { DocumentNode } from 'graphql';
 import { useEffect, useEffectEvent, type ComponentType, type ReactElement } from 'react';
-import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { usePagedList, type PagedListOptions } from '@/hooks/usePagedList';
-import { useTheme } from '@/theme';
 
 import { List, type ListProps } from './List';
 import { ListFoot } from './ListFoot';
 import { LoadError } from './LoadError';
+import { Spinner } from './Spinner';
 
 type Props<Row, Settings> = Omit<PagedListOptions<Row, OperationVariables>, 'pageSize'> & {
   /** A list document. Its answers are not cached unless `fetchPolicy` says so. */
@@ -42,8 +41,6 @@ export function InfiniteScroll<Row, Settings = unknown>({
   empty,
   ...options
 }: Props<Row, Settings>) {
-  const { t } = useTranslation();
-  const { Colors } = useTheme();
   const list = usePagedList(query as TypedDocumentNode<{ Rows: { Id: unknown }[] }>, {
     ...(options as object),
     pageSize: skipCount,
@@ -60,12 +57,7 @@ export function InfiniteScroll<Row, Settings = unknown>({
   }, [answered, rows, count]);
 
   const noRows = loading ? (
-    <ActivityIndicator
-      size="large"
-      color={Colors.primary}
-      accessibilityLabel={t('Loading')}
-      style={styles.first}
-    />
+    <Spinner style={styles.first} />
   ) : error ? (
     <LoadError block onRetry={list.retry} />
   ) : props?.manualOpts?.length ? null : (

@@ -1,10 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
 import { Press } from './Press';
+import { Spinner } from './Spinner';
 
 type Props = { list: { loadingMore: boolean; rows: readonly unknown[]; error?: unknown; retry: () => void } };
 
@@ -13,7 +14,7 @@ export function ListFoot({ list: { loadingMore, rows, error, retry } }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   if (loadingMore) {
-    return <ActivityIndicator color={Colors.primary} accessibilityLabel={t('Loading')} style={styles.foot} />;
+    return <Spinner small style={styles.foot} />;
   }
   if (!error || !rows.length) return null;
   return (

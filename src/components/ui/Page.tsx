@@ -15,7 +15,7 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
   header?: Omit<ComponentProps<typeof ScreenHeader>, 'headerName'>;
   /** Stands under the top bar in every state. */
   top?: ReactNode;
-  /** Lies over the body without taking its taps: a strip of words. */
+  /** Lies over the body without taking its taps: a strip of words, a spinner. */
   over?: ReactNode;
   /** Stays at the foot once the content is there: a `ScreenFoot`. */
   foot?: ReactNode;
@@ -70,7 +70,7 @@ export function Page({ title, header, top, over, foot, read, fixed, style, child
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  over: { position: 'absolute', top: 0, left: 0, right: 0, pointerEvents: 'none' },
+  over: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   empty: { flexGrow: 1 },
   content: { flexGrow: 1, gap: 12, padding: 16, paddingBottom: 32 },
 });

@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { openPage } from '@/utils/contactLinks';
@@ -62,7 +63,7 @@ export function AttachmentRow({ file, assignee, removing, onRemove }: Props) {
         style={layout.centre}
       >
         {removing ? (
-          <ActivityIndicator color={Colors.error} />
+          <Spinner small color={Colors.error} />
         ) : (
           <Ionicons name="trash-outline" size={19} color={Colors.error} />
         )}

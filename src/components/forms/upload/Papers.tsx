@@ -1,10 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 
 import { ExcelWord } from '../viewers/ExcelWord';
@@ -77,11 +78,7 @@ function Sending({ busy, fileName, error, retry }: ReturnType<typeof usePapers>[
   return (
     <View role="status" style={[styles.row, { borderColor: busy ? Colors.dot : Colors.error }]}>
       <View style={styles.mark}>
-        {busy ? (
-          <ActivityIndicator color={Colors.primary} />
-        ) : (
-          <Ionicons name="alert-circle-outline" size={30} color={Colors.error} />
-        )}
+        {busy ? <Spinner small /> : <Ionicons name="alert-circle-outline" size={30} color={Colors.error} />}
       </View>
       <View style={styles.fill}>
         <Text numberOfLines={1} style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>
@@ -132,7 +129,7 @@ function Row({ tile, address, caption, name, deleting, onDelete }: RowProps) {
         style={styles.action}
       >
         {deleting ? (
-          <ActivityIndicator color={Colors.error} />
+          <Spinner small color={Colors.error} />
         ) : (
           <Ionicons name="trash-outline" size={22} color={Colors.error} />
         )}

@@ -2,13 +2,12 @@ import FontAwesome from '@expo/vector-icons/FontAwesome';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { Loaded } from '@/components/ui/Loaded';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { PagedList } from '@/components/ui/PagedList';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
-import { readingOf } from '@/hooks/useRead';
 import { MYLEADS } from '@/screens/leads/shared/finance/documents';
 import { getType } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
@@ -25,6 +24,7 @@ const renderItem = ({ item, index }: { item: FinanceLead; index: number }) => (
 
 /** The user's enquiries, from which a loan or a card leads back to its offers. */
 export default function Searches() {
+  const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const list = usePagedList(MYLEADS, {
     filters: { Hierarchy: under('ReferrerId'), Sort: [{ Field: 'CreatedAt', Order: 'desc' }] },
@@ -36,14 +36,13 @@ export default function Searches() {
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
       <ScreenHeader headerName="My Searches" Color="transparent" />
       <View style={[styles.panel, { backgroundColor: Colors.white }]}>
-        <Loaded read={readingOf(list)} empty="You have no searches">
-          <PagedList
-            list={list}
-            onEndReachedThreshold={0.5}
-            renderItem={renderItem}
-            contentContainerStyle={styles.list}
-          />
-        </Loaded>
+        <PagedList
+          list={list}
+          onEndReachedThreshold={0.5}
+          renderItem={renderItem}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={<EmptyState message={t('You have no searches')} />}
+        />
       </View>
     </View>
   );

@@ -7,12 +7,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { Loaded } from '@/components/ui/Loaded';
 import { PagedList } from '@/components/ui/PagedList';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
-import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '../shared/documents';
@@ -79,24 +77,23 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
     </View>
   );
   return (
-    <Loaded read={readingOf(list)} empty={none}>
-      <PagedList
-        list={list}
-        extraData={customers}
-        renderItem={({ item }) => {
-          const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
-          return (
-            <TableItem
-              followup={item}
-              name={contact?.FullName ?? ''}
-              mobile={contact?.Mobile ?? ''}
-              open={open}
-            />
-          );
-        }}
-        contentContainerStyle={{ ...styles.list, paddingBottom: bottom || 16 }}
-      />
-    </Loaded>
+    <PagedList
+      list={list}
+      extraData={customers}
+      renderItem={({ item }) => {
+        const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
+        return (
+          <TableItem
+            followup={item}
+            name={contact?.FullName ?? ''}
+            mobile={contact?.Mobile ?? ''}
+            open={open}
+          />
+        );
+      }}
+      contentContainerStyle={{ ...styles.list, paddingBottom: bottom || 16 }}
+      ListEmptyComponent={none}
+    />
   );
 }
 

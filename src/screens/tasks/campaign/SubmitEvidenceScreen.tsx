@@ -1,13 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Fact } from '@/components/ui/Fact';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { Spinner } from '@/components/ui/Spinner';
 import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
@@ -127,7 +128,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
             <GpsChip {...fix} />
           ) : (
             <>
-              <ActivityIndicator color={Colors.primary} />
+              <Spinner small />
               <Text style={[Fonts.tiny, layout.muted]}>{t('Acquiring GPS…')}</Text>
             </>
           )}
@@ -150,7 +151,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
           style={[layout.row, styles.submit, { backgroundColor: isReady ? Colors.primary : '#c5c8d9' }]}
         >
           {submitting ? (
-            <ActivityIndicator color={Colors.white} />
+            <Spinner small color={Colors.white} />
           ) : (
             <>
               <Ionicons

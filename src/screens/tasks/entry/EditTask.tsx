@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { SmallButton } from '@/components/ui/SmallButton';
 import { cardStyle } from '@/components/ui/Card';
@@ -11,6 +11,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { Spinner } from '@/components/ui/Spinner';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -90,7 +91,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
       <Press label={t('Save Changes')} onPress={save} style={styles.save}>
         <LinearGradient colors={choice.colors} {...diagonal} style={[layout.centre, styles.face]}>
           {saving ? (
-            <ActivityIndicator color={Colors.white} />
+            <Spinner small color={Colors.white} />
           ) : (
             <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white, Fonts.center]}>{t('Save Changes')}</Text>
           )}

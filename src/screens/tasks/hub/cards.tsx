@@ -2,12 +2,13 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
 import { GradientBox } from '@/components/ui/GradientBox';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette, shadows } from '@/theme/palette';
@@ -65,7 +66,7 @@ export function SectionCard({ label, subtitle, icon, colors, loading, onPress, c
           <Text style={[Fonts.tiny, Fonts.white]}>{subtitle}</Text>
         </View>
         {loading ? (
-          <ActivityIndicator color={Colors.white} />
+          <Spinner small color={Colors.white} />
         ) : (
           <Ionicons name="chevron-forward" size={18} color={Colors.white} aria-hidden />
         )}

@@ -25,10 +25,7 @@ export default function MotorView(props: SectionProps) {
   const model = motor ?? lead.Insurance?.Motor ?? {};
 
   // The lead's own copy of the vehicle follows no save.
-  const readBoth = useCallback(
-    () => Promise.all([reload(), lrefetch().catch(() => undefined)]),
-    [reload, lrefetch],
-  );
+  const readBoth = useCallback(() => Promise.all([reload(), lrefetch()]), [reload, lrefetch]);
   // On the screens behind the tiles the vehicle is corrected and its policy bought.
   useOnReturn(readBoth);
 
