@@ -164,6 +164,12 @@ export function reactModules({
             },
           },
           IntentAndroid: { getInitialURL: async () => null },
+          // PermissionsModule.kt
+          PermissionsAndroid: {
+            checkPermission: async () => true,
+            requestPermission: async () => 'granted',
+            shouldShowRequestPermissionRationale: async () => false,
+          },
           AccessibilityInfo: { isReduceMotionEnabled: (answer: (on: boolean) => void) => answer(true) },
         }
       : {

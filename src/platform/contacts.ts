@@ -12,8 +12,11 @@ export type PhoneContact = { id: string; givenName: string; familyName: string; 
  * first to a user who has refused before.
  */
 export async function askForContacts(why?: Rationale): Promise<{ granted: boolean; status: string }> {
-  if (why && Platform.OS === 'android')
-    await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_CONTACTS, why);
+  if (why && Platform.OS === 'android') {
+    const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_CONTACTS, why);
+    // Android lets an app ask twice, ever: the question below would be the second, at once.
+    if (answer !== PermissionsAndroid.RESULTS.GRANTED) return { granted: false, status: 'denied' };
+  }
   const { granted, status } = await requestPermissionsAsync();
   return { granted, status };
 }
