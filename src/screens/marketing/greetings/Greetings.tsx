@@ -88,11 +88,10 @@ export default function Greetings() {
         {templateName ? ` • ${t('Template')}: ${templateName}` : ''}
       </Text>
       <WideButton
-        text="Send Birthday Email"
+        text={sending ? 'Sending...' : 'Send Birthday Email'}
         Icon={<Ionicons name="mail-outline" size={20} color={Colors.white} />}
         color={Colors.success}
-        busy={sending}
-        disabled={!selection.length || !templateName}
+        disabled={sending || !selection.length || !templateName}
         onClick={sendEmails}
       />
     </ScreenFoot>

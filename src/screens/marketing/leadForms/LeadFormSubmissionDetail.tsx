@@ -126,10 +126,10 @@ function Detail({ submission }: { submission: Submission }) {
         ) : null}
       </ScrollView>
       <FootButton
-        text="Delete Submission"
+        text={removing ? 'Deleting...' : 'Delete Submission'}
         Icon={<Ionicons name="trash-outline" size={20} color={Colors.white} />}
         color={Colors.error}
-        busy={removing}
+        disabled={removing}
         onClick={askToRemove}
       />
     </View>
