@@ -1,11 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ComponentType } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View, type ColorValue } from 'react-native';
 
 import { useTheme } from '@/theme';
 import { hexToRgbA } from '@/theme/variables';
 
-type IconSet<Name> = ComponentType<{ name: Name; size?: number; color?: string }>;
+type IconSet<Name> = ComponentType<{ name: Name; size?: number; color?: ColorValue }>;
 
 type Props<Name> = {
   icon: NoInfer<Name>;

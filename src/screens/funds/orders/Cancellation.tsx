@@ -1,3 +1,4 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
@@ -67,7 +68,12 @@ export default function Cancellation() {
       ) : (
         <ScrollView contentContainerStyle={layout.page}>
           {section}
-          <Card icon="filter" title={t('Narrow by fund (optional)')}>
+          <Card>
+            <SectionHeader
+              iconSet={MaterialCommunityIcons}
+              icon="filter-variant"
+              title={t('Narrow by fund (optional)')}
+            />
             <View style={layout.fields}>
               <Select<House>
                 newScreen
@@ -189,7 +195,7 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
   const action = t(cancelling ? 'Cancelling…' : 'Cancel This');
   return (
     <>
-      <SectionHeader icon="list" title={t(title)} />
+      <SectionHeader iconSet={MaterialCommunityIcons} icon="format-list-bulleted-square" title={t(title)} />
       {list.map((registration) => {
         const { Id, FundName, Scheme, FolioNo, Frequency } = registration;
         const size =

@@ -1,8 +1,10 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
+import { SectionHeader } from '@/components/ui/SectionHeader';
 
 import type { CanRecord } from '../../shared/accounts/documents';
 import { DASH } from '../../shared/figures';
@@ -24,7 +26,8 @@ export function useClient(onChange?: () => void) {
   };
 
   const section = (
-    <Card icon="person-circle-outline" title={t('Client')}>
+    <Card>
+      <SectionHeader iconSet={MaterialCommunityIcons} icon="account-circle" title={t('Client')} />
       {isAdvisor ? (
         <CanPicker value={picked} onChange={pick} />
       ) : (

@@ -1,3 +1,4 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -8,6 +9,7 @@ import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
+import { SectionHeader } from '@/components/ui/SectionHeader';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -91,16 +93,23 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
         <FormScroll contentContainerStyle={layout.page} footer={bar}>
           {section}
           {can && (
-            <Card
-              icon={moves ? 'log-out-outline' : 'list'}
-              title={t(moves ? 'Switch From' : 'Scheme to Transact From')}
-            >
+            <Card>
+              <SectionHeader
+                iconSet={MaterialCommunityIcons}
+                icon={moves ? 'bank-transfer-out' : 'format-list-bulleted-square'}
+                title={t(moves ? 'Switch From' : 'Scheme to Transact From')}
+              />
               <SourceFields {...part} pan={pan} />
               {source && <PositionCard position={position} />}
             </Card>
           )}
           {moves && source && (
-            <Card icon="log-in-outline" title={t('Switch Into')}>
+            <Card>
+              <SectionHeader
+                iconSet={MaterialCommunityIcons}
+                icon="bank-transfer-in"
+                title={t('Switch Into')}
+              />
               <PlanSelect
                 FundCode={FundCode}
                 label="Target Scheme"
@@ -111,7 +120,8 @@ export function HoldingOrder({ kind }: { kind: Kind }) {
             </Card>
           )}
           {source && (target || !moves) && (
-            <Card icon={icon} title={t(title)}>
+            <Card>
+              <SectionHeader iconSet={MaterialCommunityIcons} icon={icon} title={t(title)} />
               <SizeFields {...part} />
               {!moves && <PayoutFields {...part} MfCanId={can?.Id} />}
               {repeats && (

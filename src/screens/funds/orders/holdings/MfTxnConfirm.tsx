@@ -1,9 +1,11 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
+import { SectionHeader } from '@/components/ui/SectionHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -43,7 +45,12 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
   return (
     <Page fixed title={`${t('Confirm')} · ${t(term(txnType))}`}>
       <ScrollView contentContainerStyle={layout.page}>
-        <Card icon="clipboard-outline" title={t('Order Confirmation')}>
+        <Card>
+          <SectionHeader
+            iconSet={MaterialCommunityIcons}
+            icon="clipboard-check"
+            title={t('Order Confirmation')}
+          />
           {headline ? <Text style={[Fonts.ltiny, Fonts.textnumber]}>{headline}</Text> : null}
           {rows.map(([key, value]) => (
             <Fragment key={key}>

@@ -16,9 +16,9 @@ export const kinds = {
     repeats: false,
     flag: 'RedeemAllowed',
     title: 'Redeem Details',
-    icon: 'cash-outline',
+    icon: 'cash-minus',
   },
-  Swp: { moves: false, repeats: true, flag: 'SwpAllowed', title: 'SWP Details', icon: 'calendar-outline' },
+  Swp: { moves: false, repeats: true, flag: 'SwpAllowed', title: 'SWP Details', icon: 'calendar-sync' },
   Switch: {
     moves: true,
     repeats: false,
@@ -26,7 +26,7 @@ export const kinds = {
     title: 'Switch Details',
     icon: 'swap-horizontal',
   },
-  Stp: { moves: true, repeats: true, flag: 'StpOutAllowed', title: 'STP Details', icon: 'calendar-outline' },
+  Stp: { moves: true, repeats: true, flag: 'StpOutAllowed', title: 'STP Details', icon: 'calendar-sync' },
 } as const;
 export type Kind = keyof typeof kinds;
 
