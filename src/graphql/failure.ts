@@ -1,5 +1,19 @@
-import type { ErrorLike } from '@apollo/client';
+import type { ApolloClient, ErrorLike } from '@apollo/client';
 
 /** The error of a request, unless it is only the server's way to say that a list is empty. */
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>
   error?.message === 'ERR_NO_RECORDS' ? undefined : error;
+
+/**
+ * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
+ * have no way of their own to try again.
+ */
+export const retryFailed = (client: ApolloClient): Promise<unknown> =>
+  Promise.all(
+    [...client.getObservableQueries('active')]
+      .filter((query) => {
+        const { error, loading } = query.getCurrentResult();
+        return !loading && failureOf(error);
+      })
+      .map((query) => query.refetch().catch(() => undefined)),
+  );

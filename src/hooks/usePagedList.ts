@@ -10,7 +10,7 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 
 import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
-import { failureOf } from '@/graphql/failure';
+import { failureOf, retryFailed } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
 import { equals } from '@/utils/string';
 
@@ -279,7 +279,10 @@ export function usePagedList<Data, Variables extends OperationVariables>(
       loadMore,
       refresh,
       reload,
-      retry,
+      retry: () => {
+        retry();
+        void retryFailed(client);
+      },
       listProps: {
         data: state.rows,
         keyExtractor: (row: Row) => pages?.keyOf(row) ?? '',
@@ -291,5 +294,5 @@ export function usePagedList<Data, Variables extends OperationVariables>(
         maintainVisibleContentPosition: { disabled: true },
       },
     };
-  }, [pages, state]);
+  }, [client, pages, state]);
 }

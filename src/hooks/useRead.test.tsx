@@ -36,7 +36,7 @@ function setUp(fetchPolicy?: 'no-cache') {
   });
   const seen = () => [hook.result.current.state, hook.result.current.rows.map(({ Id }) => Id)];
   const settle = () => waitFor(() => expect(hook.result.current.asking).toBe(false));
-  return { server, hook, seen, settle };
+  return { server, client, hook, seen, settle };
 }
 
 test.each([undefined, 'no-cache'] as const)(
@@ -64,6 +64,20 @@ test.each([undefined, 'no-cache'] as const)(
     expect(seen()).toEqual(['content', ['b']]);
   },
 );
+
+test('asking again brings whatever else has failed on the screen', async () => {
+  const { server, client, hook, settle } = setUp();
+  await settle();
+  server.answer = new Error('ERR_SERVER');
+  const beside = renderHook(() => useRead(MYLEADS, { Id: '2' }), {
+    wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
+  });
+  await waitFor(() => expect(beside.result.current.state).toBe('failed'));
+
+  server.answer = ['b'];
+  await act(() => hook.result.current.reload());
+  await waitFor(() => expect(beside.result.current.state).toBe('content'));
+});
 
 test('the server’s word that there are no records takes the place of those that were there', async () => {
   const { server, hook, seen, settle } = setUp();

@@ -3,7 +3,7 @@ import { useQuery } from '@apollo/client/react';
 import { useCallback, useState } from 'react';
 
 import { findList, type RowOf } from '@/graphql/builder';
-import { failureOf } from '@/graphql/failure';
+import { failureOf, retryFailed } from '@/graphql/failure';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
 
@@ -15,7 +15,7 @@ export type Reading = {
   asking: boolean;
   /** Why the newest request failed, also while an earlier answer is shown. */
   error?: ErrorLike;
-  /** Asks again. It never throws: a failure shows here. */
+  /** Asks again, also for whatever else has failed. It never throws: a failure shows here. */
   reload: () => Promise<unknown>;
 };
 
@@ -51,7 +51,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     notifyOnNetworkStatusChange: true,
     context: { silent },
   });
-  const { loading, refetch } = answer;
+  const { client, loading, refetch } = answer;
   const error = failureOf(answer.error);
   // That there are no records comes as an error, beside the answer before.
   const hasNone = !error && Boolean(answer.error);
@@ -65,8 +65,9 @@ export function useRead<Data, Variables extends OperationVariables>(
   const data = settled ? fresh : known ? held?.data : undefined;
 
   const reload = useCallback(async () => {
-    if (!skip) await refetch().catch(() => undefined);
-  }, [refetch, skip]);
+    const own = skip ? undefined : refetch().catch(() => undefined);
+    await Promise.all([own, retryFailed(client)]);
+  }, [client, refetch, skip]);
 
   const rows = (findList(data)?.rows ?? []) as RowOf<Data>[];
   const state: ReadState = known

@@ -73,7 +73,7 @@ function Opening({ Id }: { Id: string }) {
   return (
     <View style={styles.screen}>
       <OverviewHeader navigation={navigation} />
-      {known?.Contact && (
+      {known?.Contact && known.Status !== undefined && (
         <View style={styles.hero}>
           <Hero lead={{ ...known, Id }} followupCount={0} />
         </View>

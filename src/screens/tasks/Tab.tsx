@@ -5,7 +5,7 @@ import { hexToRgbA, useTheme } from '@/theme';
 
 type Props = {
   label: string;
-  count: number;
+  count: number | string;
   color: string;
   selected: boolean;
   onPress: () => void;

@@ -55,3 +55,11 @@ export const typeToneFor = (type: Text) => entryOf(TYPE_TONES, type) ?? TYPE_TON
 /** In whole percent, and 0 of nothing. */
 export const percentOf = (part: number | null | undefined, whole: number | null | undefined) =>
   whole && whole > 0 ? Math.round(((part ?? 0) * 100) / whole) : 0;
+
+/** In the place of a figure that is on its way or could not be read. */
+export const UNKNOWN = '–';
+
+export const countIn = <Name extends string>(
+  counts: Partial<Record<Name, number | null>> | null | undefined,
+  name: Name,
+) => (counts ? (counts[name] ?? 0) : UNKNOWN);

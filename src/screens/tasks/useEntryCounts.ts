@@ -15,6 +15,7 @@ export function useEntryCounts(range: RangeKey, skip = false) {
     toMe: stats?.AssignedToMe,
     byMe: stats?.AssignedByMe,
     loading,
+    failed: !stats && !loading && !skip,
     reload: () => void (skip || refetch().catch(() => undefined)),
   };
 }

@@ -6,6 +6,7 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 
 import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
+import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
 import { legible } from '@/screens/leads/shared/contrast';
 import { ALLLEADSTATUSS } from '@/screens/leads/shared/documents';
@@ -33,7 +34,7 @@ export function LeadStatusComponent({ statusName, reason }: Props) {
     { fetchPolicy: 'cache-and-network' },
   );
   return (
-    <Loaded read={read} block>
+    <Loaded read={read} block waiting={<Spinner style={styles.waiting} />}>
       {reason && isRefused(statuses, statusName) ? <Refusal reason={reason} /> : null}
       <ApplicationTrack steps={trackSteps(statuses, statusName)} />
     </Loaded>
@@ -109,6 +110,8 @@ function Step({ title, description, isActive, isCompleted, negStatus }: TrackSte
 }
 
 const styles = StyleSheet.create({
+  // About as high as the steps, so that what stands below does not move.
+  waiting: { height: 6 * ROW },
   refusal: {
     flexDirection: 'row',
     alignItems: 'center',

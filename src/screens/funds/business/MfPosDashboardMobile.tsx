@@ -9,7 +9,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
-import { useRead } from '@/hooks/useRead';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -119,8 +119,8 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
           <Tile
             key={tile.figures}
             tile={tile}
-            count={loading ? '-' : String(summary?.[`${tile.figures}Count`] ?? 0)}
-            amount={loading ? '-' : money(summary?.[`${tile.figures}Amount`] ?? 0)}
+            count={!isKnown(read) ? '-' : String(summary?.[`${tile.figures}Count`] ?? 0)}
+            amount={!isKnown(read) ? '-' : money(summary?.[`${tile.figures}Amount`] ?? 0)}
             onPress={() => nav.push('MfTxnList', listOver(Days, tile.list))}
           />
         ))}

@@ -4,10 +4,11 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
-import { useRead } from '@/hooks/useRead';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
@@ -27,7 +28,7 @@ export function InvestorInfoCard({ mfUserId }: { mfUserId: string }) {
     Filters: { Conditions: [`Id,=,${mfUserId}`], Pagination: { Skip: 0, Count: 1 } },
   });
   const [investor] = read.rows;
-  if (!investor && read.state !== 'loading') return null;
+  if (!investor && isKnown(read)) return null;
 
   return (
     <Card style={styles.card}>
@@ -42,6 +43,8 @@ export function InvestorInfoCard({ mfUserId }: { mfUserId: string }) {
           <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, Layout.fill]}>{t('INVESTOR DETAILS')}</Text>
           <Ionicons name={expanded ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.darkshadow} />
         </Press>
+      ) : read.state === 'failed' ? (
+        <Loaded block read={read} />
       ) : (
         <View style={[layout.row, styles.head]}>
           <Text style={[Fonts.ltiny, Fonts.textnumber]}>{t('Loading investor details…')}</Text>

@@ -11,7 +11,7 @@ import { layout } from '../layout';
 import { Dot, progressColor } from '../Completion';
 import { Tab } from '../Tab';
 import type { Bucket } from '../ranges';
-import { percentOf, STATUS_TONES } from '../status';
+import { countIn, percentOf, STATUS_TONES, UNKNOWN } from '../status';
 
 type Counted = { counts: EntryCounts | null | undefined };
 
@@ -31,16 +31,18 @@ export function StatsStrip({ counts }: Counted) {
     <View style={[cardStyle, layout.inset]}>
       <View style={layout.row}>
         <Text style={[Fonts.tiny, layout.muted]}>{t('Total')}</Text>
-        <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, layout.fill]}>{counts?.Total ?? 0}</Text>
+        <Text style={[Fonts.regular, Fonts.bold, Fonts.textblue, layout.fill]}>
+          {countIn(counts, 'Total')}
+        </Text>
         <Text style={[Fonts.tiny, layout.muted]}>{t('Done')}</Text>
-        <Text style={[Fonts.regular, Fonts.bold, { color }]}>{`${percent}%`}</Text>
+        <Text style={[Fonts.regular, Fonts.bold, { color }]}>{counts ? `${percent}%` : UNKNOWN}</Text>
       </View>
       <ProgressBar completed={percent} bgcolor={color} />
       <View style={styles.chips}>
         {buckets.map(({ name, ink, ground }) => (
           <View key={name} style={[styles.chip, { backgroundColor: ground }]}>
             <Dot color={STATUS_TONES[name].dot} />
-            <Text style={[Fonts.ltiny, Fonts.bold, { color: ink }]}>{counts?.[name] ?? 0}</Text>
+            <Text style={[Fonts.ltiny, Fonts.bold, { color: ink }]}>{countIn(counts, name)}</Text>
             <Text style={[Fonts.lmicro, Fonts.fw500, layout.fill, { color: ink }]}>
               {t(STATUS_TONES[name].label)}
             </Text>
@@ -66,7 +68,7 @@ export function BucketTabs({
     >
       <Tab
         label={t('All')}
-        count={counts?.Total ?? 0}
+        count={countIn(counts, 'Total')}
         color="#4f46e5"
         selected={!value}
         onPress={() => onChange(undefined)}
@@ -75,7 +77,7 @@ export function BucketTabs({
         <Tab
           key={name}
           label={t(STATUS_TONES[name].label)}
-          count={counts?.[name] ?? 0}
+          count={countIn(counts, name)}
           color={tab}
           selected={value === name}
           onPress={() => onChange(name)}

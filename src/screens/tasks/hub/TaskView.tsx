@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useMemo, useState } from 'react';
@@ -6,9 +5,11 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { LoadError } from '@/components/ui/LoadError';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
@@ -17,7 +18,7 @@ import { MYTASKSCHEDULES_STATS } from '../documents';
 import { diagonal, layout } from '../layout';
 import { RangePicker } from '../RangePicker';
 import { firstRange, getFromToDate } from '../ranges';
-import { STATUS_TONES } from '../status';
+import { countIn, STATUS_TONES, UNKNOWN } from '../status';
 import { useEntryCounts } from '../useEntryCounts';
 import { written } from '../wording';
 import { CountColumns, PlanStates, QuickAction, SectionCard, StatTile } from './cards';
@@ -40,12 +41,13 @@ export default function TaskView() {
   const nav = useNav();
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
-  const { toMe, byMe, loading } = useEntryCounts(range);
-  const plans = useQuery(MYTASKSCHEDULES_STATS, {
-    variables: { Filters: { Conditions: [`CreatedById,=,${myId}`] } },
-    skip: !myId,
-  });
-  const answer = plans.data?.MyTaskSchedules;
+  const { toMe, byMe, loading, failed, reload } = useEntryCounts(range);
+  const plans = useRead(
+    MYTASKSCHEDULES_STATS,
+    { Filters: { Conditions: [`CreatedById,=,${myId}`] } },
+    { skip: !myId },
+  );
+  const { answer } = plans;
   const states = useMemo(() => countStates(answer?.TaskSchedules ?? []), [answer]);
   const planCount = answer?.Count ?? 0;
   const overdue = (toMe?.Overdue ?? 0) + (byMe?.Overdue ?? 0);
@@ -86,28 +88,28 @@ export default function TaskView() {
         <View style={styles.tiles}>
           <StatTile
             label="My Tasks"
-            count={toMe?.Total ?? 0}
+            count={countIn(toMe, 'Total')}
             icon="person-outline"
             colors={hues.mine}
             onPress={toMine}
           />
           <StatTile
             label="Team Tasks"
-            count={byMe?.Total ?? 0}
+            count={countIn(byMe, 'Total')}
             icon="people-outline"
             colors={hues.team}
             onPress={toTeam}
           />
           <StatTile
             label="Task Plans"
-            count={planCount}
+            count={isKnown(plans) ? planCount : UNKNOWN}
             icon="calendar-outline"
             colors={hues.plans}
             onPress={toPlans}
           />
           <StatTile
             label="Overdue"
-            count={overdue}
+            count={toMe && byMe ? overdue : UNKNOWN}
             icon="alert-circle-outline"
             colors={overdue ? hues.late : hues.calm}
             onPress={toMine}
@@ -116,6 +118,7 @@ export default function TaskView() {
       </LinearGradient>
 
       <View style={layout.page}>
+        {(failed || plans.state === 'failed') && <LoadError block onRetry={failed ? reload : plans.reload} />}
         <View style={[cardStyle, styles.actions]}>
           <QuickAction label="My Tasks" icon="checkbox-outline" colors={hues.mine} onPress={toMine} />
           <QuickAction label="Assign Tasks" icon="people-outline" colors={hues.team} onPress={toTeam} />
@@ -144,13 +147,18 @@ export default function TaskView() {
         </SectionCard>
         <SectionCard
           label="My Task Plans"
-          subtitle={`${t(planCount === 1 ? '1 plan' : '{{count}} plans', { count: planCount })} · ${t('recurring & one-time')}`}
+          subtitle={[
+            isKnown(plans) && t(planCount === 1 ? '1 plan' : '{{count}} plans', { count: planCount }),
+            t('recurring & one-time'),
+          ]
+            .filter(Boolean)
+            .join(' · ')}
           icon="calendar"
           colors={[palette.emerald500, '#059669']}
-          loading={plans.loading}
+          loading={plans.asking}
           onPress={toPlans}
         >
-          <PlanStates counts={states} />
+          {isKnown(plans) && <PlanStates counts={states} />}
         </SectionCard>
       </View>
     </ScrollView>

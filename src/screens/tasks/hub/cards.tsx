@@ -19,7 +19,7 @@ import type { PlanState } from './planStates';
 
 type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
 
-export function StatTile({ label, icon, colors, count, onPress }: Way & { count: number }) {
+export function StatTile({ label, icon, colors, count, onPress }: Way & { count: number | string }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (

@@ -12,7 +12,7 @@ import type { EntryCounts } from '../documents';
 import { ACCENT, layout } from '../layout';
 import { Completion } from '../Completion';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
-import { percentOf, STATUS_TONES } from '../status';
+import { countIn, percentOf, STATUS_TONES } from '../status';
 
 type Card = { bucket?: Bucket; hint: string; icon: IconName; ink: string; ground: string; border: string };
 
@@ -84,11 +84,11 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
           </Text>
         </View>
         <View style={layout.centre}>
-          <Text style={[Fonts.regular, Fonts.bold, { color: ACCENT }]}>{total}</Text>
+          <Text style={[Fonts.regular, Fonts.bold, { color: ACCENT }]}>{countIn(counts, 'Total')}</Text>
           <Text style={[Fonts.microB, layout.muted]}>{t('total tasks')}</Text>
         </View>
       </View>
-      <Completion done={done} total={total} percent={percentOf(done, total)} />
+      {counts && <Completion done={done} total={total} percent={percentOf(done, total)} />}
       {overdue > 0 && (
         <View style={[layout.row, styles.notice, { backgroundColor: ground }]}>
           <Ionicons name="warning" size={15} color={ink} aria-hidden />
@@ -108,7 +108,7 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
             <StatCard
               key={card.hint}
               {...card}
-              count={counts?.[card.bucket ?? 'Total'] ?? 0}
+              count={countIn(counts, card.bucket ?? 'Total')}
               active={card.bucket === bucket}
               onPress={() => onBucket(card.bucket === bucket ? undefined : card.bucket)}
             />
@@ -129,7 +129,7 @@ function StatCard({
   count,
   active,
   onPress,
-}: Card & { count: number; active: boolean; onPress: () => void }) {
+}: Card & { count: number | string; active: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const label = t(bucket ? STATUS_TONES[bucket].label : 'All Tasks');

@@ -104,9 +104,11 @@ function Mappings({ goal }: { goal: Lumora }) {
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>
               {dotted(goal.CustomerName, `${t('Basket')}: ${t(term(goal.ChosenBasketName)) || DASH}`)}
             </Text>
-            <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>
-              {t('{{done}}/{{funds}} funds mapped · {{folios}} live folios found', counts)}
-            </Text>
+            {ready && (
+              <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>
+                {t('{{done}}/{{funds}} funds mapped · {{folios}} live folios found', counts)}
+              </Text>
+            )}
           </View>
           {ready && !folios.length && (
             <Notice tone="warning">

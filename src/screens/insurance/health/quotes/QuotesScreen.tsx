@@ -14,7 +14,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
-import { useRead } from '@/hooks/useRead';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -61,7 +61,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
 
   const shown = wished ?? { CoverAmount: health?.CoverAmount ?? 5 * LAKH, Term: health?.Term ?? 1 };
   // Both go with every change: a default must not replace the one that has yet to be read.
-  const isLocked = state === 'loading' || Boolean(wished);
+  const isLocked = !isKnown({ state }) || Boolean(wished);
   const change = async (part: Partial<Terms>) => {
     const terms = { ...shown, ...part };
     setWished(terms);
@@ -74,6 +74,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
 
   return (
     <Page title="Health Cover Plans">
+      {state === 'failed' && <LoadError block onRetry={retry} />}
       <View style={[layout.row, styles.terms]}>
         <View style={layout.fill}>
           <Choice
@@ -94,7 +95,7 @@ export default function QuotesScreen({ route: { params } }: ScreenProps<'HealthQ
           />
         </View>
       </View>
-      {products.map((product) => (
+      {(state === 'failed' ? [] : products).map((product) => (
         <Quote
           key={`${product.ProductName} ${round}`}
           {...product}
