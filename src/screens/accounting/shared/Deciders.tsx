@@ -4,7 +4,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Chips } from '@/components/ui/Chips';
-import { useRead } from '@/hooks/useRead';
+import { Loaded } from '@/components/ui/Loaded';
+import { useRead, type Reading } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 
 import { PARENT_HIERARCHY_USERS } from './documents';
@@ -46,7 +47,7 @@ export function useDeciders({ skip, without }: Options = {}) {
   const { options, defaults } = candidatesOf(
     above.rows.flatMap(({ User }) => (User && User.UserName !== without ? User : [])),
   );
-  return { options, chosen: { ...defaults, ...tapped }, setTapped, loading: above.state === 'loading' };
+  return { options, chosen: { ...defaults, ...tapped }, setTapped, read: above as Reading };
 }
 
 const lists = [
@@ -70,8 +71,10 @@ type Props = ReturnType<typeof useDeciders> & {
   /** Whether anything was entered in the form yet. */ changed: boolean;
 };
 
-export function Deciders({ options, chosen, setTapped, loading, changed }: Props) {
+export function Deciders({ options, chosen, setTapped, read, changed }: Props) {
   const { t } = useTranslation();
+  if (read.state === 'failed') return <Loaded block read={read} />;
+  const loading = read.state === 'loading';
   return lists.map(({ name, label, empty, hint, required }) => (
     <View key={name} style={styles.list}>
       <Chips
