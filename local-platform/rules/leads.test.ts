@@ -148,7 +148,7 @@ test('the history tells what changed, the customer included', async () => {
       .where('LeadHistory', { LeadId: Id })
       .slice(-2)
       .map(({ Value }) => Value),
-  ).toEqual([{ Status: 'Approved' }, { Contact: { Pincode: 600_040 } }]);
+  ).toEqual([{ Status: 'Approved' }, { Contact: { District: 'Chennai', Pincode: 600_040 } }]);
 });
 
 test('deleting is for the super administrator and leaves nothing behind', async () => {
