@@ -1,14 +1,13 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { FootButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
@@ -27,15 +26,14 @@ export function PersonalDetails(step: HealthStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const { Contact, ContactId, SelectedContact } = getState();
-  const [start] = useState(() => ({
+  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
     ...startingContact(me, { Contact }),
     ...(!isAdvisor(me) && { Mobile: me?.Mobile ?? '' }),
     // Of a known customer nothing is assumed: it would replace what is stored.
     MaritalStatus:
       (Contact?.MaritalStatus as string) || SelectedContact?.MaritalStatus || (ContactId ? '' : 'Single'),
   }));
-  const { control, handleSubmit, formState } = usePlatformForm<Values>({ mode: 'all', defaultValues: start });
-  const place = usePincode(start.Pincode);
+  const place = usePincode(first.Pincode);
   useBackButton(useNav().goBack);
 
   const submit = handleSubmit((form) => {
