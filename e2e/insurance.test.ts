@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { by, openMenu, text } from './steps';
+import { by, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -213,7 +213,11 @@ test('an other-insurance lead for a known customer: its type and its papers', as
   await fill(page, { Pincode: '999999', Description: 'Godown' });
   await choose(page, 'Insurance Type', 'Fire');
   await press(page, 'Next', 'Insurance', 'Other Insurance Details');
-  await choose(page, 'Type', 'Marine');
+  // The list draws only the rows in sight.
+  await press(page, 'Type, Fire');
+  await option(page, 'Fire').waitFor();
+  await scrollUntil(page, option(page, 'Marine'));
+  await option(page, 'Marine').click();
   await button(page, 'Type, Marine').waitFor();
 
   await press(page, 'Back', 'Upload Documents');
