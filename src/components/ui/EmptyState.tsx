@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -12,7 +12,7 @@ type Props = {
   message: string;
   des?: string;
   /** In place of the usual picture, for one part of a screen. */
-  icon?: IconName;
+  icon?: IconName | ReactElement;
   /** What can be done about it. */
   children?: ReactNode;
 };
@@ -24,7 +24,11 @@ export function EmptyState({ message, des, icon, children }: Props) {
     <View style={[Layout.colVCenter, Gutters.smallPadding]}>
       {icon ? (
         <View style={[styles.tile, { backgroundColor: Colors.skyblue }]}>
-          <Ionicons name={icon} size={36} color={Colors.altprimary} aria-hidden />
+          {typeof icon === 'string' ? (
+            <Ionicons name={icon} size={36} color={Colors.altprimary} aria-hidden />
+          ) : (
+            icon
+          )}
         </View>
       ) : (
         <Imageurl path="noresult" name="empty.png" style={styles.picture} />

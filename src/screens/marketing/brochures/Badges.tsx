@@ -1,3 +1,4 @@
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,7 +13,7 @@ import { layout } from '../layout';
 export type Brochure = RowOf<ResultOf<typeof BROCHURES>>;
 
 const badges = [
-  { field: 'Type', read: (row: Brochure) => row.Type, ground: '#E3F2FD', ink: '#0D47A1', icon: 'pricetag' },
+  { field: 'Type', read: (row: Brochure) => row.Type, ground: '#E3F2FD', ink: '#0D47A1', icon: 'tag' },
   {
     field: 'CategoryId',
     read: (row: Brochure) => row.Category?.Name,
@@ -25,7 +26,7 @@ const badges = [
     read: (row: Brochure) => row.InsurerRelation?.Slug,
     ground: '#E8F5E9',
     ink: '#1B5E20',
-    icon: 'business',
+    icon: 'office-building',
   },
 ] as const;
 
@@ -44,7 +45,7 @@ export function Badges({ brochure, group }: { brochure: Brochure; group?: string
           text={t(term(read(brochure)))}
           ink={ink}
           ground={ground}
-          icon={group ? undefined : icon}
+          icon={group ? undefined : <MaterialCommunityIcons name={icon} size={13} color={ink} aria-hidden />}
           small={!!group}
         />
       ))}

@@ -1,5 +1,4 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
-import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { Image } from 'expo-image';
 import { useState, type ReactElement } from 'react';
@@ -18,7 +17,7 @@ import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { pickDocument } from '@/platform/files';
 import { useTheme } from '@/theme';
-import type { IconName, MaterialIconName } from '@/theme/icons';
+import type { MaterialIconName } from '@/theme/icons';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
@@ -42,7 +41,7 @@ type Props<Data> = {
   dataExtractor: (data: Data | undefined) => readonly Item[];
   insertMutation: TypedDocumentNode<unknown, never>;
   variablesOf?: (file: UploadFile, name: string) => OperationVariables;
-  emptyIcon?: IconName;
+  emptyIcon?: MaterialIconName;
   /** Stands on a card in place of its picture. */
   iconOf?: (item: Item) => { name: MaterialIconName; color: string };
   viewerLabel?: string;
@@ -66,7 +65,7 @@ export function MediaLibraryView<Data>({
   dataExtractor,
   insertMutation,
   variablesOf = asThumbnail,
-  emptyIcon = 'document-outline',
+  emptyIcon = 'file-document-outline',
   iconOf,
   viewerLabel = 'View & Download',
   header,
@@ -109,7 +108,13 @@ export function MediaLibraryView<Data>({
         read={read}
         empty={
           <>
-            <EmptyState icon={emptyIcon} message={t(`No ${plural} yet`)} des={t('Tap Upload to add one')} />
+            <EmptyState
+              icon={
+                <MaterialCommunityIcons name={emptyIcon} size={36} color={Colors.altprimary} aria-hidden />
+              }
+              message={t(`No ${plural} yet`)}
+              des={t('Tap Upload to add one')}
+            />
             {header}
           </>
         }
@@ -174,7 +179,7 @@ type CardProps = {
   item: Item;
   title: string;
   icon?: { name: MaterialIconName; color: string };
-  fallback: IconName;
+  fallback: MaterialIconName;
   onPress: (item: Item) => void;
 };
 
@@ -190,7 +195,7 @@ function ItemCard({ item, title, icon, fallback, onPress }: CardProps) {
         {icon ? (
           <MaterialCommunityIcons size={48} {...icon} />
         ) : !ThumbnailUrl || broken === Id ? (
-          <Ionicons name={fallback} color={Colors.primary} size={40} />
+          <MaterialCommunityIcons name={fallback} color={Colors.primary} size={40} />
         ) : (
           <Image
             source={ThumbnailUrl}

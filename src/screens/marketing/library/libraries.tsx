@@ -32,7 +32,7 @@ export const PresentationView = () => (
     fetchQuery={PRESENTATION_LIBRARY}
     dataExtractor={(data) => data?.PresentationsWithImageURLs?.Presentations ?? []}
     insertMutation={INSERT_PRESENTATION}
-    emptyIcon="easel-outline"
+    emptyIcon="presentation"
   />
 );
 
@@ -44,7 +44,7 @@ export function VideoPosterView() {
       fetchQuery={VIDEO_LIBRARY}
       dataExtractor={(data) => data?.VideoPostersWithImageURLs?.VideoPosters ?? []}
       insertMutation={INSERT_VIDEO}
-      emptyIcon="film-outline"
+      emptyIcon="file-video-outline"
       header={<BrowseGroups kind="videoposter" />}
       onItemPress={({ Id, Title, Name }) =>
         nav.navigate('VideoPosterViewer', { videoPosterId: Id, name: Title || Name })
@@ -77,7 +77,7 @@ export const NewsLetterView = () => (
     }
     insertMutation={INSERT_NEWSLETTER}
     variablesOf={(Image) => ({ Input: {}, Image })}
-    emptyIcon="newspaper-outline"
+    emptyIcon="newspaper-variant-outline"
     iconOf={fileIconOf}
     viewerLabel="View and Download Newsletter"
   />
