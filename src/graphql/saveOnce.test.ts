@@ -1,4 +1,5 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
+import { waitFor } from '@testing-library/react-native';
 
 import { Alert, type AlertButton } from '@/platform/alert';
 import * as deviceStore from '@/platform/deviceStore';
@@ -68,7 +69,7 @@ const save = (
   outcomeOf(client.mutate({ mutation: document, variables: { Input: { LeadId, Text } }, context: recovery }));
 const questions = () => jest.mocked(Alert.alert).mock.calls;
 const flashes = () => jest.mocked(showMessage).mock.calls.map(([{ message }]) => message);
-const settled = () => new Promise((resolve) => setTimeout(resolve, 20));
+const settled = () => new Promise((resolve) => setTimeout(resolve, 100));
 const press = (text: string) =>
   questions()
     .at(-1)![2]!
@@ -207,11 +208,10 @@ test('what the open screens show is read again, and stays when that fails', asyn
         if (!loading) seen.push((data as { Notes: { Notes: Note[] } } | undefined)?.Notes.Notes.length);
       });
   const lists = [watch('cache-and-network'), watch('no-cache')];
-  await settled();
+  await waitFor(() => expect(seen).toEqual([0, 0]));
   next = 'lost';
   await save('Call');
-  await settled();
-  expect(seen).toEqual([0, 0, 1, 1]);
+  await waitFor(() => expect(seen).toEqual([0, 0, 1, 1]));
 
   // Five attempts, as far apart as at the least.
   const random = jest.spyOn(Math, 'random').mockReturnValue(0);
@@ -225,9 +225,8 @@ test('what the open screens show is read again, and stays when that fails', asyn
   globalThis.fetch = online;
   notes.push({ Id: 'n2', LeadId: 'other', Text: 'Write' });
   await client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
-  await settled();
+  await waitFor(() => expect(seen.slice(4)).toEqual([2, 2]));
   lists.forEach((list) => list.unsubscribe());
-  expect(seen.slice(4)).toEqual([2, 2]);
 });
 
 test('a doubt about money outlives the app, also when it ended before the answer; none outlives a session', async () => {
