@@ -48,6 +48,8 @@ export function showMessage({
   FlashMessageManager.getDefault()?.showFlashMessage({ message, type, component, position, duration });
 }
 
+/** For the start of another try, whose outcome then shows whatever stood there. */
 export function hideMessage(): void {
+  firmUntil = 0;
   FlashMessageManager.getDefault()?.closeFlashMessage();
 }

@@ -66,7 +66,7 @@ test('words meant for programs are not shown, and doubt is not covered by a clai
   act(() => showMessage({ message: 'Perhaps saved', type: 'danger', firm: true }));
   show('Not saved');
   screen.getByText('Perhaps saved');
-  wait(1000);
-  show('Something else');
-  screen.getByText('Something else');
+  act(hideMessage);
+  show('The outcome of the next try');
+  screen.getByText('The outcome of the next try');
 });
