@@ -63,9 +63,14 @@ test('words meant for programs are not shown, and doubt is not covered by a clai
   render(<FlashMessage />);
   show('Request failed with status code 500');
   screen.getByText('Something went wrong. Please try again.');
-  act(() => showMessage({ message: 'Perhaps saved', type: 'danger', firm: true }));
+  const doubt = () => act(() => showMessage({ message: 'Perhaps saved', type: 'danger', firm: true }));
+  doubt();
   show('Not saved');
   screen.getByText('Perhaps saved');
+  wait(1000);
+  show('Something else');
+  screen.getByText('Something else');
+  doubt();
   act(hideMessage);
   show('The outcome of the next try');
   screen.getByText('The outcome of the next try');
