@@ -17,13 +17,21 @@ export async function openMenu(page: Page, entry: string) {
   await page.getByRole('menuitem', { name: entry }).click();
 }
 
-/** Scrolls a list down until something is drawn that a long list does not draw at first. */
+/**
+ * Scrolls a list down until something is drawn that a long list does not draw at first. A busy machine can pass it
+ * before it is drawn, so the way leads back up, and then further down than before.
+ */
 export async function scrollUntil(page: Page, end: Locator) {
   await page.mouse.move(180, 450);
   const giveUp = Date.now() + 45_000;
+  let [step, way, left] = [400, 60, 60];
   while (Date.now() < giveUp && !(await end.count())) {
-    await page.mouse.wheel(0, 600);
+    await page.mouse.wheel(0, step);
     await page.evaluate(() => new Promise(requestAnimationFrame));
+    if (--left) continue;
+    step = -step;
+    if (step > 0) way *= 2;
+    left = way;
   }
   await end.waitFor();
 }
