@@ -6,9 +6,8 @@ import { Avatar } from '@/components/ui/Avatar';
 import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Fact } from '@/components/ui/Fact';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { Page } from '@/components/ui/Page';
+import { PagedList } from '@/components/ui/PagedList';
 import { usePagedList } from '@/hooks/usePagedList';
 import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -60,12 +59,11 @@ export default function MeetingAttendance({ route }: ScreenProps<'MeetingAttenda
         />
       }
     >
-      <List
-        {...list.listProps}
+      <PagedList
+        list={list}
         onEndReachedThreshold={0.3}
         renderItem={renderItem}
         contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
       />
     </Page>
   );

@@ -5,9 +5,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Fact } from '@/components/ui/Fact';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { Page } from '@/components/ui/Page';
+import { PagedList } from '@/components/ui/PagedList';
 import { Pill } from '@/components/ui/Pill';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -55,12 +54,11 @@ export default function MeetingList() {
         </EmptyState>
       }
     >
-      <List
-        {...list.listProps}
+      <PagedList
+        list={list}
         onEndReachedThreshold={0.3}
         renderItem={renderItem}
         contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
       />
     </Page>
   );

@@ -10,9 +10,8 @@ import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { Page } from '@/components/ui/Page';
+import { PagedList } from '@/components/ui/PagedList';
 import { Pill } from '@/components/ui/Pill';
 import { USERS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
@@ -94,12 +93,7 @@ export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubm
         />
       }
     >
-      <List
-        {...list.listProps}
-        renderItem={renderItem}
-        contentContainerStyle={styles.list}
-        ListFooterComponent={<ListFoot list={list} />}
-      />
+      <PagedList list={list} renderItem={renderItem} contentContainerStyle={styles.list} />
     </Page>
   );
 }
