@@ -1,10 +1,10 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { MY_MF_DASHBOARD, summaryOptions } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
@@ -18,7 +18,8 @@ export function LoyaltyCard() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const summary = useQuery(MY_MF_DASHBOARD, summaryOptions).data?.MyMfDashboard;
+  const { variables, fetchPolicy } = summaryOptions;
+  const { answer: summary } = useRead(MY_MF_DASHBOARD, variables, { fetchPolicy });
   const month = fundDate(summary?.LatestBalanceDate, 'MMM YYYY');
   if (!month) return null;
 
