@@ -156,6 +156,22 @@ test('an empty list is no failure, however the server says it', async () => {
   expect(result.current).toMatchObject({ rows: [], count: 0, error: undefined });
 });
 
+test('a list that is known to be empty stays so when it cannot be read again', async () => {
+  const { server, open } = setUp(0);
+  const { result } = open();
+  await settle(result);
+  server.failure = 'ERR_SERVER';
+  act(() => result.current.reload());
+  await waitFor(() => expect(server.asked).toHaveLength(2));
+  expect(result.current.loading).toBe(false);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+  expect(result.current).toMatchObject({ rows: [], loading: false, error: undefined });
+  server.failure = undefined;
+  server.ids.push('new');
+  act(() => result.current.reload());
+  await waitFor(() => expect(result.current.rows).toHaveLength(1));
+});
+
 test('refreshing starts again from the first page and shows the old rows meanwhile', async () => {
   const { server, open } = setUp(45);
   const { result } = open();

@@ -45,7 +45,7 @@ type State<Row, Data> = {
   /** A further page is on its way. */
   loadingMore: boolean;
   refreshing: boolean;
-  /** The last failure. Rows that are already there stay; `retry` asks again. */
+  /** The last failure. Rows that are already there stay, and so does the knowledge that there are none; `retry` asks again. */
   error?: ErrorLike;
 };
 
@@ -55,6 +55,8 @@ type Page<Data> = {
   stop?: () => void;
   data?: Data;
   busy: boolean;
+  /** The server has said which rows there are. */
+  answered?: boolean;
   error?: ErrorLike;
 };
 
@@ -156,6 +158,7 @@ class Pages<Data, Row> {
         if (!empty) page.data = answer;
       } else {
         page.data = answer;
+        page.answered ||= !loading;
         if (!empty || !page.skip) this.latest = answer;
         if (this.refreshing && !loading && !page.skip) this.dropFrom(1);
       }
@@ -201,16 +204,17 @@ class Pages<Data, Row> {
     const before = this.state.rows;
     const same = rows.length === before.length && rows.every((row, index) => row === before[index]);
     const last = this.pages.at(-1);
+    const isKnownEmpty = !rows.length && this.pages[0]?.answered;
     const state: State<Row, Data> = {
       rows: same ? before : rows,
       count: total,
       data: this.latest,
       // Without a total, a full page promises another.
       hasMore: counted ? delivered > 0 && this.next < total : this.gained > 0 && delivered >= this.pageSize,
-      loading: !rows.length && !!last?.busy && !this.refreshing,
+      loading: !rows.length && !isKnownEmpty && !!last?.busy && !this.refreshing,
       loadingMore: this.pages.length > 1 && !!last?.busy && !this.gained,
       refreshing: this.refreshing,
-      error: this.pages.find((page) => page.error)?.error,
+      error: isKnownEmpty ? undefined : this.pages.find((page) => page.error)?.error,
     };
     const names = Object.keys(state) as (keyof State<Row, Data>)[];
     if (names.every((name) => state[name] === this.state[name])) return;
