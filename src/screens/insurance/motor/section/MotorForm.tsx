@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { INSURERS, MOTORSUBTYPES, NOCLAIMBONUSES } from '@/graphql/queries';
+import type { Reading } from '@/hooks/useRead';
 import { choiceOf } from '@/screens/leads/shared/StatusSelects';
 import { getVehicleVariant } from '@/screens/leads/shared/vehicle';
 import { toDate } from '@/utils/dates';
@@ -15,7 +16,8 @@ import { getVehicleTypeConditions } from '../rules/vehicleTypes';
 
 type Props = Pick<PageProps, 'headerTitle' | 'onClose'> & {
   Id: string;
-  /** Until the record has come, as much of it as the lead holds. */
+  read: Reading;
+  /** Where the server has no record, as much of it as the lead holds. */
   model: Partial<Omit<Motor, 'VehicleModel' | 'MotorPolicy'>> & {
     VehicleModel?: Parameters<typeof getVehicleVariant>[0];
   };

@@ -20,7 +20,8 @@ const pictures: Record<string, string> = {
 export default function MotorView(props: SectionProps) {
   const { lead, headerTitle, navigation, lrefetch } = props;
   const { Id } = lead;
-  const { rows, reload } = useRead(MYMOTORS, ...ofLead(Id));
+  const { rows, ...read } = useRead(MYMOTORS, ...ofLead(Id));
+  const { reload } = read;
   const [motor] = rows;
   const model = motor ?? lead.Insurance?.Motor ?? {};
 
@@ -38,13 +39,22 @@ export default function MotorView(props: SectionProps) {
           txt: `${headerTitle === 'Commercial Vehicle' ? 'Commercial' : headerTitle}\nDetails`,
           img: pictures[headerTitle] ?? 'loan.png',
           page: (close) => (
-            <MotorForm Id={Id} headerTitle={headerTitle} model={model} reload={readBoth} onClose={close} />
+            <MotorForm
+              Id={Id}
+              headerTitle={headerTitle}
+              read={read}
+              model={model}
+              reload={readBoth}
+              onClose={close}
+            />
           ),
         },
         {
           txt: 'Upload \nDocuments',
           img: 'upload.png',
-          page: (close) => <UploadDocuments lead={lead} model={motor} lrefetch={lrefetch} onClose={close} />,
+          page: (close) => (
+            <UploadDocuments lead={lead} read={read} model={motor} lrefetch={lrefetch} onClose={close} />
+          ),
         },
         {
           txt: 'View\nQuotes',

@@ -1,24 +1,29 @@
 import { ScrollView } from 'react-native';
 
+import { Loaded } from '@/components/ui/Loaded';
+import type { Reading } from '@/hooks/useRead';
+
 import { PapersPage, type PageProps } from '../../shared/Details';
 import type { Motor } from '../../shared/documents';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 import { layout } from '../../shared/layout';
 
-type Props = Pick<PageProps, 'lead' | 'lrefetch' | 'onClose'> & { model?: Motor };
+type Props = Pick<PageProps, 'lead' | 'lrefetch' | 'onClose'> & { read: Reading; model?: Motor };
 
-export function UploadDocuments({ lead, model, lrefetch, onClose }: Props) {
+export function UploadDocuments({ lead, read, model, lrefetch, onClose }: Props) {
   return (
     <PapersPage onClose={onClose}>
-      <ScrollView contentContainerStyle={layout.content}>
-        <MotorDocsGrid
-          id={lead.Id}
-          parentId={lead.ParentId}
-          model={model}
-          lrefetch={lrefetch}
-          kinds={motorPapers}
-        />
-      </ScrollView>
+      <Loaded block read={read}>
+        <ScrollView contentContainerStyle={layout.content}>
+          <MotorDocsGrid
+            id={lead.Id}
+            parentId={lead.ParentId}
+            model={model}
+            lrefetch={lrefetch}
+            kinds={motorPapers}
+          />
+        </ScrollView>
+      </Loaded>
     </PapersPage>
   );
 }
