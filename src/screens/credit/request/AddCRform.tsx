@@ -16,7 +16,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { usePincode } from '@/hooks/usePincode';
-import { useRead } from '@/hooks/useRead';
+import { isKnown, useRead, type ReadState } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { adultSince, toDate } from '@/utils/dates';
@@ -30,8 +30,8 @@ import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } f
 type Props = {
   /** The lead, and its report. */
   Id: string;
-  /** Nobody knows yet whether there is a report already. */
-  waits?: boolean;
+  /** How the search for an earlier request stands. */
+  earlier: ReadState;
   /** The bureau has taken the request and the customer has yet to confirm. */
   isWaiting: boolean;
   prefetch?: () => unknown;
@@ -49,11 +49,12 @@ export function AddCRform(props: Props) {
     { skip: !props.Id, fetchPolicy: 'cache-and-network' },
   );
   const [lead] = rows;
-  if (lead && !props.waits) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
+  const isKnownEarlier = isKnown({ state: props.earlier });
+  if (lead && isKnownEarlier) return <RequestForm {...props} contact={lead.Contact ?? undefined} />;
   return (
     <Page
       title="Credit Report"
-      read={props.waits ? { ...read, state: 'loading' } : read}
+      read={isKnownEarlier ? read : { ...read, state: props.earlier }}
       failed="Error"
       empty="This lead could not be found."
     />

@@ -1,10 +1,10 @@
-import { useQuery } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { under } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -18,10 +18,9 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
   const nav = useNav();
   const isFocused = useIsFocused();
   const { Id, prefetch } = route.params;
-  const { data, loading, refetch, startPolling, stopPolling } = useQuery(MYEXPREQS, {
-    skip: !Id,
-    fetchPolicy: 'cache-and-network',
-    variables: {
+  const { rows, state, reload } = useRead(
+    MYEXPREQS,
+    {
       Filters: {
         Conditions: [`CreditReportId,=,${Id}`],
         Limit: 1,
@@ -34,8 +33,9 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
         ),
       },
     },
-  });
-  const request = data?.MyExpReqs?.ExpReqs?.[0];
+    { skip: !Id, fetchPolicy: 'cache-and-network' },
+  );
+  const [request] = rows;
   const isAccepted = !!request && !request.ErrorString;
   const reportId = isAccepted && request.HtmlReport ? request.CreditReportId : undefined;
   /** The lead's customer has yet to confirm. */
@@ -46,19 +46,20 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
   }, [reportId, isFocused, nav]);
   useEffect(() => {
     if (!isWaiting || !isFocused) return;
-    startPolling(pollTime);
-    return stopPolling;
-  }, [isWaiting, isFocused, startPolling, stopPolling]);
+    const timer = setInterval(() => void reload(), pollTime);
+    return () => clearInterval(timer);
+  }, [isWaiting, isFocused, reload]);
 
   return (
     <View style={styles.page}>
       {/* It reads the lead meanwhile. */}
       <AddCRform
         Id={Id}
-        waits={Boolean(reportId) || (loading && !data)}
+        // Each request counts at the bureau: none is offered while nobody knows whether there is a report.
+        earlier={reportId ? 'loading' : state}
         isWaiting={isWaiting}
         prefetch={prefetch}
-        onAnswer={() => void refetch().catch(() => {})}
+        onAnswer={reload}
       />
     </View>
   );
