@@ -178,11 +178,17 @@ async function findInMyLeads(page: Page, name: string) {
 
 test('a partner files a loan for a new customer, and another for her as a known one', async () => {
   const page = await fromToolkit(/^Loans, /, 'Personal');
-  await addCustomer(page, '9876500001', 'Kavya Menon', 'ABCPM1234K');
+  await addCustomer(page, '9876500001', 'Kavya Menen', 'ABCPM1234K');
   await tellIncome(page, { band: '25k - 50k', amount: '5L' });
   await fill(page, { Email: 'kavya@example.com', Pincode: '600017' });
   await pickBirthday(page);
-  await tap(page, 'Submit');
+  // Nothing else is asked again when her name is mended.
+  for (const heading of ['Required Loan Amount', /^Select your monthly/, /^Tell us about/, /^Add customer/]) {
+    await tap(page, 'Back');
+    await page.getByRole('heading', { name: heading }).waitFor();
+  }
+  await fill(page, { 'Full Name': 'Kavya Menon' });
+  await tap(page, 'Add Customer', 'Next', 'Next', 'Next', 'Submit');
   await findInMyLeads(page, 'Kavya Menon');
   const { ContactId } = newest('partner');
   assert.equal(db().get('Contact', ContactId)?.District, 'Chennai');

@@ -41,35 +41,54 @@ test('a new customer gets one lead, and a second try is offered the first', asyn
   assert.equal(db().where('Lead', { ContactId: contact.Id }).length, 1);
 });
 
-test('a lead whose answer was lost takes the name and the pincode that were corrected since', async () => {
-  const page = await world.openPhone({ as: '9000000007', size: 'small' });
-  await openRoute(page, 'EquityForm');
-  await button(page, /^Mobile/).click();
-  await page.getByPlaceholder(/^Search Name/).fill('9876501236');
-  await button(page, 'Add "9876501236"').click();
-  await field(page, 'Full Name').fill('Kala Iyer');
-  await button(page, 'Add Customer').click();
-  await field(page, 'Estimated Amount').fill('12');
-  await field(page, 'Pincode').fill('600017');
-  await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
-  await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
-  await button(page, 'Submit').click();
-  await page.getByText(/may or may not/).waitFor();
-  await button(page, 'Back').click();
-  await field(page, 'Full Name').fill('Mala Iyer');
-  await button(page, 'Add Customer').click();
-  await field(page, 'Pincode').fill('560034');
-  await field(page, 'Estimated Amount').fill('20');
-  await button(page, 'Submit').click();
-  await button(page, /^Mala Iyer, /).waitFor();
-  const [contact, ...others] = db().where('Contact', { Mobile: '9876501236' });
-  assert.deepEqual([contact?.FullName, contact?.Pincode, others.length], ['Mala Iyer', 560034, 0]);
-  const leads = db().where('Lead', { ContactId: contact?.Id });
-  assert.deepEqual(
-    leads.map(({ Id }) => db().get('Equity', Id)?.EstimatedAmount),
-    [20],
-  );
-});
+const corrections: Record<string, [mobile: string, name: string, correct: (page: Page) => Promise<void>]> = {
+  'the name that was corrected since': [
+    '9876501236',
+    'Mala Iyer',
+    async (page) => {
+      await field(page, 'Full Name').fill('Mala Iyer');
+      await button(page, 'Add Customer').click();
+    },
+  ],
+  'the customer who was picked from the list since': [
+    '9876501237',
+    'Kala Iyer',
+    async (page) => {
+      await button(page, /^Mobile/).click();
+      await page.getByText('Kala Iyer').last().click();
+    },
+  ],
+};
+for (const [what, [mobile, name, correct]] of Object.entries(corrections)) {
+  test(`a lead whose answer was lost takes ${what}, and the pincode`, async () => {
+    const page = await world.openPhone({ as: '9000000007', size: 'small' });
+    await openRoute(page, 'EquityForm');
+    await button(page, /^Mobile/).click();
+    await page.getByPlaceholder(/^Search Name/).fill(mobile);
+    await button(page, `Add "${mobile}"`).click();
+    await field(page, 'Full Name').fill('Kala Iyer');
+    await button(page, 'Add Customer').click();
+    await field(page, 'Estimated Amount').fill('12');
+    await field(page, 'Pincode').fill('600017');
+    await world.control('drop', { call: 'InsertMyLead', after: true, times: 1 });
+    await world.control('fail', { call: 'MyLeads', error: 'ERR_SERVER', times: 1 });
+    await button(page, 'Submit').click();
+    await page.getByText(/may or may not/).waitFor();
+    await button(page, 'Back').click();
+    await correct(page);
+    await field(page, 'Pincode').fill('560034');
+    await field(page, 'Estimated Amount').fill('20');
+    await button(page, 'Submit').click();
+    await button(page, new RegExp(`^${name}, `)).waitFor();
+    const [contact, ...others] = db().where('Contact', { Mobile: mobile });
+    assert.deepEqual([contact?.FullName, contact?.Pincode, others.length], [name, 560034, 0]);
+    const leads = db().where('Lead', { ContactId: contact?.Id });
+    assert.deepEqual(
+      leads.map(({ Id }) => db().get('Equity', Id)?.EstimatedAmount),
+      [20],
+    );
+  });
+}
 
 test('the cursor stays in the field that the partner has gone to after adding a customer', async () => {
   const page = await world.openPhone({ as: '9000000007', size: 'small' });

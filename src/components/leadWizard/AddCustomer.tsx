@@ -26,7 +26,7 @@ import { Contact } from './Contact';
 import { contactOf, earningOf, type Customer, type CustomerAnswers, type LeadAnswers } from './customer';
 
 type Props = {
-  getState: () => Pick<LeadAnswers, 'ContactId'>;
+  getState: () => Partial<Pick<LeadAnswers, 'ContactId' | 'Contact'>>;
   saveState: (answers: CustomerAnswers & Pick<LeadAnswers, 'Id'>) => void;
   next: () => void;
   /** What the customer is for: "Personal", "Pvt Car", "Health" … */
@@ -93,11 +93,18 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
   const save = (contact: CustomerAnswers['Contact']) => {
     const known = customer?.Id ? customer : undefined;
     const before = savedFor.current;
-    const isCorrected = !known && (contact.Mobile === before.Mobile || contact.FullName === before.FullName);
-    // A lead that a later step has made belongs to the customer it was made for, also once his name or number is mended.
-    const lead = known?.Id === before.Id && (known || isCorrected) ? undefined : { Id: undefined };
+    // A new customer is a known one as soon as his lead is stored.
+    const isSame = before.Id
+      ? known?.Id === before.Id
+      : contact.Mobile === before.Mobile || (!known && contact.FullName === before.FullName);
     savedFor.current = { ...contact, Id: known?.Id };
-    saveState({ ...lead, Contact: contact, ContactId: known?.Id ?? undefined, SelectedContact: known });
+    saveState({
+      // What later steps have made and asked is his, also once his name or number is mended.
+      ...(!isSame && { Id: undefined }),
+      Contact: { ...(isSame && getState().Contact), ...contact },
+      ContactId: known?.Id ?? undefined,
+      SelectedContact: known,
+    });
     next();
   };
 

@@ -5,10 +5,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { loan as ids } from '@/components/forms/automationIds';
 import { Input } from '@/components/forms/fields/Input';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { CompanyName } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { CRORE, LAKH, readAmount } from '@/utils/amounts';
@@ -42,19 +42,17 @@ const modes = [
   { label: 'Bank_Account', value: 'bankAccount' },
 ];
 
-export function NetIncome({ getState, saveState, next }: ApplicationStep) {
+export function NetIncome(step: ApplicationStep) {
+  const { getState, saveState, next } = step;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Contact } = getState();
   const heading = selfEmployed.get(Contact?.EmploymentType);
   const [MonthlyIncome, setIncome] = useState(readAmount(Contact?.MonthlyIncome));
-  const { control, handleSubmit, formState, watch } = usePlatformForm({
-    mode: 'all',
-    defaultValues: {
-      Employer: (Contact?.Employer ?? '') as string,
-      ModeOfSalaryCredit: (Contact?.ModeOfSalaryCredit ?? 'bankAccount') as string,
-    },
-  });
+  const { control, handleSubmit, formState, watch } = useCustomerForm(step, () => ({
+    Employer: (Contact?.Employer ?? '') as string,
+    ModeOfSalaryCredit: (Contact?.ModeOfSalaryCredit ?? 'bankAccount') as string,
+  }));
 
   const submit = handleSubmit((values) => {
     saveState({ Contact: { ...Contact, ...values, MonthlyIncome } });

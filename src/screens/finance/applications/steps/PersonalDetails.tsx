@@ -5,11 +5,11 @@ import { loan as ids } from '@/components/forms/automationIds';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, DoB, EmailCheck, FullName, Mobile, MonthlyIncome, Pan } from '@/components/forms/rules';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ME } from '@/graphql/me';
@@ -31,42 +31,41 @@ import {
 } from '../application';
 
 /** The last step of every application: who applies. It makes the lead and opens what follows. */
-export function PersonalDetails({ getState, SubType: wish }: ApplicationStep) {
+export function PersonalDetails(step: ApplicationStep) {
   const known = useMe();
   const { data, loading } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   // Read before the spinner: the wizard builds the step anew when what it read at first has changed.
-  const { Contact } = getState();
+  const { Contact } = step.getState();
   if (loading && !data) return <ActivityInd />;
-  return <Form me={data?.Me ?? known} wish={wish} getState={getState} Contact={Contact} />;
+  return <Form {...step} me={data?.Me ?? known} Contact={Contact} />;
 }
 
-type Props = Pick<ApplicationStep, 'getState'> & {
-  me: Me | null;
-  wish: ApplicationStep['SubType'];
-  Contact?: object;
-};
+type Props = ApplicationStep & { me: Me | null; Contact?: object };
 
-function Form({ me, wish, getState, Contact }: Props) {
+function Form({ me, Contact, ...step }: Props) {
+  const { getState, SubType: wish } = step;
   const { t } = useTranslation();
   const isPartner = isAdvisor(me);
   const isLoan = wish.producttype === 'Loan';
   const isFund = wish.producttype === 'Mutual Fund';
-  const start = startingContact(me, { Contact });
-  const place = usePincode(start.Pincode);
-  // Only what is asked stands among the values.
-  const { control, handleSubmit, formState, watch } = usePlatformForm<Entered & { Pincode: string }>({
-    mode: 'all',
-    defaultValues: {
-      FullName: start.FullName,
-      Email: start.Email,
-      ...(isFund && { MonthlyIncome: '' }),
-      ...(isLoan && { DoB: start.DoB }),
-      ...(isPartner && { Mobile: start.Mobile }),
-      ...(isPartner && isFund && { Pan: start.Pan }),
-      ...(isLoan && !isPartner && { Address: (me?.Role === 'User' && me.Profile?.Address) || '' }),
-      Pincode: start.Pincode,
+  const { first, control, handleSubmit, formState, watch } = useCustomerForm<Entered & { Pincode: string }>(
+    step,
+    () => {
+      const start = startingContact(me, { Contact });
+      // Only what is asked stands among the values.
+      return {
+        FullName: start.FullName,
+        Email: start.Email,
+        ...(isFund && { MonthlyIncome: '' }),
+        ...(isLoan && { DoB: start.DoB }),
+        ...(isPartner && { Mobile: start.Mobile }),
+        ...(isPartner && isFund && { Pan: start.Pan }),
+        ...(isLoan && !isPartner && { Address: (me?.Role === 'User' && me.Profile?.Address) || '' }),
+        Pincode: start.Pincode,
+      };
     },
-  });
+  );
+  const place = usePincode(first.Pincode);
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { message: 'Lead Added successfully' });
   const [requestReport] = useReportRequest({ silent: true });
   const end = useEnding();
