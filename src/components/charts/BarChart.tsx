@@ -26,8 +26,6 @@ type Props = {
   series: readonly BarSeries[];
   height?: number;
   write?: (value: number) => string;
-  /** The figures at the axis, where they differ from those on the bars; `false` for none. */
-  writeTick?: ((value: number) => string) | false;
   valuesOnTop?: boolean;
   grid?: boolean;
 };
@@ -42,7 +40,6 @@ export function BarChart({
   series: given,
   height = 200,
   write = plain,
-  writeTick = write,
   valuesOnTop = true,
   grid = false,
 }: Props) {
@@ -55,7 +52,7 @@ export function BarChart({
   const axis = axisOf(all, { fromZero: true, whole: all.every(Number.isInteger) });
   const floor = height - LABEL_HEIGHT - 6;
   const yOf = scale(axis, floor, LABEL_HEIGHT + 2);
-  const inset = writeTick ? widest(axis.ticks.map((tick) => writeTick(tick))) + 6 : 0;
+  const inset = widest(axis.ticks.map((tick) => write(tick))) + 6;
   const column = Math.max(11, valuesOnTop ? widest(all.map((value) => write(value))) : 0);
   const least = Math.max(widest(labels), series.length * (column + GAP) - GAP) + 2;
   const slot = Math.max(least, (width - inset) / Math.max(1, labels.length));
@@ -90,7 +87,7 @@ export function BarChart({
 
   return (
     <View onLayout={onLayout} style={{ height }} {...spoken(name, figures)}>
-      <Ticks ticks={axis.ticks} yOf={yOf} write={writeTick || write} inset={inset} grid={grid} />
+      <Ticks ticks={axis.ticks} yOf={yOf} write={write} inset={inset} grid={grid} />
       {width ? (
         <ScrollView horizontal bounces={false} persistentScrollbar style={{ marginLeft: inset }}>
           {labels.map((label, at) => (

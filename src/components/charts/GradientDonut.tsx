@@ -1,4 +1,4 @@
-import { useId, type ReactNode } from 'react';
+import { useId } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
 
@@ -14,30 +14,17 @@ type Props = {
   centerLabel?: string;
   centerValue?: string;
   valueSize?: number;
-  /** Points by which the label stands nearer to the value. */
-  labelLift?: number;
-  /** The hole's part of the ring's width. */
-  hole?: number;
-  /** Degrees between two slices. */
-  gap?: number;
-  /** Drawn in the hole in place of the two texts, which a screen reader still says. */
-  children?: ReactNode;
 };
 
-export function GradientDonut({
-  data,
-  size = 180,
-  centerLabel,
-  centerValue,
-  valueSize = 17,
-  labelLift = 0,
-  hole = 0.6,
-  gap = 2.5,
-  children,
-}: Props) {
+/** The hole's part of the ring's width. */
+const HOLE = 0.6;
+/** Degrees between two slices. */
+const GAP = 2.5;
+
+export function GradientDonut({ data, size = 180, centerLabel, centerValue, valueSize = 17 }: Props) {
   const { Fonts } = useTheme();
   const id = `donut${useId().replace(/\W/g, '')}`;
-  const slices = sweepsOf(data, gap);
+  const slices = sweepsOf(data, GAP);
   const total = slices.reduce((sum, { value }) => sum + value, 0);
   const outer = size / 2 - 6;
   const shares = slices.map(({ name, value }) => `${name} ${Math.round((100 * value) / total)}%`);
@@ -59,30 +46,26 @@ export function GradientDonut({
         {slices.map((slice, index) => (
           <Path
             key={index}
-            d={bandPath(slice, size / 2, outer, outer * hole)}
+            d={bandPath(slice, size / 2, outer, outer * HOLE)}
             fill={`url(#${id}-${index})`}
           />
         ))}
       </Svg>
-      <View style={[styles.centre, { width: 2 * outer * hole - 8 }]}>
-        {children ??
-          (centerLabel ? (
-            <>
-              <Text
-                numberOfLines={1}
-                adjustsFontSizeToFit
-                style={[Fonts.bold, Fonts.primary, { fontSize: valueSize }]}
-              >
-                {centerValue}
-              </Text>
-              <Text
-                numberOfLines={2}
-                style={[Fonts.microB, Fonts.center, Fonts.shadowblue, { marginTop: -labelLift }]}
-              >
-                {centerLabel}
-              </Text>
-            </>
-          ) : null)}
+      <View style={[styles.centre, { width: 2 * outer * HOLE - 8 }]}>
+        {centerLabel ? (
+          <>
+            <Text
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={[Fonts.bold, Fonts.primary, { fontSize: valueSize }]}
+            >
+              {centerValue}
+            </Text>
+            <Text numberOfLines={2} style={[Fonts.microB, Fonts.center, Fonts.shadowblue]}>
+              {centerLabel}
+            </Text>
+          </>
+        ) : null}
       </View>
     </View>
   );
