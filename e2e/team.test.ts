@@ -39,7 +39,7 @@ test('a level that failed is asked for again, and a large team loads to its end'
   await world.control('fail', { call: 'MyDirectDescendants', error: 'ERR_SERVER', times: 1 });
   await openMenu(page, 'My Team');
   await button(page, 'Harini Balaji, Zonal Head').waitFor();
-  await button(page, 'Team of Harini Balaji').click();
+  await button(page, 'Try again').click();
   for (const remaining of [150, 50]) {
     const more = button(page, `Load more (${remaining} remaining)`);
     await scrollUntil(page, more);

@@ -2,6 +2,7 @@ import { memo, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
+import { LoadError } from '@/components/ui/LoadError';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
@@ -78,6 +79,8 @@ export const TreeLine = memo(function TreeLine({
           />
         ) : kind === 'loading' ? (
           <SkeletonCards />
+        ) : kind === 'failed' ? (
+          <LoadError block onRetry={() => tree.loadChildren(member)} />
         ) : kind === 'nobody' ? (
           <Text style={[Fonts.tiny, Fonts.shadowblue, styles.nobody]}>{t('No direct reports')}</Text>
         ) : (

@@ -38,7 +38,7 @@ test('a level that failed is not empty, and is asked for again', async () => {
   const { tree, asked } = open(async () => ({ count: 1, members: [person('a')] }));
   asked.mockRejectedValueOnce(new Error('ERR_SERVER'));
   await tree.loadChildren(root);
-  expect(shown(tree)).toEqual(['me']);
+  expect(shown(tree)).toEqual(['me', 'failed']);
   await tree.loadChildren(root);
   expect(shown(tree)).toEqual(['me', 'a']);
 });

@@ -10,6 +10,8 @@ export type Entry = {
   childrenTotal: number;
   expanded: boolean;
   loading: boolean;
+  /** The first page could not be read. */
+  failed?: boolean;
   loadingMore: boolean;
 };
 
@@ -54,8 +56,9 @@ export class Tree {
     const entry = this.entries.get(id) ?? entryOf(member);
     if (entry.loading) return;
     if (entry.children) return this.change(id, { expanded: !entry.expanded });
-    this.change(id, { loading: true }, [member]);
+    this.change(id, { loading: true, failed: false }, [member]);
     await this.take(id, { loading: false }, { expanded: true });
+    if (!this.entries.get(id)?.children) this.change(id, { failed: true });
   };
 
   loadMoreChildren = async (id: string) => {
@@ -113,7 +116,7 @@ export class Tree {
 export type Line = {
   id: string;
   /** A person, or what stands in their open level. */
-  kind: 'person' | 'loading' | 'nobody' | 'more';
+  kind: 'person' | 'loading' | 'failed' | 'nobody' | 'more';
   depth: number;
   member: Member;
   /** None for a search result that was never opened. */
@@ -130,6 +133,7 @@ export function linesOf(entries: Entries, tops: readonly Member[]): Line[] {
       lines.push({ id: `${path.join('/')} ${kind}`, kind, depth, member, entry });
     push('person', above.length);
     if (entry?.loading) push('loading', path.length);
+    if (entry?.failed) push('failed', path.length);
     if (!entry?.expanded || !entry.children) return;
     for (const id of entry.children) {
       const child = entries.get(id);
