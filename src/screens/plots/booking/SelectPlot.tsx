@@ -82,7 +82,7 @@ export function SelectPlot({ getState, saveState, next }: BookingStep) {
         {selectedPlots.length === 0 && (
           <View style={styles.prompt}>
             <Tile icon="location" tint={tints.green} />
-            <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>
+            <Text style={[Fonts.ltiny, Fonts.textnumber, layout.shrink]}>
               {t('Tap green plots on the map to select them')}
             </Text>
           </View>
@@ -117,7 +117,7 @@ const styles = StyleSheet.create({
   },
   cell: { flex: 1, flexDirection: 'row', justifyContent: 'center' },
   cards: { flexGrow: 1, padding: 12, gap: 12 },
-  prompt: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 8 },
+  prompt: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 10 },
   foot: { alignItems: 'center' },
   next: { width: '46%' },
 });

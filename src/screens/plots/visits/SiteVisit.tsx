@@ -8,6 +8,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { List } from '@/components/ui/List';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useRead } from '@/hooks/useRead';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useSave } from '@/hooks/useSave';
@@ -105,7 +106,9 @@ export default function SiteVisit() {
           read={visits}
           empty={
             <View style={styles.none}>
-              <EmptyState icon="calendar-outline" message={t('No site visits yet')} />
+              <EmptyState icon="calendar-outline" message={t('No site visits yet')}>
+                <SmallButton text="Book Site Visit" onPress={() => setMode('book')} />
+              </EmptyState>
             </View>
           }
         >
