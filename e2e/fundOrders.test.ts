@@ -247,7 +247,10 @@ test('a partner places a SIP from the hub, and cannot leave while it is on its w
   const page = await open('partner', 'Mf Transact', 'SIP');
   await chooseClient(page);
   await tap(page, 'Continue');
-  await Promise.all([answerOf(page, 'MfuThresholds'), button(page, `${fund} Regular Plan Growth`).click()]);
+  await world.control('fail', { call: 'MfuThresholds', error: 'ERR_SERVER', times: 1 });
+  await tap(page, `${fund} Regular Plan Growth`);
+  await text(page, 'The least amount of this fund could not be read').waitFor();
+  await tap(page, 'Try again');
   await chip(page, '3');
   await box(page, 'Amount (min ₹500)').fill('2,500');
   await tap(page, 'Continue');

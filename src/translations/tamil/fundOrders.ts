@@ -155,6 +155,8 @@ export const fundOrders: Record<string, string> = {
   'Search fund name...': 'ஃபண்ட் பெயரைத் தேடு...',
   Recommended: 'பரிந்துரை',
   'Minimum amount is ₹{{minimum}}': 'குறைந்தபட்சத் தொகை ₹{{minimum}}',
+  'The folios could not be loaded': 'ஃபோலியோக்களை ஏற்ற முடியவில்லை',
+  'The least amount of this fund could not be read': 'இந்த ஃபண்டின் குறைந்தபட்சத் தொகையைப் படிக்க முடியவில்லை',
   'Amount (min ₹{{minimum}})': 'தொகை (குறைந்தது ₹{{minimum}})',
   Change: 'மாற்று',
   'SIP Date (day of month)': 'SIP தேதி',

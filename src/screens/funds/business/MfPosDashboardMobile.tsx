@@ -10,6 +10,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, useRead } from '@/hooks/useRead';
+import { balanceText } from '@/screens/earnings/shared/balance';
 import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -34,7 +35,7 @@ const changesOf = (board: Board | null | undefined, of: 'Aum' | 'Investment'): S
   ).map(([label, span]) => ({
     label,
     value: signedMoney(board?.[`${of}${span}Change`]),
-    percent: percentText(Math.abs(board?.[`${of}${span}Percent`] ?? 0)),
+    percent: board ? percentText(Math.abs(board[`${of}${span}Percent`] ?? 0)) : undefined,
     changeValue: board?.[`${of}${span}Change`],
   }));
 
@@ -46,7 +47,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
   const me = useMe();
   const [Days, setDays] = useState(30);
   const read = useRead(MY_MF_ADMIN_DASHBOARD, { Days, Months: 6 });
-  const loyalty = useRead(MY_MF_DASHBOARD, { Input: {} }).answer;
+  const loyalty = useRead(MY_MF_DASHBOARD, { Input: {} });
   const summary = read.answer?.TxnSummary;
   // Only the tiles depend on the window: the rest stays while another one loads.
   const [board, setBoard] = useState<Board>();
@@ -99,12 +100,12 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
         value={money(board?.SipBook)}
         subItems={[
           { label: 'Average SIP', value: money(board?.AvgSip) },
-          { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '' }) },
+          { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '', missing: '-' }) },
         ]}
       />
       <LoyaltyCard
-        points={loyalty?.LatestBalance}
-        date={loyalty?.LatestBalanceDate}
+        balance={isKnown(loyalty) ? balanceText(loyalty.answer?.LatestBalance) : '-'}
+        date={loyalty.answer?.LatestBalanceDate}
         onPress={() => nav.navigate('MfLoyaltyPoints')}
       />
 

@@ -6,7 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { asOfLine, balanceText } from '@/screens/earnings/shared/balance';
+import { asOfLine } from '@/screens/earnings/shared/balance';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
@@ -97,17 +97,16 @@ export function SummaryCard({ title, icon, gradientColors, value, subItems, onPr
 }
 
 export function LoyaltyCard({
-  points,
+  balance,
   date,
   onPress,
 }: {
-  points: unknown;
+  balance: string;
   date: unknown;
   onPress: () => void;
 }) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const balance = balanceText(points);
   const asOf = asOfLine(date, t);
   return (
     <Ground

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { AmcLogo } from '@/components/ui/AmcLogo';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
@@ -27,6 +28,7 @@ export function Funds() {
   if (funds.state === 'loading') return <View style={styles.placeholder} />;
   return (
     <Block title="Popular Funds">
+      {funds.state === 'failed' && <Loaded block read={funds} />}
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.list}>
         {funds.rows.map((fund, at) => {
           const { MfuSchemeId: fundId, MfuScheme: scheme } = fund;

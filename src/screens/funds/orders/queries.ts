@@ -49,15 +49,15 @@ export function useOwnInvestor(skip = false) {
   return useRead(MYMFUSER, where(`UserId,=,${userId}`), { skip: skip || !userId });
 }
 
-/** The least amount for each kind of order: the usual ones, until the scheme's own are known. */
+export const NO_MINIMUM = 'The least amount of this fund could not be read';
+
+/** The least amount for each kind of order: the usual ones, until `read` knows the scheme's own. */
 export function useMinimums(scheme: OrderScheme | undefined) {
-  const { data, state } = useRead(
-    THRESHOLD,
-    limitsOf(scheme ?? {}, '(', 'TxnType,=,V', 'or', 'TxnType,=,B', ')'),
-    { skip: !scheme?.FundCode || !scheme.SchemeCode },
-  );
-  const [Sip, Purchase] = getMinAmts(data);
-  return { minimums: { Sip, Purchase }, loading: state === 'loading' };
+  const read = useRead(THRESHOLD, limitsOf(scheme ?? {}, '(', 'TxnType,=,V', 'or', 'TxnType,=,B', ')'), {
+    skip: !scheme?.FundCode || !scheme.SchemeCode,
+  });
+  const [Sip, Purchase] = getMinAmts(read.data);
+  return { minimums: { Sip, Purchase }, read };
 }
 
 export const isClosed = ({ SipAllowed, PurAllowed }: OrderScheme) => !SipAllowed && !PurAllowed;

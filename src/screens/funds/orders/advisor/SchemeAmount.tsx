@@ -8,6 +8,7 @@ import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
@@ -21,7 +22,7 @@ import { SchemeLine } from '../../shared/SchemeLine';
 import { useWorded } from '../../shared/useWorded';
 import { SchemeList } from '../catalogue/SchemeList';
 import { ALL, firstQuery, RECOMMENDED } from '../catalogue/schemeQuery';
-import { useMinimums } from '../queries';
+import { NO_MINIMUM, useMinimums } from '../queries';
 import type { Step } from './steps';
 
 const categories = [
@@ -58,7 +59,8 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
   const [kind, setKind] = useState(saved.formData?.TxnType ?? 'Sip');
   const [day, setDay] = useState(1);
   const [text, setText] = useState('');
-  const minimum = useMinimums(scheme).minimums[kind];
+  const { minimums, read } = useMinimums(scheme);
+  const minimum = minimums[kind];
 
   const choose = (chosen: OrderScheme | undefined) => {
     setScheme(chosen);
@@ -83,7 +85,7 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
   const bar = (
     <ScreenFoot bar pair>
       <WideButton paired outlined text="Go_back" onClick={back} />
-      {scheme && <WideButton paired text="Continue" onClick={proceed} />}
+      {scheme && <WideButton paired text="Continue" busy={read.state === 'loading'} onClick={proceed} />}
     </ScreenFoot>
   );
   if (!scheme) {
@@ -118,6 +120,7 @@ export function SchemeAmount({ getState, saveState, next, back }: Step) {
         <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />
       </Card>
       <Card>
+        {read.state === 'failed' && <Loaded block read={read} failed={NO_MINIMUM} />}
         {kind === 'Sip' && (
           <Chips caption="SIP Date (day of month)" options={days} value={day} onChange={setDay} />
         )}

@@ -10,6 +10,7 @@ import { complaintOf } from '@/components/forms/formState/validate';
 import { CustomMinAmount } from '@/components/forms/rules';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
+import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -26,7 +27,7 @@ import { layout } from '../../shared/layout';
 import { daysUpTo, type BuyKind, type OrderScheme } from '../../shared/orders/input';
 import { SchemeLine } from '../../shared/SchemeLine';
 import { useWorded } from '../../shared/useWorded';
-import { findOpenPlan, isClosed, where } from '../queries';
+import { findOpenPlan, isClosed, NO_MINIMUM, where } from '../queries';
 import type { Step } from './steps';
 
 const days = daysUpTo(31);
@@ -49,7 +50,7 @@ function useOpenVariant(Scheme: OrderScheme): boolean {
   return searching;
 }
 
-export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveState, next }: Step) {
+export function Amount({ SubType: { Scheme, initialTxnType, least }, saveState, next }: Step) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const worded = useWorded();
@@ -69,7 +70,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
 
   const closed = isClosed(Scheme);
   const TotalAmount = leadingNumber(text) ?? 0;
-  const rules = CustomMinAmount(t, minimums[kind]);
+  const rules = CustomMinAmount(t, least.minimums[kind]);
   // "1.2.3" passes as a text; what would be sent has to pass too.
   const complaint = complaintOf(rules, text?.trim() ?? '') ?? complaintOf(rules, String(TotalAmount));
   const lacksDay = kind === 'Sip' && !day;
@@ -128,6 +129,7 @@ export function Amount({ SubType: { Scheme, initialTxnType, minimums }, saveStat
         {!closed && <Chips<BuyKind> even options={worded(kinds)} value={kind} onChange={setKind} />}
       </Card>
       <Card>
+        {least.read.state === 'failed' && <Loaded block read={least.read} failed={NO_MINIMUM} />}
         {kind === 'Sip' && (
           <View style={layout.fields}>
             <Chips caption="Day of SIP" options={days} value={day} onChange={setDay} />

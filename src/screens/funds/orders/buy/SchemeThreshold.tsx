@@ -23,12 +23,12 @@ const steps: WizardStep<Answers, Given>[] = [
 export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
   const { Scheme = {}, txnType } = route.params;
   const stay = useStay();
-  const { minimums, loading } = useMinimums(Scheme);
+  const least = useMinimums(Scheme);
   const [entry, setEntry] = useState<BuyOrder>();
   const close = () => setEntry(undefined);
   // Only the first look-up is waited for: a later one must not take away what was typed.
   const [opened, setOpened] = useState(false);
-  if (!loading && !opened) setOpened(true);
+  if (least.read.state !== 'loading' && !opened) setOpened(true);
 
   if (!opened) {
     return (
@@ -41,7 +41,7 @@ export default function SchemeThreshold({ route }: ScreenProps<'Buy'>) {
     <>
       <OrderWizard
         steps={steps}
-        given={{ Scheme, initialTxnType: txnType, minimums, stay, complete: setEntry }}
+        given={{ Scheme, initialTxnType: txnType, least, stay, complete: setEntry }}
         busy={stay.busy}
         covered={Boolean(entry)}
         onBack={close}

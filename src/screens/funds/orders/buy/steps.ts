@@ -4,13 +4,14 @@ import type { InvestorRecord } from '../../shared/accounts/documents';
 import type { BuyKind, BuyOrder, OrderScheme } from '../../shared/orders/input';
 import type { FormData } from '../placing/buyOrder';
 import type { Stay } from '../placing/useStay';
+import type { useMinimums } from '../queries';
 
 export type Answers = { formData: FormData; userCan: InvestorRecord | null };
 
 export type Given = {
   Scheme: OrderScheme;
   initialTxnType?: BuyKind;
-  minimums: Record<BuyKind, number>;
+  least: ReturnType<typeof useMinimums>;
   stay: Stay;
   /** Hands an order without a client to the completion form. */
   complete: (entry: BuyOrder) => void;

@@ -6,10 +6,11 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { useRead } from '@/hooks/useRead';
+import { together, useRead } from '@/hooks/useRead';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -149,11 +150,13 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
       ? { value: PRN, label: MaxAmt ? `${PRN} — ${t('max')} ₹${MaxAmt}` : PRN }
       : [],
   );
+  const asked = together(banks, mandates);
   const start = startOf(form);
   const needed = (label: string) => `${t(label)} *`;
 
   return (
     <Card>
+      {asked.state === 'failed' && <Loaded block read={asked} />}
       <View style={layout.fields}>
         <Picker
           label={needed('Source Bank')}
@@ -240,6 +243,7 @@ function Legs({ entry, can, form, set }: PartProps) {
       <Text role="heading" style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>
         {t('Schemes ({{legs}}) · Min ₹{{minimum}} per leg', { legs: legs.length, minimum })}
       </Text>
+      {held.state === 'failed' && <Loaded block read={held} failed="The folios could not be loaded" />}
       {legs.map((leg, at) => {
         const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
           FolioNo && MfuScheme?.SchemeCode === leg.Scheme
