@@ -1,21 +1,17 @@
-import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+
+import { useRead } from '@/hooks/useRead';
 
 import { MYTASKENTRYSTATS } from './documents';
 import { rangeConditions, type RangeKey } from './ranges';
 
 /** How many entries of a range are in each state: the user's own, and those of the user's plans. */
 export function useEntryCounts(range: RangeKey, skip = false) {
-  const { data, previousData, loading, refetch } = useQuery(MYTASKENTRYSTATS, {
-    variables: { Filters: { Conditions: rangeConditions(range) } },
-    skip,
-  });
-  // The figures of the range before stand until the new ones have come.
-  const stats = (data ?? previousData)?.MyTaskEntryStats;
-  return {
-    toMe: stats?.AssignedToMe,
-    byMe: stats?.AssignedByMe,
-    loading,
-    failed: !stats && !loading && !skip,
-    reload: () => void (skip || refetch().catch(() => undefined)),
-  };
+  const Filters = { Conditions: rangeConditions(range) };
+  const { answer, ...read } = useRead(MYTASKENTRYSTATS, { Filters }, { skip });
+  const [latest, setLatest] = useState(answer);
+  if (answer && answer !== latest) setLatest(answer);
+  // The figures of the range before stand until the new ones have come, but not when those could not be read.
+  const stats = read.state === 'loading' ? latest : answer;
+  return { ...read, toMe: stats?.AssignedToMe, byMe: stats?.AssignedByMe };
 }

@@ -51,6 +51,8 @@ export default function HrmsTeamAttendance() {
   const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, { Month: month.month, Year: month.year }, { skip });
   const pending = usePendingLeave();
   const figures = together(day, pending.reading, counts);
+  // The requests stand above the team, and would push it away under the finger.
+  const waits = pending.reading.state === 'loading';
 
   function reloadFigures() {
     setRevision((count) => count + 1);
@@ -139,7 +141,7 @@ export default function HrmsTeamAttendance() {
         />
       ))}
       <Heading title={t('Team — Today')} />
-      <Loaded block read={{ ...tree.reading, reload }}>
+      <Loaded block read={{ state: waits ? 'loading' : tree.reading.state, reload }}>
         {!tree.top?.length && <EmptyState message={t('No team members found')} />}
       </Loaded>
     </View>
@@ -148,7 +150,7 @@ export default function HrmsTeamAttendance() {
   return (
     <Page fixed title="Team Attendance" banner={banner} sheets={sheets}>
       <List
-        data={tree.lines}
+        data={waits ? [] : tree.lines}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => <TreeLine line={item} page={page} />}
         ListHeaderComponent={head}

@@ -61,7 +61,7 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   // A late answer closes only the form that asked.
   const closeForm = () => setForm((shown) => (shown === form ? undefined : shown));
   const reload = () => {
-    counts.reload();
+    void counts.reload();
     void (section === 'tasks' ? entries : plans).refresh();
   };
 

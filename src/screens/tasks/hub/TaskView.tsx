@@ -9,7 +9,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
-import { isKnown, useRead } from '@/hooks/useRead';
+import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
@@ -41,12 +41,14 @@ export default function TaskView() {
   const nav = useNav();
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
-  const { toMe, byMe, loading, failed, reload } = useEntryCounts(range);
+  const counts = useEntryCounts(range);
+  const { toMe, byMe } = counts;
   const plans = useRead(
     MYTASKSCHEDULES_STATS,
     { Filters: { Conditions: [`CreatedById,=,${myId}`] } },
     { skip: !myId },
   );
+  const figures = together(counts, plans);
   const { answer } = plans;
   const states = useMemo(() => countStates(answer?.TaskSchedules ?? []), [answer]);
   const planCount = answer?.Count ?? 0;
@@ -118,7 +120,7 @@ export default function TaskView() {
       </LinearGradient>
 
       <View style={layout.page}>
-        {(failed || plans.state === 'failed') && <LoadError block onRetry={failed ? reload : plans.reload} />}
+        {figures.state === 'failed' && <LoadError block onRetry={figures.reload} />}
         <View style={[cardStyle, styles.actions]}>
           <QuickAction label="My Tasks" icon="checkbox-outline" colors={hues.mine} onPress={toMine} />
           <QuickAction label="Assign Tasks" icon="people-outline" colors={hues.team} onPress={toTeam} />
@@ -130,7 +132,7 @@ export default function TaskView() {
           subtitle={t('Tasks I need to complete')}
           icon="person"
           colors={[palette.indigo500, '#4f46e5']}
-          loading={loading}
+          loading={counts.asking}
           onPress={toMine}
         >
           <CountColumns counts={toMe} />
@@ -140,7 +142,7 @@ export default function TaskView() {
           subtitle={t('Task entries I created for my team')}
           icon="people"
           colors={['#ea8c0b', palette.amber600]}
-          loading={loading}
+          loading={counts.asking}
           onPress={toTeam}
         >
           <CountColumns counts={byMe} />

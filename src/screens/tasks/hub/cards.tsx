@@ -15,6 +15,7 @@ import { palette, shadows } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
 import { diagonal, layout, type Gradient } from '../layout';
+import { countIn } from '../status';
 import type { PlanState } from './planStates';
 
 type Way = { label: string; icon: IconName; colors: Gradient; onPress: () => void };
@@ -87,12 +88,11 @@ const columns = [
 export function CountColumns({ counts }: { counts: EntryCounts | null | undefined }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  if (!counts) return null;
   return (
     <View style={[layout.wrap, styles.body, styles.columns]}>
       {columns.map(([name, color]) => (
         <View key={name} style={layout.centre}>
-          <Text style={[Fonts.lsmall, Fonts.bold, { color }]}>{counts[name] ?? 0}</Text>
+          <Text style={[Fonts.lsmall, Fonts.bold, { color }]}>{countIn(counts, name)}</Text>
           <Text style={[Fonts.microB, Fonts.fw500, Fonts.uppercase, layout.muted]}>{t(name)}</Text>
         </View>
       ))}

@@ -45,7 +45,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   // A late answer closes only the entry that asked.
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const reload = () => {
-    counts.reload();
+    void counts.reload();
     void list.refresh();
   };
 

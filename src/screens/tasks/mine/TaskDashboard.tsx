@@ -72,7 +72,7 @@ type Props = {
 export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const [total, done, overdue] = [counts?.Total ?? 0, counts?.Completed ?? 0, counts?.Overdue ?? 0];
+  const overdue = counts?.Overdue ?? 0;
   const { ink, ground } = STATUS_TONES.Overdue;
   return (
     <View style={[cardStyle, layout.inset, styles.panel]}>
@@ -88,7 +88,11 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
           <Text style={[Fonts.microB, layout.muted]}>{t('total tasks')}</Text>
         </View>
       </View>
-      {counts && <Completion done={done} total={total} percent={percentOf(done, total)} />}
+      <Completion
+        done={countIn(counts, 'Completed')}
+        total={countIn(counts, 'Total')}
+        percent={counts ? percentOf(counts.Completed, counts.Total) : undefined}
+      />
       {overdue > 0 && (
         <View style={[layout.row, styles.notice, { backgroundColor: ground }]}>
           <Ionicons name="warning" size={15} color={ink} aria-hidden />
