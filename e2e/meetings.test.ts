@@ -41,7 +41,11 @@ test('a partner scans a new meeting’s code and is listed; after closing a scan
   assert.equal(world.platform.core.db.where('Meeting', { Title: 'Pongal Kick-off' }).length, 1);
 
   const partner = await phoneOf('partner');
+  // Nobody knows whether a scan without an answer counted. The next one tells.
+  await world.control('drop', { call: 'MarkMeetingAttendance', times: 1 });
   await openScanner(partner, code);
+  await text(partner, /^No answer came\. Please scan the code again/).waitFor();
+  await partner.getByRole('alertdialog').getByRole('button', { name: 'Scan Again' }).click();
   await text(partner, /^Your attendance has been recorded at \d\d:\d\d [ap]m\.$/).waitFor();
   await button(partner, 'OK').click();
   await text(partner, 'Scan Meeting QR').waitFor({ state: 'detached' });

@@ -36,7 +36,9 @@ export function EmptyState({ message, des, icon, children }: Props) {
       <Text style={[Fonts.ssmall, Fonts.textblue, Fonts.center, Fonts.bold]}>{message}</Text>
       {des ? (
         <Text style={[Fonts.textnumber, Fonts.tiny, Fonts.center, Gutters.defMargin, styles.des]}>{des}</Text>
-      ) : null}
+      ) : (
+        children && <View style={styles.gap} />
+      )}
       {children}
     </View>
   );
@@ -53,4 +55,5 @@ const styles = StyleSheet.create({
     borderRadius: 24,
   },
   des: { lineHeight: 20 },
+  gap: { height: 14 },
 });

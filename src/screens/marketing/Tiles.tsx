@@ -127,5 +127,5 @@ const styles = StyleSheet.create({
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: shade },
   strip: { paddingHorizontal: 4, paddingVertical: 3 },
   share: { minHeight: 36, paddingHorizontal: 2, borderRadius: 0 },
-  caption: { paddingHorizontal: 8, paddingVertical: 6 },
+  caption: { marginHorizontal: 8, marginVertical: 6 },
 });

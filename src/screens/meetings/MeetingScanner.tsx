@@ -62,25 +62,26 @@ function Scanner() {
   const lock = useRef(false);
   const [isLocked, showLocked] = useState(false);
   const setLocked = (locked: boolean) => showLocked((lock.current = locked));
+  // A scan may have counted although its answer was lost: being refused the next time is then no failure.
+  const mayBeMarked = useRef(false);
 
   const read = async (QrToken: string) => {
     if (lock.current) return;
     setLocked(true);
     const outcome = await mark({ input: { QrToken } });
     const again = { text: t('Scan Again'), onPress: () => setLocked(false) };
-    if (!outcome.ok)
-      return Alert.alert(
-        t(titleOf(outcome, 'Error')),
-        GetErrValue(outcome.error, t) || t('Network error. Please try again.'),
-        [again],
-      );
+    if (!outcome.ok) {
+      mayBeMarked.current ||= outcome.unanswered;
+      const reason = outcome.unanswered
+        ? t('No answer came. Please scan the code again to make sure that you are marked.')
+        : GetErrValue(outcome.error, t) || t('Network error. Please try again.');
+      return Alert.alert(t(titleOf(outcome, 'Error')), reason, [again]);
+    }
     const { Success, AttendedAt, Message } = outcome.data.MarkMeetingAttendance ?? {};
     if (!Success) {
       const cancel = { text: t('Cancel'), style: 'cancel', onPress: nav.goBack } as const;
-      return Alert.alert(t('Could Not Mark'), t(Message || 'Something went wrong. Try again.'), [
-        again,
-        cancel,
-      ]);
+      const title = titleOf({ unanswered: mayBeMarked.current }, 'Could Not Mark');
+      return Alert.alert(t(title), t(Message || 'Something went wrong. Try again.'), [again, cancel]);
     }
     const time = getMomentDate(AttendedAt, TIME);
     const news = time

@@ -33,7 +33,13 @@ export default function Terms() {
   const foot = (
     <ScreenFoot style={Layout.row}>
       <WideButton paired text="Accept" onClick={accept} />
-      <WideButton paired text="Cancel" color={Colors.dot} onClick={nav.goBack} />
+      <WideButton
+        paired
+        text="Cancel"
+        color={Colors.lightgrey}
+        textStyle={Fonts.textblue}
+        onClick={nav.goBack}
+      />
     </ScreenFoot>
   );
   return (

@@ -27,6 +27,8 @@ export const meetings: Record<string, string> = {
   'Scan Again': 'மீண்டும் ஸ்கேன் செய்',
   'Network error. Please try again.': 'இணையப் பிழை. மீண்டும் முயலவும்.',
   'Could Not Mark': 'பதிய முடியவில்லை',
+  'No answer came. Please scan the code again to make sure that you are marked.':
+    'பதில் வரவில்லை. உங்கள் வருகை பதிவானதை உறுதிசெய்ய குறியீட்டை மீண்டும் ஸ்கேன் செய்யவும்.',
   'Something went wrong. Try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
   'Your attendance has been recorded at {{time}}.': 'உங்கள் வருகை {{time}} மணிக்குப் பதிவானது.',
   'Your attendance has been recorded.': 'உங்கள் வருகை பதிவானது.',
