@@ -55,7 +55,15 @@ export function LoadError({ onRetry, busy, block, message }: Props) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 24 },
+  // High enough that the flash message about the failure leaves the buttons free, on a short phone too.
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 24,
+    paddingBottom: 140,
+  },
   block: { alignItems: 'center', gap: 4, paddingHorizontal: 16, paddingTop: 20, paddingBottom: 8 },
   button: { minWidth: 160, borderRadius: 14 },
   back: { alignItems: 'center', paddingHorizontal: 16 },
