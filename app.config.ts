@@ -18,6 +18,27 @@ const locationReason =
   'Attendance marking and the evidence of your field work require your GPS location to verify where you are.';
 const cameraReason = 'Scan QR codes, and take your attendance selfie and the photos you send.';
 
+/**
+ * The faces by the names that the styles use. They are packed with the app, since a phone never draws a text anew
+ * whose font came later.
+ */
+const fonts = (
+  [
+    ['Poppins', 400, 'poppins/400Regular/Poppins_400Regular.ttf'],
+    ['Poppins-SemiBold', 600, 'poppins/600SemiBold/Poppins_600SemiBold.ttf'],
+    ['Poppins-Thin', 100, 'poppins/100Thin/Poppins_100Thin.ttf'],
+    ['Poppins-Medium', 500, 'poppins/500Medium/Poppins_500Medium.ttf'],
+    ['Poppins-Bold', 700, 'poppins/700Bold/Poppins_700Bold.ttf'],
+    ['Poppins-MediumItalic', 500, 'poppins/500Medium_Italic/Poppins_500Medium_Italic.ttf'],
+    ['EuphoriaScript-Regular', 400, 'euphoria-script/400Regular/EuphoriaScript_400Regular.ttf'],
+  ] as const
+).map(([fontFamily, weight, file]) => ({
+  fontFamily,
+  weight,
+  path: `./node_modules/@expo-google-fonts/${file}`,
+  style: fontFamily.endsWith('Italic') ? ('italic' as const) : ('normal' as const),
+}));
+
 const brandColour = '#0d5b81';
 const notificationIcon = './native/notification_icon.xml';
 
@@ -69,7 +90,7 @@ const config: ExpoConfig = {
     supportsTablet: false,
     googleServicesFile: pushConfig || './native/GoogleService-Info.plist',
     infoPlist: {
-      LSApplicationQueriesSchemes: ['whatsapp', 'tel', 'mailto'],
+      LSApplicationQueriesSchemes: ['tel', 'mailto'],
       NSLocationWhenInUseUsageDescription: locationReason,
       // An iPhone has no downloads folder: saved reports show in the app's folder in "Files".
       UIFileSharingEnabled: true,
@@ -142,7 +163,14 @@ const config: ExpoConfig = {
       { microphonePermission: 'Record voice notes for your chats.', enableBackgroundPlayback: false },
     ],
     'expo-video',
-    'expo-font',
+    [
+      'expo-font',
+      {
+        android: { fonts: fonts.map(({ fontFamily, ...face }) => ({ fontFamily, fontDefinitions: [face] })) },
+        // An iPhone finds them by the names that the files give themselves.
+        ios: { fonts: fonts.map(({ path }) => path) },
+      },
+    ],
     'expo-image',
     'expo-sharing',
     'expo-document-picker',

@@ -75,6 +75,11 @@ export async function checkProjects() {
   assert.ok(existsSync(join(root, 'android/app/src/main/res/drawable/notification_icon.xml')));
 
   const info = read(`${ios}/Info.plist`);
+  // A phone's app has from the start what the browser fetches.
+  const fonts = read('src/platform/fonts.web.ts');
+  const application = read('android/app/src/main/java/com/sennor/talvowealth/MainApplication.kt');
+  assert.deepEqual(find(application, /addCustomFont\(this, "(.*?)"/g), find(fonts, /([\w-]+)'?: require/g));
+  assert.deepEqual(find(info, /<string>(.*\.ttf)</g), find(fonts, /([^/]+\.ttf)'\)/g));
   assert.deepEqual(find(info, /<key>NS(\w+)UsageDescription<\/key>/g), reasons);
   assert.doesNotMatch(info, /UIBackgroundModes/);
   assert.deepEqual(find(read(`${ios}/TalvoWealth.entitlements`), /<key>(.*?)<\/key>/g), []);

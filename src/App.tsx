@@ -2,7 +2,7 @@ import * as NativeSplash from 'expo-splash-screen';
 import { Activity, useCallback, useEffect, useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { loadFirstFonts } from '@/navigation/fonts';
+import { loadFirstFonts } from '@/platform/fonts';
 import { ErrorGuard } from '@/screens/shell/ErrorGuard';
 import { SplashScreen } from '@/screens/shell/splash/SplashScreen';
 
@@ -26,7 +26,7 @@ export function App() {
 
   useEffect(() => {
     NativeSplash.hideAsync().catch(() => {});
-    loadFirstFonts().catch(() => {});
+    loadFirstFonts();
     const frame = requestAnimationFrame(() => {
       start().then((Tree) => setApp({ Tree }), setFailure);
     });

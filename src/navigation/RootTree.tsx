@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import '@/translations';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
+import { loadFonts } from '@/platform/fonts';
 import { GestureRoot } from '@/platform/gestureRoot';
 import { authRoutes } from '@/screens/auth/routes';
 import { routes as homeRoutes } from '@/screens/home/routes';
@@ -13,12 +14,11 @@ import { store } from '@/utils/store';
 
 import { ApplicationNavigator } from './ApplicationNavigator';
 import { chooseNavigator } from './choice';
-import { loadFonts } from './fonts';
 import { preload } from '@/components/navigation/lazyScreen';
 
 /** Fetches the screen that the session will open on and its fonts, while the splash still plays. */
 export async function prepareFirstScreen() {
-  loadFonts().catch(() => {});
+  loadFonts();
   const link = readFirstLink().catch(() => {});
   const choice = chooseNavigator(store.getState().auth);
   if (choice === 'notRegistered') return;

@@ -43,7 +43,8 @@ export const Fonts = ({ FontSize, Colors }: Pick<Variables, 'FontSize' | 'Colors
     fw600: { fontFamily: family('Poppins-SemiBold') },
     bold: { fontFamily: family('Poppins-Bold') },
     fw700: { fontFamily: family('Poppins-Bold') },
-    italic: { fontFamily: family('Poppins-MediumItalic') },
+    // An iPhone looks for an upright face unless it is told.
+    italic: { fontFamily: family('Poppins-MediumItalic'), fontStyle: 'italic' },
     roboto: { fontFamily: family('Roboto') },
     uppercase: { textTransform: 'uppercase' },
 
