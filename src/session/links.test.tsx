@@ -4,11 +4,13 @@ import { act, render } from '@testing-library/react-native';
 import { Linking } from 'react-native';
 
 import * as push from '@/platform/push';
+import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 
 import { linking, navigateByPath, openApp } from './links';
 
+jest.mock('@/platform/restart', () => ({ hasRestarted: jest.fn(async () => false) }));
 const { deliver } = jest.requireMock<typeof import('@/platform/__mocks__/push')>('@/platform/push');
 const openURL = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
 jest.spyOn(Linking, 'getInitialURL').mockResolvedValue(null);
@@ -94,6 +96,13 @@ test('the notification that started the app gives the first screen', async () =>
     .mockResolvedValueOnce({ data: { Link: `${own}/LMS/LeadView/5/Motor` } });
   await start();
   expect(getCurrentRoute()).toMatchObject({ name: 'LeadView', params: { Id: '5', ProductType: 'Motor' } });
+});
+
+test('a restart after a crash does not open the same link again', async () => {
+  jest.mocked(push.getInitialNotification).mockResolvedValueOnce({ data: { Link: `${own}/LMS/LeadView/5` } });
+  jest.mocked(hasRestarted).mockResolvedValueOnce(true);
+  await start();
+  expect(getCurrentRoute()?.name).toBe('Home');
 });
 
 test('while no screen is drawn, only links of the app go to the system', async () => {

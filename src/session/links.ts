@@ -7,6 +7,7 @@ import {
 import { Linking, Platform } from 'react-native';
 
 import * as push from '@/platform/push';
+import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { navigationRef, type Params } from '@/utils/navigation';
 
@@ -128,6 +129,7 @@ const linkOf = ({ data }: push.PushMessage): string | undefined =>
   [data.AndroidLink, data.Link].find((link): link is string => typeof link === 'string' && link !== '');
 
 async function findFirstLink(): Promise<string | null> {
+  if (await hasRestarted()) return null;
   const message = await push.getInitialNotification();
   return (message && linkOf(message)) ?? Linking.getInitialURL();
 }
