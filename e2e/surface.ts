@@ -47,8 +47,22 @@ function watchPictures({ onFault, addressOf }: Watch) {
   };
 }
 
+type Fiber = { type?: unknown; return?: Fiber; pendingProps?: { style?: unknown } } | null | undefined;
+
+/** Whether an animation moves the opacity of a view with its screen. */
+function fades(fiber: Fiber): boolean {
+  const isMoved = (style: unknown): boolean =>
+    Array.isArray(style)
+      ? style.some(isMoved)
+      : typeof (style as { opacity?: unknown } | undefined)?.opacity === 'object';
+  if (!fiber || fiber.type === 'RNSScreen') return false;
+  return isMoved(fiber.pendingProps?.style) || fades(fiber.return);
+}
+
 /** What else a view's own code refuses, by its type. */
-const refusals: Record<string, (props: Props, system: System) => string | false> = {
+const refusals: Record<string, (props: Props, system: System, fiber: Fiber) => string | false> = {
+  // Android's renderer can end the app. Screen.kt keeps such a screen out of its own animations.
+  RNCWebView: (_props, system, fiber) => system === 'android' && fades(fiber) && 'a page that fades',
   // PathParser.java throws at any other sign.
   RNSVGPath: ({ d }) => typeof d === 'string' && /[^\sMLHVCSQTAZE\d,.+-]/i.test(d) && `the path "${d}"`,
   // LinearGradientLayer.swift clips itself.
@@ -115,7 +129,7 @@ export function surface(watch: Watch) {
   const lookAtPicture = watchPictures(watch);
   const lookAt = (view: View) => {
     void lookAtPicture(view);
-    const refused = refusals[view.type]?.(view.props, watch.system);
+    const refused = refusals[view.type]?.(view.props, watch.system, view.fiber as Fiber);
     if (refused) watch.onFault(`${view.type} cannot draw ${refused}`);
   };
   let dispatch: Dispatch = () => {};

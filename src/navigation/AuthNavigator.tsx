@@ -5,12 +5,17 @@ import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
 import { authRoutes } from '@/screens/auth/routes';
 
 import { lazyScreen } from '@/components/navigation/lazyScreen';
-import { fade } from '@/components/navigation/transitions';
+import { fade, noFade } from '@/components/navigation/transitions';
 
 const Stack = createStackNavigator();
 const options = { ...fade(200), gestureEnabled: true, gestureDirection: 'horizontal' } as const;
 const screens = Object.entries(authRoutes).map(([name, load]) => (
-  <Stack.Screen key={name} name={name} getComponent={() => lazyScreen(load)} />
+  <Stack.Screen
+    key={name}
+    name={name}
+    getComponent={() => lazyScreen(load)}
+    options={name === 'WebView' ? noFade : undefined}
+  />
 ));
 
 const frame = ({ children }: { children: ReactElement }) => <AboveKeyboard>{children}</AboveKeyboard>;

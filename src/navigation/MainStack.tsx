@@ -12,12 +12,11 @@ import { whenIdle } from './idle';
 import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
 import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fetchedAheadFor, identityOf, leadSections, routeTable } from './routeTable';
-import { fade } from '@/components/navigation/transitions';
+import { fade, noFade } from '@/components/navigation/transitions';
 
 const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.
 const options = { ...fade(50), ...(Platform.OS === 'web' && { detachPreviousScreen: false }) };
-const noAnimation = { animation: 'none' } as const;
 const frame = ({ children }: { children: ReactElement }) => (
   <ScreenFrame>
     <AboveKeyboard>{children}</AboveKeyboard>
@@ -30,7 +29,7 @@ const screens = Object.entries(routeTable).map(([name, route]) => (
     name={name}
     getComponent={() => lazyScreen(route.load)}
     getId={route.identity && (({ params }) => identityOf(route, params as Params | undefined))}
-    options={route.instant && noAnimation}
+    options={route.instant && noFade}
   />
 ));
 

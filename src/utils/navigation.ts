@@ -53,7 +53,7 @@ export type Route<Props = never> = {
   identity?: readonly string[];
   /** For what is opened all day: fetched while the home is at rest, for everybody or from the named role upwards. */
   ahead?: true | string;
-  /** Appears at once, without the fade. */
+  /** Appears at once, without the fade. So does every web page: fading one can end the app on an Android. */
   instant?: true;
 };
 

@@ -4,6 +4,9 @@ import { palette } from '@/theme/palette';
 
 const fadeIn = ({ current }: StackCardInterpolationProps) => ({ cardStyle: { opacity: current.progress } });
 
+/** For a route that is `instant`. */
+export const noFade: StackNavigationOptions = { animation: 'none', cardStyleInterpolator: () => ({}) };
+
 /** Screens without a header that fade in and out over exactly the given time. */
 export const fade = (duration: number): StackNavigationOptions => {
   const timing = { animation: 'timing', config: { duration } } as const;

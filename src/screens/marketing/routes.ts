@@ -14,7 +14,11 @@ export const routes = {
   PosterDownload: { load: () => import('./posters/PosterEditor'), identity: ['posterId'] },
   PostersByTag: { load: async () => ({ default: (await byTag()).PostersByTag }), identity: ['tagId'] },
   VideoPosterGrid: () => import('./videos/VideoPosterGrid'),
-  VideoPosterViewer: { load: () => import('./videos/VideoPosterViewer'), identity: ['videoPosterId'] },
+  VideoPosterViewer: {
+    load: () => import('./videos/VideoPosterViewer'),
+    identity: ['videoPosterId'],
+    instant: true,
+  },
   VideoPostersByTag: {
     load: async () => ({ default: (await byTag()).VideoPostersByTag }),
     identity: ['tagId'],
@@ -27,7 +31,7 @@ export const routes = {
   BrochureDetail: () => import('./brochures/BrochureDetail'),
   LeadFormView: () => import('./leadForms/LeadFormView'),
   LeadFormGrid: () => import('./leadForms/LeadFormGrid'),
-  LeadFormShare: () => import('./leadForms/LeadFormShare'),
+  LeadFormShare: { load: () => import('./leadForms/LeadFormShare'), instant: true },
   LeadFormSubmissions: () => import('./leadForms/LeadFormSubmissions'),
   LeadFormSubmissionDetail: {
     load: () => import('./leadForms/LeadFormSubmissionDetail'),

@@ -2,7 +2,7 @@ import type { Settings } from '@/components/forms/picker/settings';
 import type { RouteTable } from '@/utils/navigation';
 
 export const routes = {
-  WebView: { load: () => import('./shared/WebViewScreen'), identity: ['url'], ahead: true },
+  WebView: { load: () => import('./shared/WebViewScreen'), identity: ['url'], ahead: true, instant: true },
   FormPicker: { load: () => import('./picker/PickerScreen'), ahead: true, instant: true },
   AdvisorToolkit: () => import('./toolkit/AdvisorToolkit'),
   // Names that older links know. Nothing in the app opens them.
