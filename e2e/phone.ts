@@ -36,6 +36,22 @@ const withoutWhatHermesLacks = `
   delete Map.groupBy;
   delete globalThis.WebAssembly;`;
 
+/** It also reads fewer dates: ISO's, and those that begin with a weekday (DateUtil.cpp). */
+const withStrictDates = `{
+  const isRead = /^[+-]?\\d+(-\\d+){0,2}([T ]\\d+:\\d+(:\\d+(\\.\\d+)?)?(Z|[+-]\\d\\d:?\\d\\d)?)?$|^(Sun|Mon|Tue|Wed|Thu|Fri|Sat)/;
+  const parse = Date.parse;
+  const refused = (text) => {
+    if (isRead.test(text) || Number.isNaN(parse(text))) return false;
+    nativeLoggingHook('the phone reads no date in "' + text + '"', 3);
+    return true;
+  };
+  Date.parse = (text) => (refused(String(text)) ? NaN : parse(text));
+  globalThis.Date = new Proxy(Date, {
+    construct: (real, given, target) =>
+      Reflect.construct(real, given.length === 1 && typeof given[0] === 'string' && refused(given[0]) ? [NaN] : given, target),
+  });
+}`;
+
 /** The thread that animates takes every task and runs none, so all stays as it is first drawn. */
 const withIdleThread = `{
   const unpack = ({ held }) =>
@@ -133,7 +149,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     onModule: (id: number) => void modules.push(id),
   };
   const context = vm.createContext(engine);
-  vm.runInContext(moveClock + withoutWhatHermesLacks + withIdleThread, context);
+  vm.runInContext(moveClock + withoutWhatHermesLacks + withStrictDates + withIdleThread, context);
   // The script defines its modules through `__d`.
   vm.runInContext(
     `let define;
