@@ -63,6 +63,16 @@ function fades(fiber: Fiber): boolean {
 const refusals: Record<string, (props: Props, system: System, fiber: Fiber) => string | false> = {
   // Android's renderer can end the app. Screen.kt keeps such a screen out of its own animations.
   RNCWebView: (_props, system, fiber) => system === 'android' && fades(fiber) && 'a page that fades',
+  // RNSVGGlyphContext.mm asks for the regular face of the family, unless it is told a weight.
+  RNSVGText: ({ font }, system) => {
+    const { fontFamily = '', fontWeight } = (font ?? {}) as { fontFamily?: string; fontWeight?: string };
+    return (
+      system === 'ios' &&
+      /-(Medium|SemiBold|Bold)$/.test(fontFamily) &&
+      !fontWeight &&
+      `${fontFamily} without its weight`
+    );
+  },
   // PathParser.java throws at any other sign.
   RNSVGPath: ({ d }) => typeof d === 'string' && /[^\sMLHVCSQTAZE\d,.+-]/i.test(d) && `the path "${d}"`,
   // LinearGradientLayer.swift clips itself.

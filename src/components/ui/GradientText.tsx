@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { Dimensions, View, type StyleProp, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Stop, Text } from 'react-native-svg';
 
-import { useTheme } from '@/theme';
+import { drawnFace } from '@/platform/font';
 import { palette } from '@/theme/palette';
 
 type Points = { x1: number; y1: number; x2: number; y2: number };
@@ -51,7 +51,6 @@ export function GradientText({
   svgHeight = 40,
   style,
 }: Props) {
-  const { Fonts } = useTheme();
   // A browser looks for identifiers in the whole page, where other texts have gradients too.
   const id = gradientId + useId();
   if (!text) return null;
@@ -70,7 +69,7 @@ export function GradientText({
           y={y}
           fill={`url(#${id})`}
           fontSize={fontSize}
-          fontFamily={fontFamily ?? Fonts.semibold.fontFamily}
+          {...(fontFamily ? { fontFamily } : drawnFace('Poppins-SemiBold'))}
           textAnchor={textAnchor}
         >
           {text}

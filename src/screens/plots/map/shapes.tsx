@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Circle, G, Polygon, Text } from 'react-native-svg';
 
-import { family } from '@/platform/font';
+import { drawnFace } from '@/platform/font';
 import { palette } from '@/theme/palette';
 
 import type { Corner } from '../shared/plots';
@@ -32,7 +32,7 @@ function Word({ at, size, fill, text }: { at: Corner; size: number; fill: string
       x={at.x}
       y={at.y + size * 0.35}
       fontSize={size}
-      fontFamily={family('Poppins-Bold')}
+      {...drawnFace('Poppins-Bold')}
       fill={fill}
       textAnchor="middle"
     >
