@@ -24,18 +24,17 @@ const cameraReason = 'Scan QR codes, and take your attendance selfie and the pho
  */
 const fonts = (
   [
-    ['Poppins', 400, 'poppins/400Regular/Poppins_400Regular.ttf'],
-    ['Poppins-SemiBold', 600, 'poppins/600SemiBold/Poppins_600SemiBold.ttf'],
-    ['Poppins-Thin', 100, 'poppins/100Thin/Poppins_100Thin.ttf'],
-    ['Poppins-Medium', 500, 'poppins/500Medium/Poppins_500Medium.ttf'],
-    ['Poppins-Bold', 700, 'poppins/700Bold/Poppins_700Bold.ttf'],
-    ['Poppins-MediumItalic', 500, 'poppins/500Medium_Italic/Poppins_500Medium_Italic.ttf'],
-    ['EuphoriaScript-Regular', 400, 'euphoria-script/400Regular/EuphoriaScript_400Regular.ttf'],
+    ['Poppins', 400, '400Regular/Poppins_400Regular.ttf'],
+    ['Poppins-SemiBold', 600, '600SemiBold/Poppins_600SemiBold.ttf'],
+    ['Poppins-Thin', 100, '100Thin/Poppins_100Thin.ttf'],
+    ['Poppins-Medium', 500, '500Medium/Poppins_500Medium.ttf'],
+    ['Poppins-Bold', 700, '700Bold/Poppins_700Bold.ttf'],
+    ['Poppins-MediumItalic', 500, '500Medium_Italic/Poppins_500Medium_Italic.ttf'],
   ] as const
 ).map(([fontFamily, weight, file]) => ({
   fontFamily,
   weight,
-  path: `./node_modules/@expo-google-fonts/${file}`,
+  path: `./node_modules/@expo-google-fonts/poppins/${file}`,
   style: fontFamily.endsWith('Italic') ? ('italic' as const) : ('normal' as const),
 }));
 

@@ -78,8 +78,11 @@ export async function checkProjects() {
   // A phone's app has from the start what the browser fetches.
   const fonts = read('src/platform/fonts.web.ts');
   const application = read('android/app/src/main/java/com/sennor/talvowealth/MainApplication.kt');
-  assert.deepEqual(find(application, /addCustomFont\(this, "(.*?)"/g), find(fonts, /([\w-]+)'?: require/g));
-  assert.deepEqual(find(info, /<string>(.*\.ttf)</g), find(fonts, /([^/]+\.ttf)'\)/g));
+  assert.deepEqual(
+    find(application, /addCustomFont\(this, "(.*?)"/g),
+    find(fonts, /(Poppins[\w-]*)'?: require/g),
+  );
+  assert.deepEqual(find(info, /<string>(.*\.ttf)</g), find(fonts, /(Poppins[^/]+\.ttf)'\)/g));
   assert.deepEqual(find(info, /<key>NS(\w+)UsageDescription<\/key>/g), reasons);
   assert.doesNotMatch(info, /UIBackgroundModes/);
   assert.deepEqual(find(read(`${ios}/TalvoWealth.entitlements`), /<key>(.*?)<\/key>/g), []);

@@ -1,3 +1,10 @@
-/** A phone's app brings its fonts along: `app.config.ts` packs them. */
+import { loadAsync } from 'expo-font';
+
+/** A phone's app brings Poppins along: `app.config.ts` packs its faces. */
 export const loadFirstFonts = () => {};
-export const loadFonts = () => {};
+
+/** An iPhone would know this one by its own name only. */
+export const loadFonts = () =>
+  void loadAsync({
+    EuphoriaScript: require('@expo-google-fonts/euphoria-script/400Regular/EuphoriaScript_400Regular.ttf'),
+  }).catch(() => {});

@@ -45,5 +45,5 @@ export const loadFonts = () =>
     'Poppins-Medium': require('@expo-google-fonts/poppins/500Medium/Poppins_500Medium.ttf'),
     'Poppins-Bold': require('@expo-google-fonts/poppins/700Bold/Poppins_700Bold.ttf'),
     'Poppins-MediumItalic': require('@expo-google-fonts/poppins/500Medium_Italic/Poppins_500Medium_Italic.ttf'),
-    'EuphoriaScript-Regular': require('@expo-google-fonts/euphoria-script/400Regular/EuphoriaScript_400Regular.ttf'),
+    EuphoriaScript: require('@expo-google-fonts/euphoria-script/400Regular/EuphoriaScript_400Regular.ttf'),
   });
