@@ -7,9 +7,7 @@ const loader = {
   isLoaded: (name: string) => faces.get(name)?.status === 'loaded',
   getLoadedFonts: () => [...faces.keys()].filter(loader.isLoaded),
   async loadAsync(name: string, { uri }: { uri: string }) {
-    // A browser would slant one that it takes for upright.
-    const style = name.endsWith('Italic') ? 'italic' : 'normal';
-    const face = faces.get(name) ?? new FontFace(name, `url(${JSON.stringify(uri)})`, { style });
+    const face = faces.get(name) ?? new FontFace(name, `url(${JSON.stringify(uri)})`);
     faces.set(name, face);
     await face.load();
     document.fonts.add(face);
