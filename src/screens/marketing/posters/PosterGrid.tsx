@@ -21,6 +21,7 @@ export default function PosterGrid({ route }: ScreenProps<'PosterGrid'>) {
     <Page fixed title={`${t('Posters')} - ${t(term(name))}`} read={readingOf(list)} empty="No posters yet">
       <TileGrid
         {...list.listProps}
+        onEndReachedThreshold={0.6}
         ListFooterComponent={<ListFoot list={list} />}
         tile={({ Id, Title }) => (
           <Tile

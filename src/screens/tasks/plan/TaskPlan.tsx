@@ -30,9 +30,10 @@ import { useBackToHub } from '../useBackToHub';
 import { usePlanChat } from '../usePlanChat';
 import { nameOf } from '../wording';
 import { AssigneeRow, DayTitle, PlanHeader, UserCard } from './cards';
-import { entryItems, fileItems, userItems, withEntries, type Item } from './planRows';
+import { countFiles, entryItems, fileItems, userItems, withEntries, type Item } from './planRows';
 
 const tabs = ['Entries', 'Users', 'Files'] as const;
+const itemsOf = { Entries: entryItems, Users: userItems, Files: fileItems };
 
 /** One plan: how far it has come, by day and by assignee, and its files. */
 export default function TaskPlan({ route: { params } }: ScreenProps<'TaskPlan'>) {
@@ -55,17 +56,22 @@ function usePlanRows(Id: string) {
     keys: occurrenceKeys,
     pageSize: 50,
   });
-  const { data } = useQuery(TASKS, { variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
-  const rows = useMemo(() => withEntries(list.rows, data?.TaskRows?.Tasks), [list.rows, data]);
+  const entries = useQuery(TASKS, { variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
+  const rows = useMemo(
+    () => withEntries(list.rows, entries.data?.TaskRows?.Tasks),
+    [list.rows, entries.data],
+  );
+  // Each of the two answers would draw all rows; the first one waits for the other.
+  const loading = list.loading || (entries.loading && !entries.data);
 
   // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
-  const isOthers = Boolean(list.data) && !list.loading && !list.error && !rows.length;
+  const isOthers = Boolean(list.data) && !loading && !list.error && !rows.length;
   const isInFront = useIsFocused();
   useEffect(() => {
     if (isOthers && isInFront) nav.replace('MyTask', { Id });
   }, [isOthers, isInFront, nav, Id]);
 
-  return { list, rows, reload: () => void list.refresh() };
+  return { list, rows, loading, reload: () => void list.refresh() };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
@@ -73,7 +79,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const myId = useMe()?.Id;
   const leave = useBackToHub();
   const openChat = usePlanChat();
-  const { list, rows, reload } = usePlanRows(Id);
+  const { list, rows, loading, reload } = usePlanRows(Id);
   const [opened, setOpened] = useState<Schedule | 'form'>();
   // A late answer closes only the panel that asked.
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
@@ -90,7 +96,9 @@ function Plan({ Id, title }: { Id: string; title: string }) {
     <View style={layout.screen}>
       <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
       <Behind panel={panel}>
-        {plan ? (
+        {loading ? (
+          <Spinner color={ACCENT} />
+        ) : plan ? (
           <Tabs
             rows={rows}
             list={list}
@@ -105,8 +113,6 @@ function Plan({ Id, title }: { Id: string; title: string }) {
               />
             }
           />
-        ) : list.loading ? (
-          <Spinner color={ACCENT} />
         ) : list.error ? (
           <LoadError onRetry={list.retry} />
         ) : (
@@ -117,16 +123,17 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   );
 }
 
-type TabsProps = ReturnType<typeof usePlanRows> & { header: ReactElement; onOpen: (row: Schedule) => void };
+type TabsProps = Omit<ReturnType<typeof usePlanRows>, 'loading'> & {
+  header: ReactElement;
+  onOpen: (row: Schedule) => void;
+};
 
 function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
   const { t } = useTranslation();
   const myId = useMe()?.Id;
   const [tab, setTab] = useState<(typeof tabs)[number]>('Entries');
-  const items = useMemo(
-    () => ({ Entries: entryItems(rows), Users: userItems(rows), Files: fileItems(rows) }),
-    [rows],
-  );
+  const items = useMemo(() => itemsOf[tab](rows), [rows, tab]);
+  const counts = { Entries: rows.length, Users: rows[0]?.Users?.length ?? 0, Files: countFiles(rows) };
   const { upload, uploading, remove, isRemoving } = useAttachments('File removed', reload);
 
   const attach = () => {
@@ -164,12 +171,10 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
 
   return (
     <List
-      data={items[tab]}
+      data={items}
       keyExtractor={({ key }) => key}
       getItemType={({ kind }) => kind}
       renderItem={renderItem}
-      // The rows are low and rich: the usual reserve below the screen would double the first drawing.
-      drawDistance={120}
       maintainVisibleContentPosition={list.listProps.maintainVisibleContentPosition}
       onEndReached={tab === 'Entries' ? list.loadMore : undefined}
       onEndReachedThreshold={list.listProps.onEndReachedThreshold}
@@ -182,7 +187,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
               <Tab
                 key={name}
                 label={t(name)}
-                count={name === 'Entries' ? rows.length : items[name].length}
+                count={counts[name]}
                 color={ACCENT}
                 selected={name === tab}
                 onPress={() => setTab(name)}

@@ -8,6 +8,9 @@ type Recorded = Entry & { UserId: string | null; TaskStartTime: string | null };
 
 const fileCount = (entry: Entry | null) => entry?.Attachments?.length ?? 0;
 
+export const countFiles = (rows: readonly Schedule[]) =>
+  rows.reduce((sum, { Task }) => sum + fileCount(Task), 0);
+
 /** The rows with the entries that were read apart from them, where those are others or have other files. */
 export function withEntries(rows: Schedule[], entries: readonly Recorded[] | null | undefined): Schedule[] {
   const known = new Map(entries?.map((entry) => [`${entry.UserId}|${entry.TaskStartTime}`, entry]));
