@@ -147,8 +147,15 @@ test('a partner imports from the phone book and from the template', async () => 
     ['Aarthi', '9841055201'],
     ['Short', '12'],
   ];
-  await upload((await writeSheets({ name: 'Contacts', head, rows })).body);
-  await text(page, '1 added, 1 duplicate, 1 failed.').waitFor();
+  const sheet = (await writeSheets({ name: 'Contacts', head, rows })).body;
+  await world.control('drop', { call: 'ImportContacts', after: true });
+  await upload(sheet);
+  await told(page, /^No answer came/);
+  await upload(sheet);
+  await text(
+    page,
+    '0 added, 2 duplicate, 1 failed. Duplicates may have been added by your last try.',
+  ).waitFor();
   await button(page, 'Go to Prospects').click();
   await button(page, 'Call Zoya Khan').waitFor();
 });

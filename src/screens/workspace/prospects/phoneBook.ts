@@ -21,11 +21,20 @@ export function rowsOf(book: readonly PhoneContact[]): BookRow[] {
 export type ImportResult = Record<'CreatedCount' | 'DuplicateCount' | 'FailedCount', number | null> & {
   Success?: boolean | null;
   Message?: string | null;
+  /** An import before it got no answer, and may have added what is a duplicate now. */
+  afterLost?: boolean;
 };
 
 /** Nobody was added, and not because all were known already. */
 export const hasFailed = ({ Success, CreatedCount, FailedCount }: ImportResult): boolean =>
   !CreatedCount && (Success === false || Boolean(FailedCount));
 
-export const summaryOf = ({ CreatedCount, DuplicateCount, FailedCount }: ImportResult): string =>
-  `${[`${CreatedCount ?? 0} added`, DuplicateCount && `${DuplicateCount} duplicate`, FailedCount && `${FailedCount} failed`].filter(Boolean).join(', ')}.`;
+export function summaryOf({ CreatedCount, DuplicateCount, FailedCount, afterLost }: ImportResult): string {
+  const counts = [
+    `${CreatedCount ?? 0} added`,
+    DuplicateCount && `${DuplicateCount} duplicate`,
+    FailedCount && `${FailedCount} failed`,
+  ];
+  const note = afterLost && DuplicateCount ? ' Duplicates may have been added by your last try.' : '';
+  return `${counts.filter(Boolean).join(', ')}.${note}`;
+}

@@ -54,6 +54,7 @@ export function useImport() {
   const [progress, setProgress] = useState<string>();
   const [result, setResult] = useState<ImportResult>();
 
+  const hadNoAnswer = useRef(false);
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -62,7 +63,9 @@ export function useImport() {
     };
   }, []);
 
-  function finish(counts: ImportResult) {
+  function finish(answered: ImportResult) {
+    const counts = { ...answered, afterLost: hadNoAnswer.current };
+    hadNoAnswer.current ||= counts.Message === MAYBE_SAVED;
     if (hasFailed(counts)) Alert.alert(counts.Message || FAILED);
     else if (counts.Message === MAYBE_SAVED) Alert.alert(MAYBE_SAVED);
     else if (isOpen.current) setResult(counts);
@@ -106,8 +109,12 @@ export function useImport() {
       const File = generateRNFile(assets[0]);
       if (!File) return Alert.alert('Could not read the selected file.');
       const outcome = await upload({ File });
-      if (!outcome.ok) alertFailure(outcome.error, FAILED);
-      else if (outcome.data.ImportContacts) finish(outcome.data.ImportContacts);
+      if (outcome.ok) {
+        if (outcome.data.ImportContacts) finish(outcome.data.ImportContacts);
+        return;
+      }
+      hadNoAnswer.current ||= outcome.unanswered;
+      alertFailure(outcome.error, FAILED);
     } catch (error) {
       alertFailure(error, FAILED);
     }
