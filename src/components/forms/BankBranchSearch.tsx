@@ -18,7 +18,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import { chosenGround, grey } from './fields/look';
+import { chosenGround, grey } from './fields/fieldStyles';
 import { SearchBox } from './picker/SearchBox';
 
 type Branch = NonNullable<NonNullable<ResultOf<typeof GETIFSC>['MfGetIfscMasters']>['MfIfscMasters']>[number];

@@ -5,7 +5,7 @@ import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
-import { look } from '@/components/forms/fields/look';
+import { look } from '@/components/forms/fields/fieldStyles';
 import type { FieldProps } from '@/components/forms/formState/types';
 import { Address, Pincode } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';

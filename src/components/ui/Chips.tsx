@@ -15,7 +15,7 @@ import {
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
-import { look } from '../forms/fields/look';
+import { look } from '../forms/fields/fieldStyles';
 import { Press } from './Press';
 
 export type ChipOption<Value> = {

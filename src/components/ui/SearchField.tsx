@@ -4,7 +4,7 @@ import { StyleSheet, TextInput, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { noOutline } from '../forms/fields/look';
+import { noOutline } from '../forms/fields/fieldStyles';
 import { Press } from './Press';
 
 type Props = {

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
-import { noOutline } from '@/components/forms/fields/look';
+import { noOutline } from '@/components/forms/fields/fieldStyles';
 import { nameOf } from '@/hooks/checkPicked';
 import { Press } from '@/components/ui/Press';
 import { pickDocument } from '@/platform/files';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, ScrollView, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
 
-import { grey, look, noOutline } from '@/components/forms/fields/look';
+import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useHoldScreen } from '@/hooks/useHoldScreen';

@@ -8,7 +8,7 @@ import { atThisTime, isWithin, monthTitle, weeksOf, within } from '@/components/
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { chosenGround } from '../fields/look';
+import { chosenGround } from '../fields/fieldStyles';
 
 export type ChooserProps = { value: Date; minDate?: Date; maxDate?: Date; onSet: (date: Date) => void };
 

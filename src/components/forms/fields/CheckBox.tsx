@@ -6,7 +6,7 @@ import { Text, type StyleProp, type ViewStyle } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { grey, look } from './look';
+import { grey, look } from './fieldStyles';
 
 type Props = {
   /** Looked up in the translations. */

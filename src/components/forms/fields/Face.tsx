@@ -5,7 +5,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
 import { ErrorLine } from './ErrorLine';
-import { grey, look } from './look';
+import { grey, look } from './fieldStyles';
 
 export type FaceProps = {
   label?: string;

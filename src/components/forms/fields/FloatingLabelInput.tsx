@@ -17,7 +17,7 @@ import { hexToRgbA, useTheme } from '@/theme';
 
 import { useChain } from '../FormScroll';
 import { ErrorLine } from './ErrorLine';
-import { grey, look, noOutline } from './look';
+import { grey, look, noOutline } from './fieldStyles';
 import { TextBox } from './TextBox';
 
 export type InputBox = {

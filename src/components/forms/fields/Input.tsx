@@ -10,7 +10,7 @@ import { useTheme } from '@/theme';
 import { plainText } from '../formState/paths';
 import type { FieldProps, FieldRender, Rules } from '../formState/types';
 import { complaintOf } from '../formState/validate';
-import { look } from './look';
+import { look } from './fieldStyles';
 import { FloatingLabelInput, type BoxProps, type InputBox } from './FloatingLabelInput';
 
 const keyboards = {

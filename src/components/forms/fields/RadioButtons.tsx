@@ -4,7 +4,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { grey, look } from './look';
+import { grey, look } from './fieldStyles';
 
 type Props<Value> = {
   /** Names the group. Like the labels of the options it is looked up in the translations. */

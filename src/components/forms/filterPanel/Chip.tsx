@@ -8,7 +8,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
-import { chosenGround } from '../fields/look';
+import { chosenGround } from '../fields/fieldStyles';
 
 type ShellProps = {
   /** What the chip is about, for the name of its cross. */

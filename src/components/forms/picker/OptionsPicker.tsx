@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { chosenGround } from '../fields/look';
+import { chosenGround } from '../fields/fieldStyles';
 import { plainText } from '../formState/paths';
 import { rowParts, type Settings } from './settings';
 import { useChoice } from './useChoice';

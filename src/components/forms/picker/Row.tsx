@@ -7,7 +7,7 @@ import { hexToRgbA, useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { avatarColor, initialsOf } from '@/utils/avatar';
 
-import { chosenGround, grey } from '../fields/look';
+import { chosenGround, grey } from '../fields/fieldStyles';
 
 const shades = [
   palette.primary,

@@ -17,7 +17,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
-import { noOutline } from '../fields/look';
+import { noOutline } from '../fields/fieldStyles';
 
 type Props = Pick<
   TextInputProps,

@@ -9,7 +9,7 @@ import { useTheme } from '@/theme';
 import type { MaterialIconName } from '@/theme/icons';
 
 import { ErrorLine } from '../fields/ErrorLine';
-import { chosenGround, look } from '../fields/look';
+import { chosenGround, look } from '../fields/fieldStyles';
 import { RadioMark } from '../fields/RadioButtons';
 import type { FieldRender } from '../formState/types';
 import { requiredRule, type SelectFieldProps } from './common';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { noOutline } from '@/components/forms/fields/look';
+import { noOutline } from '@/components/forms/fields/fieldStyles';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';

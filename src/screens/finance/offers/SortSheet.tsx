@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Animated, Platform, StyleSheet, Text, View } from 'react-native';
 
-import { chosenGround } from '@/components/forms/fields/look';
+import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { Button } from '@/components/ui/Button';
 import { Press } from '@/components/ui/Press';

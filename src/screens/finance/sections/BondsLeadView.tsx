@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { look } from '@/components/forms/fields/look';
+import { look } from '@/components/forms/fields/fieldStyles';
 import { Button } from '@/components/ui/Button';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { useTheme } from '@/theme';

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import { BankBranchModal, type BankSelection } from '@/components/forms/BankBranchSearch';
 import { Face } from '@/components/forms/fields/Face';
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { SipDate } from '@/components/forms/rules';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
-import { look } from '@/components/forms/fields/look';
+import { look } from '@/components/forms/fields/fieldStyles';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Card } from '@/components/ui/Card';
 import { Imageurl } from '@/components/ui/Imageurl';

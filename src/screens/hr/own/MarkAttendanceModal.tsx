@@ -6,7 +6,7 @@ import { Image, StyleSheet, View } from 'react-native';
 
 import { WideButton } from '@/components/ui/WideButton';
 import { Notice } from '@/components/ui/Notice';
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { Notice } from '@/components/ui/Notice';
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { useTheme } from '@/theme';
 
 import { DetailSheet } from '../DetailSheet';

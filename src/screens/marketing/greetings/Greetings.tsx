@@ -7,7 +7,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
-import { chosenGround } from '@/components/forms/fields/look';
+import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { Avatar } from '@/components/ui/Avatar';
 import { Card, cardStyle } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';

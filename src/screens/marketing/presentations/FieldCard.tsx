@@ -4,7 +4,7 @@ import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { look as field, grey, noOutline } from '@/components/forms/fields/look';
+import { look as field, grey, noOutline } from '@/components/forms/fields/fieldStyles';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { MediaPickerSheet } from '@/components/forms/upload/MediaPickerSheet';
 import { cardStyle } from '@/components/ui/Card';

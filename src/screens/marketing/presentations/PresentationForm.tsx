@@ -2,7 +2,7 @@ import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/Card';

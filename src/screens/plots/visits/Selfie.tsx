@@ -5,7 +5,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
-import { look as fieldLook } from '@/components/forms/fields/look';
+import { look as fieldLook } from '@/components/forms/fields/fieldStyles';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { ZoomPicture } from '@/components/forms/viewers/ZoomPicture';
 import { EmptyState } from '@/components/ui/EmptyState';

@@ -6,7 +6,7 @@ import { StyleSheet, Text, TextInput, View } from 'react-native';
 
 import { SmallButton } from '@/components/ui/SmallButton';
 import { cardStyle } from '@/components/ui/Card';
-import { noOutline } from '@/components/forms/fields/look';
+import { noOutline } from '@/components/forms/fields/fieldStyles';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { chosenGround } from '@/components/forms/fields/look';
+import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import type { RowProps } from '@/components/forms/picker/settings';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';

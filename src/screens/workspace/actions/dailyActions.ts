@@ -1,4 +1,4 @@
-import { DAILY_ACTION_ITEMS, type DailyActionItem } from '../kit/constants';
+import { DAILY_ACTION_ITEMS, type DailyActionItem } from '../shared/tiles';
 
 type Category = { key?: string; priority: number; action: string };
 

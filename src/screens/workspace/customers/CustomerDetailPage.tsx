@@ -10,12 +10,12 @@ import { alpha, AMBER, Animated, cardIn, GREEN, Icon, INK } from '@/theme/worksp
 import { initialsOf } from '@/utils/avatar';
 
 import type { PageProps } from '../frame/stacks';
-import { GradientAvatar, gradientOfId } from '../kit/Gradient';
-import { HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { card, page, pageContent } from '../kit/styles';
-import { PageQuickActions } from '../kit/QuickActions';
-import { call } from '../kit/reach';
+import { GradientAvatar, gradientOfId } from '../shared/Gradient';
+import { HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { card, page, pageContent } from '../shared/styles';
+import { PageQuickActions } from '../shared/QuickActions';
+import { call } from '../shared/reach';
 import { contactOf, investorOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 import { GrowCard } from './GrowCard';

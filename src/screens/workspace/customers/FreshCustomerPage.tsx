@@ -14,12 +14,12 @@ import { showMessage } from '@/utils/flash';
 
 import type { Customer, PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import { AVATAR_GRADIENTS, LUMORA_PRODUCTS } from '../kit/constants';
-import { GradientAvatar } from '../kit/Gradient';
-import { GLASS, HAZE, HeaderButton, PageHeader } from '../kit/PageHeader';
-import { IconTile } from '../kit/IconTile';
-import { card, page, SLATE } from '../kit/styles';
-import { call } from '../kit/reach';
+import { LUMORA_PRODUCTS } from '../shared/tiles';
+import { AVATAR_GRADIENTS, GradientAvatar } from '../shared/Gradient';
+import { GLASS, HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
+import { IconTile } from '../shared/IconTile';
+import { card, page, SLATE } from '../shared/styles';
+import { call } from '../shared/reach';
 import { contactIdOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 

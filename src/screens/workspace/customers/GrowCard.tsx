@@ -12,10 +12,10 @@ import { alpha, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 import { isIdNull } from '@/utils/string';
 
-import { Chip } from '../kit/Chip';
-import { GREENS } from '../kit/Gradient';
-import { ProgressBar } from '../kit/ProgressBar';
-import { SLATE } from '../kit/styles';
+import { Chip } from '../shared/Chip';
+import { GREENS } from '../shared/Gradient';
+import { ProgressBar } from '../shared/ProgressBar';
+import { SLATE } from '../shared/styles';
 import { money, progressOf, rateOf, type contactOf } from './customer';
 import { CUSTOMER_LUMORAS_QUERY, type Detail, type Goal } from './documents';
 import { ProductCard, ruled } from './ProductCard';

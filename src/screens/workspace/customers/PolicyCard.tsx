@@ -9,7 +9,7 @@ import { palette } from '@/theme/palette';
 import { Icon, INK, MUTED } from '@/theme/workspace';
 import { isIdNull } from '@/utils/string';
 
-import { SLATE } from '../kit/styles';
+import { SLATE } from '../shared/styles';
 import { money } from './customer';
 import type { Policy } from './documents';
 import { ProductCard, ruled } from './ProductCard';

@@ -5,9 +5,9 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, INK, type IconName } from '@/theme/workspace';
 
-import { Gradient, type Stops } from '../kit/Gradient';
-import { IconTile } from '../kit/IconTile';
-import { card } from '../kit/styles';
+import { Gradient, type Stops } from '../shared/Gradient';
+import { IconTile } from '../shared/IconTile';
+import { card } from '../shared/styles';
 
 type Props = {
   title: string;

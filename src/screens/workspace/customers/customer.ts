@@ -3,7 +3,7 @@ import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 import { isIdNull } from '@/utils/string';
 
 import type { Customer } from '../frame/stacks';
-import { LABEL_TO_FILTER, PRODUCT_FILTERS, type ProductFilter } from '../kit/constants';
+import { LABEL_TO_FILTER, PRODUCT_FILTERS, type ProductFilter } from '../shared/tiles';
 import type { CustomerRow, Detail, Goal } from './documents';
 
 export const toCustomer = ({ User, ...row }: CustomerRow): Customer => ({

@@ -11,11 +11,11 @@ import { palette } from '@/theme/palette';
 import { Icon, INK } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 
-import { DateBoxes, dayText, rangeVariables, type Range } from '../kit/DateBoxes';
-import { Gradient } from '../kit/Gradient';
-import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
-import { IconTile } from '../kit/IconTile';
-import { card, page, pageContent, SLATE } from '../kit/styles';
+import { DateBoxes, dayText, rangeVariables, type Range } from '../shared/DateBoxes';
+import { Gradient } from '../shared/Gradient';
+import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
+import { IconTile } from '../shared/IconTile';
+import { card, page, pageContent, SLATE } from '../shared/styles';
 import { MY_EARNINGS } from './documents';
 
 const SHARES = [

@@ -16,11 +16,11 @@ import { isIdNull } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import { alertFailure } from '../kit/alertFailure';
-import { FormCard, formContent, NameField, SelectField, TextField } from '../kit/fields';
-import { FootButton } from '../kit/GradientButton';
-import { SimpleHeader } from '../kit/PageHeader';
-import { page } from '../kit/styles';
+import { alertFailure } from '../shared/alertFailure';
+import { FormCard, formContent, NameField, SelectField, TextField } from '../shared/fields';
+import { FootButton } from '../shared/GradientButton';
+import { SimpleHeader } from '../shared/PageHeader';
+import { page } from '../shared/styles';
 import { NotesCard, ScheduleCard } from './cards';
 import {
   CONTACT_FOLLOWUPS,

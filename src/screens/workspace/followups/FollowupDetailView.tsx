@@ -10,12 +10,12 @@ import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
 import type { PageProps } from '../frame/stacks';
-import { alertFailure } from '../kit/alertFailure';
-import { FormCard, formContent, NameField } from '../kit/fields';
-import { FootButton } from '../kit/GradientButton';
-import { HAZE, HeaderButton, HomeButton, PageHeader } from '../kit/PageHeader';
-import { page } from '../kit/styles';
-import { call, sendSms } from '../kit/reach';
+import { alertFailure } from '../shared/alertFailure';
+import { FormCard, formContent, NameField } from '../shared/fields';
+import { FootButton } from '../shared/GradientButton';
+import { HAZE, HeaderButton, HomeButton, PageHeader } from '../shared/PageHeader';
+import { page } from '../shared/styles';
+import { call, sendSms } from '../shared/reach';
 import { NotesCard, ScheduleCard } from './cards';
 import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, UPDATE_FOLLOWUP } from './documents';
 import { MEETING_ACCENT, type FollowupRow } from './rows';

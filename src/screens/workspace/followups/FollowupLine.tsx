@@ -5,9 +5,9 @@ import { useTheme } from '@/theme';
 import { alpha, Icon, INK, MUTED } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { Chip } from '../kit/Chip';
-import type { Stops } from '../kit/Gradient';
-import { SLATE } from '../kit/styles';
+import { Chip } from '../shared/Chip';
+import type { Stops } from '../shared/Gradient';
+import { SLATE } from '../shared/styles';
 import { NameAvatar } from './NameAvatar';
 import type { FollowupRow } from './rows';
 

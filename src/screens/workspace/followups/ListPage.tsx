@@ -6,11 +6,11 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Animated } from '@/theme/workspace';
 
-import { GradientButton } from '../kit/GradientButton';
-import { GREENS } from '../kit/Gradient';
-import { SimpleHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { BAR_ROOM, card, page, rowIn, SLATE } from '../kit/styles';
+import { GradientButton } from '../shared/GradientButton';
+import { GREENS } from '../shared/Gradient';
+import { SimpleHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { BAR_ROOM, card, page, rowIn, SLATE } from '../shared/styles';
 import { FollowupLine } from './FollowupLine';
 import { MEETING_ACCENT, type FollowupRow } from './rows';
 import type { useFollowups } from './useFollowups';

@@ -1,4 +1,4 @@
-import { GradientAvatar, gradientOfName, type Stops } from '../kit/Gradient';
+import { GradientAvatar, gradientOfName, type Stops } from '../shared/Gradient';
 
 /** In the case in which the name is written. */
 const lettersOf = (name: string) =>

@@ -6,7 +6,7 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Alert } from '@/platform/alert';
 import { AMBER, GREEN } from '@/theme/workspace';
 
-import { fieldRow, FormCard, TapField, TextField } from '../kit/fields';
+import { fieldRow, FormCard, TapField, TextField } from '../shared/fields';
 import { afterPick, offerOf, type Limits, type Mode, type Schedule, type Side } from './schedule';
 
 const sides = [

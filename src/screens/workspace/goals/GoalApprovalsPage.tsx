@@ -11,12 +11,12 @@ import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
 
-import { Chip } from '../kit/Chip';
-import { Gradient, GREENS } from '../kit/Gradient';
-import { PageHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { card, page, pageContent, rowIn, SLATE, spread } from '../kit/styles';
-import { useOneOpen } from '../kit/useOneOpen';
+import { Chip } from '../shared/Chip';
+import { Gradient, GREENS } from '../shared/Gradient';
+import { PageHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { card, page, pageContent, rowIn, SLATE, spread } from '../shared/styles';
+import { useOneOpen } from '../shared/useOneOpen';
 import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
 import { describeKey, fmtMetric, monthLabel } from './metrics';
 import { GROUND } from './GroupCard';

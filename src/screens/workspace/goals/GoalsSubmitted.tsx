@@ -5,8 +5,8 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, Animated, GREEN, Icon, INK, popIn, sectionIn } from '@/theme/workspace';
 
-import { PageHeader } from '../kit/PageHeader';
-import { page, SLATE } from '../kit/styles';
+import { PageHeader } from '../shared/PageHeader';
+import { page, SLATE } from '../shared/styles';
 
 export function GoalsSubmitted({ month, onBack }: { month: string; onBack: () => void }) {
   const { Fonts } = useTheme();

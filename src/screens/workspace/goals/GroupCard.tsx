@@ -5,8 +5,8 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { Animated, Chevron, INK, layoutIn, MUTED, sectionIn, type cardIn } from '@/theme/workspace';
 
-import { IconTile } from '../kit/IconTile';
-import { card, SLATE } from '../kit/styles';
+import { IconTile } from '../shared/IconTile';
+import { card, SLATE } from '../shared/styles';
 import { fmtMetric, type Metric, type MetricGroup } from './metrics';
 
 export const GROUND = '#f8f9fd';

@@ -16,8 +16,8 @@ import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 import { Animated, Icon } from '@/theme/workspace';
 
-import { Gradient, GREENS } from '../kit/Gradient';
-import { GLASS, HAZE } from '../kit/PageHeader';
+import { Gradient, GREENS } from '../shared/Gradient';
+import { GLASS, HAZE } from '../shared/PageHeader';
 import { ConfettiBurst } from './Confetti';
 
 type Props = { pct: number; achieved: string; target: string; height?: number };

@@ -20,8 +20,8 @@ import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, heroShadow, Icon, ORANGE, type IconName } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 
-import { Gradient } from '../kit/Gradient';
-import { GLASS, HAZE } from '../kit/PageHeader';
+import { Gradient } from '../shared/Gradient';
+import { GLASS, HAZE } from '../shared/PageHeader';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import { homeFigures } from './metrics';
 

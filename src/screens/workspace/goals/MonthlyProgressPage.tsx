@@ -5,12 +5,12 @@ import { useTheme } from '@/theme';
 import { Animated, cardIn, Icon, INK, popIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 
-import { Chip } from '../kit/Chip';
-import { GLASS, HAZE, PageHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { ProgressBar } from '../kit/ProgressBar';
-import { page, pageContent, SLATE, spread } from '../kit/styles';
-import { useOneOpen } from '../kit/useOneOpen';
+import { Chip } from '../shared/Chip';
+import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { ProgressBar } from '../shared/ProgressBar';
+import { page, pageContent, SLATE, spread } from '../shared/styles';
+import { useOneOpen } from '../shared/useOneOpen';
 import { MY_MONTHLY_PROGRESS } from './documents';
 import {
   GOAL_STATES,

@@ -7,8 +7,8 @@ import { useTheme } from '@/theme';
 import { alpha, AMBER, Icon, INK, NAVY, type IconName } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { oneLine } from '../kit/constants';
-import { IconTile } from '../kit/IconTile';
+import { oneLine } from '../shared/tiles';
+import { IconTile } from '../shared/IconTile';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 

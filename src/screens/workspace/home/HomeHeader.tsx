@@ -8,9 +8,9 @@ import { GREEN } from '@/theme/workspace';
 import { useMe } from '@/utils/me';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { displayName, roleTitle } from '../kit/advisor';
-import { Gradient } from '../kit/Gradient';
-import { BellButton, GLASS, HeaderButton } from '../kit/PageHeader';
+import { displayName, roleTitle } from '../shared/advisor';
+import { Gradient } from '../shared/Gradient';
+import { BellButton, GLASS, HeaderButton } from '../shared/PageHeader';
 import { DrawerMenu } from './DrawerMenu';
 
 const CAVE_ARCH_HEIGHT = 24;

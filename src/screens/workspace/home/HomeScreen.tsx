@@ -9,9 +9,9 @@ import { Animated, Icon, MUTED } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { MonthlyProgress } from '../goals/MonthlyProgress';
-import { SectionHeader } from '../kit/headings';
-import { BAR_ROOM } from '../kit/styles';
-import { QuickActions } from '../kit/QuickActions';
+import { SectionHeader } from '../shared/headings';
+import { BAR_ROOM } from '../shared/styles';
+import { QuickActions } from '../shared/QuickActions';
 import { DailyActions } from './DailyActions';
 import { MY_DAILY_ACTION_HIGHLIGHTS, type Highlight } from './documents';
 import { HomeHeader } from './HomeHeader';

@@ -11,10 +11,10 @@ import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { GLASS } from '../kit/PageHeader';
-import { SectionHeader } from '../kit/headings';
-import { IconTile } from '../kit/IconTile';
-import { SLATE } from '../kit/styles';
+import { GLASS } from '../shared/PageHeader';
+import { SectionHeader } from '../shared/headings';
+import { IconTile } from '../shared/IconTile';
+import { SLATE } from '../shared/styles';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 

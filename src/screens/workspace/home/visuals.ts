@@ -1,6 +1,6 @@
 import { palette } from '@/theme/palette';
 
-import type { Look } from '../kit/constants';
+import type { Look } from '../shared/tiles';
 
 const DA_KEY_VISUAL: Record<string, Look> = {
   ftd: { icon: 'clock', color: palette.amber500, bg: '#fef3e2' },

@@ -5,7 +5,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, Chevron, INK, layoutIn, MUTED } from '@/theme/workspace';
 
-import { card, SLATE } from '../kit/styles';
+import { card, SLATE } from '../shared/styles';
 
 type Props = {
   index: number;

@@ -18,13 +18,13 @@ import {
   type IconName,
 } from '@/theme/workspace';
 
-import { oneLine } from '../kit/constants';
-import { Gradient } from '../kit/Gradient';
-import { PageHeader } from '../kit/PageHeader';
-import { Heading } from '../kit/headings';
-import { IconTile } from '../kit/IconTile';
-import { card, page, pageContent, SLATE } from '../kit/styles';
-import { useOneOpen } from '../kit/useOneOpen';
+import { oneLine } from '../shared/tiles';
+import { Gradient } from '../shared/Gradient';
+import { PageHeader } from '../shared/PageHeader';
+import { Heading } from '../shared/headings';
+import { IconTile } from '../shared/IconTile';
+import { card, page, pageContent, SLATE } from '../shared/styles';
+import { useOneOpen } from '../shared/useOneOpen';
 import { Fold } from './Fold';
 
 const SUPPORT_TILES: { label: string; sub: string; icon: IconName; color: string }[] = [

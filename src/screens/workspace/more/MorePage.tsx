@@ -22,12 +22,12 @@ import { initialsOf } from '@/utils/avatar';
 import { useMe } from '@/utils/me';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { displayName, isVenturist, roleTitle } from '../kit/advisor';
-import { oneLine } from '../kit/constants';
-import { GradientAvatar } from '../kit/Gradient';
-import { Heading } from '../kit/headings';
-import { IconTile } from '../kit/IconTile';
-import { card, page, pageContent, SLATE } from '../kit/styles';
+import { displayName, isVenturist, roleTitle } from '../shared/advisor';
+import { oneLine } from '../shared/tiles';
+import { GradientAvatar } from '../shared/Gradient';
+import { Heading } from '../shared/headings';
+import { IconTile } from '../shared/IconTile';
+import { card, page, pageContent, SLATE } from '../shared/styles';
 
 type Feature = { key: string; label: string; icon: IconName; color: string };
 

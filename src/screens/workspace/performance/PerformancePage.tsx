@@ -17,13 +17,13 @@ import {
   type IconName,
 } from '@/theme/workspace';
 
-import { Chip } from '../kit/Chip';
-import { Gradient } from '../kit/Gradient';
-import { BellButton, GLASS } from '../kit/PageHeader';
-import { Heading } from '../kit/headings';
-import { IconTile } from '../kit/IconTile';
-import { ProgressBar } from '../kit/ProgressBar';
-import { card, page, pageContent, SLATE, spread } from '../kit/styles';
+import { Chip } from '../shared/Chip';
+import { Gradient } from '../shared/Gradient';
+import { BellButton, GLASS } from '../shared/PageHeader';
+import { Heading } from '../shared/headings';
+import { IconTile } from '../shared/IconTile';
+import { ProgressBar } from '../shared/ProgressBar';
+import { card, page, pageContent, SLATE, spread } from '../shared/styles';
 import { EarningsAreaChart, WeeklyBarChart } from './charts';
 import { GOALS, INCENTIVES, PENDING } from './samples';
 

@@ -5,7 +5,7 @@ import Svg, { Circle, Defs, Line, LinearGradient, Path, Rect, Stop } from 'react
 import { useTheme } from '@/theme';
 import { NAVY, ORANGE } from '@/theme/workspace';
 
-import { SLATE } from '../kit/styles';
+import { SLATE } from '../shared/styles';
 import { BLUE, EARNINGS, WEEK } from './samples';
 
 const HEIGHT = 150;

@@ -16,7 +16,7 @@ import { adultSince } from '@/utils/dates';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import { alertFailure } from '../kit/alertFailure';
+import { alertFailure } from '../shared/alertFailure';
 import {
   byName,
   fieldRow,
@@ -27,10 +27,10 @@ import {
   TapField,
   TextField,
   type Named,
-} from '../kit/fields';
-import { FootButton } from '../kit/GradientButton';
-import { SimpleHeader } from '../kit/PageHeader';
-import { page, SLATE } from '../kit/styles';
+} from '../shared/fields';
+import { FootButton } from '../shared/GradientButton';
+import { SimpleHeader } from '../shared/PageHeader';
+import { page, SLATE } from '../shared/styles';
 import { CREATE_CONTACT, LANGUAGES, SOURCES, UPDATE_CONTACT } from './documents';
 import {
   birthFromAge,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { termOf } from '@/components/leadWizard/customer';
 import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -15,9 +15,9 @@ import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { NAVY } from '@/theme/workspace';
 
-import { SimpleHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { BAR_ROOM, page, SLATE } from '../kit/styles';
+import { SimpleHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { BAR_ROOM, page, SLATE } from '../shared/styles';
 import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';
 

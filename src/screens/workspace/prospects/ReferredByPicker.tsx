@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
 import { containing } from '@/graphql/filters';
@@ -9,8 +9,8 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 
-import { FieldLabel, TextField } from '../kit/fields';
-import { SLATE } from '../kit/styles';
+import { FieldLabel, TextField } from '../shared/fields';
+import { SLATE } from '../shared/styles';
 import { REFERRERS } from './documents';
 import type { Referrer } from './entries';
 

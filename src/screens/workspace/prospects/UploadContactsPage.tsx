@@ -1,7 +1,7 @@
 import { memo, useCallback, useState, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/look';
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { List } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { Alert } from '@/platform/alert';
@@ -11,12 +11,12 @@ import { Animated, GREEN, Icon, INK, NAVY, sectionIn, type IconName } from '@/th
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { fieldRow } from '../kit/fields';
-import { FootButton, GradientButton } from '../kit/GradientButton';
-import { GradientAvatar, gradientOfName, GREENS } from '../kit/Gradient';
-import { SimpleHeader } from '../kit/PageHeader';
-import { IconTile } from '../kit/IconTile';
-import { card, page, SLATE } from '../kit/styles';
+import { fieldRow } from '../shared/fields';
+import { FootButton, GradientButton } from '../shared/GradientButton';
+import { GradientAvatar, gradientOfName, GREENS } from '../shared/Gradient';
+import { SimpleHeader } from '../shared/PageHeader';
+import { IconTile } from '../shared/IconTile';
+import { card, page, SLATE } from '../shared/styles';
 import { summaryOf, type BookRow, type ImportResult } from './phoneBook';
 import { syncPhoneContacts, useImport } from './useImport';
 

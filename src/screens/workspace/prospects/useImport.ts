@@ -11,7 +11,7 @@ import { showMessage } from '@/utils/flash';
 import { MAYBE_SAVED } from '@/utils/plainWords';
 import { generateRNFile } from '@/utils/uploads';
 
-import { alertFailure } from '../kit/alertFailure';
+import { alertFailure } from '../shared/alertFailure';
 import { CREATE_CONTACT, IMPORT_CONTACTS } from './documents';
 import { hasFailed, rowsOf, summaryOf, type BookRow, type ImportResult } from './phoneBook';
 

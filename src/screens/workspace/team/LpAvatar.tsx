@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { initialsOf } from '@/utils/avatar';
 
-import { GradientAvatar, gradientOfId } from '../kit/Gradient';
+import { GradientAvatar, gradientOfId } from '../shared/Gradient';
 
 type Props = { id?: string | null; name?: string | null; size?: number };
 

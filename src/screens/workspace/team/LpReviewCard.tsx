@@ -7,9 +7,9 @@ import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
 import { capitalizeWords } from '@/utils/string';
 
-import { Chip } from '../kit/Chip';
-import { IconTile } from '../kit/IconTile';
-import { card, rowIn, SLATE } from '../kit/styles';
+import { Chip } from '../shared/Chip';
+import { IconTile } from '../shared/IconTile';
+import { card, rowIn, SLATE } from '../shared/styles';
 import { LpAvatar } from './LpAvatar';
 import { compactRupees, type Review } from './review';
 

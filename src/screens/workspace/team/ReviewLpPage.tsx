@@ -14,11 +14,11 @@ import { capitalizeWords } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import { Chip } from '../kit/Chip';
-import { DateBoxes, rangeVariables } from '../kit/DateBoxes';
-import { PageHeader } from '../kit/PageHeader';
-import { Absent } from '../kit/Absent';
-import { BAR_ROOM, card, page, SLATE } from '../kit/styles';
+import { Chip } from '../shared/Chip';
+import { DateBoxes, rangeVariables } from '../shared/DateBoxes';
+import { PageHeader } from '../shared/PageHeader';
+import { Absent } from '../shared/Absent';
+import { BAR_ROOM, card, page, SLATE } from '../shared/styles';
 import { MY_LP_REVIEWS } from './documents';
 import { LpAvatar } from './LpAvatar';
 import { LpReviewCard } from './LpReviewCard';

@@ -5,7 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Input } from '@/components/forms/fields/Input';
-import { look } from '@/components/forms/fields/look';
+import { look } from '@/components/forms/fields/fieldStyles';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';

@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
-import { chosenGround, grey } from '@/components/forms/fields/look';
+import { chosenGround, grey } from '@/components/forms/fields/fieldStyles';
 import { getLabel, type RowProps } from '@/components/forms/picker/settings';
 import { AmcLogo } from '@/components/ui/AmcLogo';
 import { Press } from '@/components/ui/Press';

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { CheckBox } from '@/components/forms/fields/CheckBox';
-import { look } from '@/components/forms/fields/look';
+import { look } from '@/components/forms/fields/fieldStyles';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListRef } from '@/components/ui/List';
 import { Notice } from '@/components/ui/Notice';

@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { chosenGround } from '@/components/forms/fields/look';
+import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Imageurl } from '@/components/ui/Imageurl';

@@ -7,11 +7,11 @@ import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../../frame/useWorkspace';
-import { FootButton, GradientButton } from '../../kit/GradientButton';
-import { GREENS } from '../../kit/Gradient';
-import { PageHeader } from '../../kit/PageHeader';
-import { IconTile } from '../../kit/IconTile';
-import { page, SLATE } from '../../kit/styles';
+import { FootButton, GradientButton } from '../../shared/GradientButton';
+import { GREENS } from '../../shared/Gradient';
+import { PageHeader } from '../../shared/PageHeader';
+import { IconTile } from '../../shared/IconTile';
+import { page, SLATE } from '../../shared/styles';
 import { Journey, Recommend, Vault } from './steps';
 import { BLANK, type Worksheet } from './worksheet';
 

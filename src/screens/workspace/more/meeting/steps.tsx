@@ -7,13 +7,13 @@ import { Animated, GREEN, Icon, INK, MUTED, NAVY, sectionIn } from '@/theme/work
 import { initialsOf } from '@/utils/avatar';
 import { showMessage } from '@/utils/flash';
 
-import { Chip } from '../../kit/Chip';
-import { LUMORA_PRODUCTS, oneLine } from '../../kit/constants';
-import { Gradient, GradientAvatar } from '../../kit/Gradient';
-import { Heading } from '../../kit/headings';
-import { IconTile } from '../../kit/IconTile';
-import { ProgressBar } from '../../kit/ProgressBar';
-import { card, MIST, SLATE, spread } from '../../kit/styles';
+import { Chip } from '../../shared/Chip';
+import { LUMORA_PRODUCTS, oneLine } from '../../shared/tiles';
+import { Gradient, GradientAvatar } from '../../shared/Gradient';
+import { Heading } from '../../shared/headings';
+import { IconTile } from '../../shared/IconTile';
+import { ProgressBar } from '../../shared/ProgressBar';
+import { card, MIST, SLATE, spread } from '../../shared/styles';
 import { Fold } from '../Fold';
 import { JOURNEY_BARS, SAMPLE_CONTACT, SAMPLE_NAME, VAULT_SECTIONS, type StepProps } from './worksheet';
 

@@ -307,12 +307,3 @@ export const LABEL_TO_FILTER: Record<string, ProductFilter> = {
   'Lumora Care – Life': 'life',
   'Customer Service Meetings': 'all',
 };
-
-export const AVATAR_GRADIENTS = [
-  [palette.primary, '#4547c4'],
-  [palette.leaf, '#2ea05a'],
-  [palette.orange500, '#ea580c'],
-  [palette.violet500, palette.violet600],
-  [palette.amber500, palette.amber600],
-  [palette.cyan500, '#0891b2'],
-] as const;

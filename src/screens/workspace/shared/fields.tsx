@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState, type ComponentProps, type ReactNode } from 'react';
 import { StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { grey, noOutline } from '@/components/forms/fields/look';
+import { grey, noOutline } from '@/components/forms/fields/fieldStyles';
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';

@@ -2,10 +2,9 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Text, type ViewProps } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { GREEN, NAVY } from '@/theme/workspace';
 import { avatarColor } from '@/utils/avatar';
-
-import { AVATAR_GRADIENTS } from './constants';
 
 export type Stops = readonly [string, string, ...string[]];
 
@@ -13,6 +12,15 @@ const HEADER_GRADIENT: Stops = [NAVY, '#2d2fb8', '#1a4fa8'];
 
 /** For what goes onward, approves or celebrates. */
 export const GREENS: Stops = [GREEN, '#1f8a4c'];
+
+export const AVATAR_GRADIENTS = [
+  [palette.primary, '#4547c4'],
+  [palette.leaf, '#2ea05a'],
+  [palette.orange500, '#ea580c'],
+  [palette.violet500, palette.violet600],
+  [palette.amber500, palette.amber600],
+  [palette.cyan500, '#0891b2'],
+] as const;
 
 const topLeft = { x: 0, y: 0 };
 const bottomRight = { x: 1, y: 1 };

@@ -2,8 +2,7 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 
 import { displayName, roleTitle } from './advisor';
-import { AVATAR_GRADIENTS } from './constants';
-import { gradientOfId } from './Gradient';
+import { AVATAR_GRADIENTS, gradientOfId } from './Gradient';
 import { call, sendSms } from './reach';
 
 jest.mock('@/platform/openLink');

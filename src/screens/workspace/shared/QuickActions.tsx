@@ -7,7 +7,7 @@ import { useTheme } from '@/theme';
 import { alpha, Animated, Icon, MUTED, NAVY, popIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { oneLine, QUICK_ACTIONS } from './constants';
+import { oneLine, QUICK_ACTIONS } from './tiles';
 import { IconTile } from './IconTile';
 import { SLATE } from './styles';
 
