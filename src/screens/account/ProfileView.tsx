@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
@@ -10,6 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MY_ROLE_INFO } from '@/graphql/me';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
@@ -32,7 +32,7 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
   const { height } = useWindowDimensions();
 
   const nav = useNav();
-  const { data: role, loading } = useQuery(MY_ROLE_INFO, { fetchPolicy: 'cache-first' });
+  const role = useRead(MY_ROLE_INFO, undefined, { fetchPolicy: 'cache-first', silent: true });
   const { Profile: profile } = me;
   const name = me.FullName ?? '';
 
@@ -48,7 +48,7 @@ export function ProfileView({ me, onEdit }: { me: Me; onEdit: () => void }) {
           <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue, Fonts.center]}>
             {name || me.UserName}
           </Text>
-          <RoleLabel roleInfo={role?.MyRoleInfo} roleLoading={loading} meRole={me.Role} />
+          <RoleLabel roleInfo={role.answer} roleLoading={role.state === 'loading'} meRole={me.Role} />
           <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}>
             {t('Mobile')}: {me.Mobile}
           </Text>

@@ -54,7 +54,7 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
         showsVerticalScrollIndicator={false}
         footer={
           <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
-            {footer}
+            <View style={styles.solid}>{footer}</View>
             {!typing && otherWay}
           </View>
         }
@@ -103,5 +103,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },
   shortTitle: { marginTop: 16, fontSize: 24, lineHeight: 34 },
   body: { marginTop: 24 },
+  // Else the scenery shows through a button that rests.
+  solid: { borderRadius: 14, backgroundColor: palette.white },
   footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
 });

@@ -2,11 +2,12 @@ import { CombinedGraphQLErrors } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -87,10 +88,15 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
       ) : next.error && !CombinedGraphQLErrors.is(next.error) ? (
         <LoadError onRetry={next.reload} />
       ) : (
+        // The server may also say by an error that no call is left.
         <View style={[Layout.fill, Layout.center]}>
-          <EmptyState message={t('No More Calls')} />
+          <EmptyState message={t('No More Calls')}>
+            {next.error && <SmallButton quiet text="Try again" onPress={next.reload} style={styles.again} />}
+          </EmptyState>
         </View>
       )}
     </Page>
   );
 }
+
+const styles = StyleSheet.create({ again: { marginTop: 12 } });

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
+import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { CallFooter, type CallTab } from '../shared/CallFooter';
@@ -27,9 +28,11 @@ export default function CallList() {
   const nav = useNav();
   const [range, setRange] = useState(lastThirtyDays);
   const list = useStatusCounts(campaignModels.Calls.queries.myRuzuraros, countsByStatus(range));
+  const { state } = readingOf(list);
   // The sums stay until the next answer is there.
-  const [counted, setCounted] = useState(list.rows);
-  if (!list.loading && !list.error && list.rows !== counted) setCounted(list.rows);
+  const [counted, setCounted] = useState<CountRow[]>();
+  const latest = state === 'loading' ? counted : state === 'failed' ? undefined : list.rows;
+  if (latest !== counted) setCounted(latest);
 
   const row = ({ Status, Count }: CountRow) => (
     <StatusRow
@@ -44,7 +47,7 @@ export default function CallList() {
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
-      <CallListHeader {...figuresOf(counted)} range={range} setRange={setRange} />
+      <CallListHeader {...(latest && figuresOf(latest))} range={range} setRange={setRange} />
       <StatusCounts list={list} row={row} />
       <CallFooter tabs={tabs} />
     </View>

@@ -16,9 +16,10 @@ import { writeRange, type CallRange } from '../shared/dateBounds';
 const DAYS_BACK = 60;
 
 type Props = {
-  total: number;
-  toCall: number;
-  completed: number;
+  /** The sums are missing until they are known. */
+  total?: number;
+  toCall?: number;
+  completed?: number;
   range: CallRange;
   setRange: (range: CallRange) => void;
 };
@@ -76,7 +77,7 @@ export function CallListHeader({ total, toCall, completed, range, setRange }: Pr
   );
 }
 
-function Figure({ label, count }: { label: string; count: number }) {
+function Figure({ label, count = '—' }: { label: string; count?: number | string }) {
   const { Fonts } = useTheme();
   return (
     <View accessible role="group" accessibilityLabel={`${label} ${count}`} style={styles.figure}>

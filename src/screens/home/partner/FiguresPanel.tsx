@@ -62,7 +62,7 @@ type FigureProps = {
 
 function Figure({ icon, tint, value, write = String, text, onPress }: FigureProps) {
   const { Colors, Fonts } = useTheme();
-  const written = write(value ?? 0);
+  const written = value === undefined ? '–' : write(value);
   return (
     <Press label={`${text.replace('\n', ' ')}: ${written}`} onPress={onPress} style={styles.card}>
       <View style={[styles.icon, { backgroundColor: `${tint}1F` }]}>
@@ -77,8 +77,6 @@ function Figure({ icon, tint, value, write = String, text, onPress }: FigureProp
           styles.value,
           // The browser shrinks no text by itself.
           { fontSize: written.length > 8 ? 19 : 24 },
-          // A zero that only stands in for the answer does not look like one.
-          value === undefined && styles.unknown,
         ]}
       >
         {written}
@@ -109,7 +107,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   value: { marginRight: 40, lineHeight: 34 },
-  unknown: { opacity: 0.25 },
   text: { lineHeight: 17, marginTop: 2 },
   book: { borderRadius: 16 },
   caption: { flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -13,9 +13,15 @@ import type { Open } from './open';
 import { Section } from './Section';
 import type { TodayFollowup } from './useFigures';
 
-type Props = { followups: TodayFollowup[]; waiting: boolean; open: Open };
+type Props = {
+  followups: TodayFollowup[];
+  waiting: boolean;
+  /** Stands where nobody knows whether there are any. */
+  retry?: () => unknown;
+  open: Open;
+};
 
-export const FollowUps = memo(function FollowUps({ followups, waiting, open }: Props) {
+export const FollowUps = memo(function FollowUps({ followups, waiting, retry, open }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const note = [Fonts.ltiny, { color: Colors.textGray400 }];
@@ -31,6 +37,15 @@ export const FollowUps = memo(function FollowUps({ followups, waiting, open }: P
           followups.map((followup, at) => (
             <FollowUpRow key={followup.Id} followup={followup} isFirst={!at} onPress={open} />
           ))
+        ) : retry ? (
+          <View style={styles.note}>
+            <Text role="alert" style={note}>
+              {t('This could not be loaded')}
+            </Text>
+            <Press label={t('Try again')} onPress={retry}>
+              <Text style={[Fonts.ltiny, Fonts.fw600, { color: Colors.textLink }]}>{t('Try again')}</Text>
+            </Press>
+          </View>
         ) : (
           <View style={styles.note}>
             <Text style={note}>{t('No follow-ups scheduled for today')}</Text>

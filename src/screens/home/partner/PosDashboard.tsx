@@ -29,7 +29,7 @@ const menuItems: FooterItem[] = [{ label: 'Real\nEstate', icon: 'location-outlin
 export function PosDashboard() {
   const nav = useNav();
   const { bottom } = useSafeAreaInsets();
-  const { plotLeads, commission, followups, waiting, projects, projectsComing } = useFigures();
+  const { plotLeads, commission, followups, waiting, retry, projects, projectsComing } = useFigures();
   useInbox({ chats: false });
   const open: Open = nav.navigate;
 
@@ -41,7 +41,7 @@ export function PosDashboard() {
       >
         <HeaderBand open={open} />
         <FiguresPanel plotLeads={plotLeads} commission={commission} open={open} />
-        <FollowUps followups={followups} waiting={waiting} open={open} />
+        <FollowUps followups={followups} waiting={waiting} retry={retry} open={open} />
         <HotProjects projects={projects} waiting={projectsComing} open={open} />
         <QuickActions open={open} />
         {hasAccountsAccess(ME()) && (

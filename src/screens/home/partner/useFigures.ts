@@ -2,6 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import dayjs from 'dayjs';
 import { useEffect, useMemo, useState } from 'react';
 
+import { failureOf, retryFailed } from '@/graphql/failure';
 import { under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/startQueries';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
@@ -54,8 +55,12 @@ function usePolicy() {
   useEffect(() => {
     if (fetchPolicy === 'cache-and-network') askedAt = Date.now();
   }, [fetchPolicy]);
-  return { fetchPolicy, nextFetchPolicy: 'cache-first' } as const;
+  // The empty data of a refusal would take the place of the answer in the cache.
+  return { fetchPolicy, nextFetchPolicy: 'cache-first', errorPolicy: 'none' } as const;
 }
+
+/** An answer stays when the question is asked again and fails. */
+const known = <Data>({ data, previousData }: { data?: Data; previousData?: Data }) => data ?? previousData;
 
 /** The follow-ups of this calendar day, each with its customer. */
 export function pickToday(
@@ -85,7 +90,7 @@ export function pickToday(
  * All that the partner's dashboard counts and lists: what the server says, before that what this phone showed last.
  * A question that fails leaves the last answer standing.
  */
-export function useFigures(): Figures & { waiting: boolean; projectsComing: boolean } {
+export function useFigures() {
   const owner = useMe()?.Id;
   const policy = usePolicy();
   const [last] = useState(() => lastFigures(owner));
@@ -97,7 +102,7 @@ export function useFigures(): Figures & { waiting: boolean; projectsComing: bool
   const plots = useQuery(ALL_PLOTS_STATUS, policy);
   const planned = useQuery(MYFOLLOWUPS, { variables: { Filters: window }, ...policy });
 
-  const listed = planned.data?.MyFollowups?.Followups;
+  const listed = known(planned)?.MyFollowups?.Followups;
   const conditions = useMemo(() => {
     const ids = new Set(listed?.map(({ Lead }) => Lead?.ContactId).filter((id) => !!id));
     return [...ids].flatMap((id, at) => [...(at ? (['or'] as const) : []), `Id,=,${id}` as const]);
@@ -107,7 +112,7 @@ export function useFigures(): Figures & { waiting: boolean; projectsComing: bool
     skip: !conditions.length,
     ...policy,
   });
-  const contacts = customers.data?.MyContacts?.Contacts;
+  const contacts = known(customers)?.MyContacts?.Contacts;
 
   const today = day();
   const followups = useMemo(
@@ -115,30 +120,31 @@ export function useFigures(): Figures & { waiting: boolean; projectsComing: bool
     [listed, last, contacts, today],
   );
 
-  const rows = projs.data?.RealEstateProjs?.RealEstateProjs;
-  const states = plots.data?.Plots?.Plots;
+  const rows = known(projs)?.RealEstateProjs?.RealEstateProjs;
+  const states = known(plots)?.Plots?.Plots;
   const projects = useMemo(() => {
     const free = states && countFree(states);
-    const known = new Map(last.projects?.map((project) => [project.Id, project.available]));
+    const before = new Map(last.projects?.map((project) => [project.Id, project.available]));
     if (!rows) return last.projects ?? [];
     return rows.slice(0, shown).map(({ Id, ProjectName }) => ({
       Id,
       ProjectName: ProjectName ?? '',
-      available: (free ?? known).get(Id) ?? 0,
+      available: (free ?? before).get(Id) ?? 0,
     }));
   }, [rows, states, last]);
 
-  const commissions = sales.data?.MyPlotUserCommissions?.PlotUserCommissions;
+  const counted = known(leads)?.MyLeads?.Count;
+  const commissions = known(sales)?.MyPlotUserCommissions?.PlotUserCommissions;
   const figures = useMemo(
     () => ({
-      plotLeads: leads.data?.MyLeads?.Count ?? last.plotLeads,
+      plotLeads: counted ?? last.plotLeads,
       commission: commissions ? totalOf(commissions) : last.commission,
       followups,
       projects,
     }),
-    [leads.data, commissions, last, followups, projects],
+    [counted, commissions, last, followups, projects],
   );
-  const answered = Boolean(leads.data ?? commissions ?? listed ?? rows);
+  const answered = Boolean(known(leads) ?? commissions ?? listed ?? rows);
   useEffect(() => {
     if (owner && answered) keepFigures(owner, figures);
   }, [owner, answered, figures]);
@@ -146,5 +152,12 @@ export function useFigures(): Figures & { waiting: boolean; projectsComing: bool
   // A customer's name may still be on its way; what is known shows without it only where nothing is missing.
   const nameless = followups.some(({ Lead, Contact }) => !Lead?.Contact && !Contact);
   const waiting = listed ? nameless && customers.loading : planned.loading && !followups.length;
-  return { ...figures, waiting, projectsComing: projs.loading && !projects.length };
+  const nothingKnown = !listed && !followups.length && failureOf(planned.error);
+  return {
+    ...figures,
+    waiting,
+    projectsComing: projs.loading && !projects.length,
+    /** Asks again for all that has failed, when nothing is known of the day's follow-ups. */
+    retry: nothingKnown ? () => retryFailed(planned.client) : undefined,
+  };
 }

@@ -152,7 +152,7 @@ function Document({ plotId, name, createdAt, deleting, onDelete }: DocumentProps
 }
 
 const styles = StyleSheet.create({
-  plot: { gap: 10 },
+  plot: { gap: 10, paddingBottom: 12 },
   parted: { paddingTop: 12, borderTopWidth: 1, borderTopColor: 'rgba(8, 31, 69, 0.08)' },
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   fill: { flex: 1 },

@@ -8,7 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
-import { readingOf } from '@/hooks/useRead';
+import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY, popIn } from '@/theme/workspace';
@@ -47,7 +47,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
     () => list.rows.filter((row) => passes(toCustomer(row), product)),
     [list.rows, product],
   );
-  const isKnown = list.rows.length > 0 || !(list.loading || list.error);
+  const known = isKnown(readingOf(list));
 
   const view = useRef<ListRef<CustomerRow>>(null);
   const search = (text: string) => {
@@ -57,7 +57,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
 
   return (
     <View style={page}>
-      <Header total={isKnown ? writeAmount(list.count, { symbol: '' }) : '—'} />
+      <Header total={known ? writeAmount(list.count, { symbol: '' }) : '—'} />
       <View style={styles.search}>
         <SearchField value={typed} onChange={search} placeholder="Search by name or mobile…" />
       </View>
@@ -81,7 +81,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
                 Cross-sell · customers without {crossSell} insurance — tap a filter chip to exit
               </Text>
             ) : null}
-            {isKnown && (
+            {known && (
               <Text style={[Fonts.tiny, Fonts.fw500, styles.results]}>
                 {shown.length} {shown.length === 1 ? 'result' : 'results'}
               </Text>

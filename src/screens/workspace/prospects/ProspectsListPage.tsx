@@ -11,7 +11,7 @@ import { containing } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
-import { readingOf } from '@/hooks/useRead';
+import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { NAVY } from '@/theme/workspace';
 
@@ -73,7 +73,9 @@ export default function ProspectsListPage() {
               </Press>
             );
           })}
-          <Text style={[Fonts.tiny, Fonts.fw500, styles.total]}>{`${list.count} total`}</Text>
+          {isKnown(readingOf(list)) && (
+            <Text style={[Fonts.tiny, Fonts.fw500, styles.total]}>{`${list.count} total`}</Text>
+          )}
         </View>
       </View>
       {list.rows.length ? (
