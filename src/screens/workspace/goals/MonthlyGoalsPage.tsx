@@ -99,13 +99,15 @@ export default function MonthlyGoalsPage() {
           <Imageurl path="orbisk" name="goals.png" style={styles.whole} />
         </View>
       </PageHeader>
-      <View style={[styles.strip, { backgroundColor: Colors.white }]}>
-        {!!set?.Month && <Icon name="calendar" color={NAVY} />}
-        <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
-        {!!set?.HasCommitment && (
-          <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />
-        )}
-      </View>
+      {progress.state !== 'failed' && (
+        <View style={[styles.strip, { backgroundColor: Colors.white }]}>
+          {!!set?.Month && <Icon name="calendar" color={NAVY} />}
+          <Text style={[Fonts.ssmall, Fonts.fw600, styles.month]}>{monthLabel(set?.Month)}</Text>
+          {!!set?.HasCommitment && (
+            <Chip text={set.Status ?? ''} color={set.Status === 'Rejected' ? ORANGE : GREEN} />
+          )}
+        </View>
+      )}
 
       {groups.length ? (
         <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>

@@ -34,15 +34,18 @@ type Props = { onViewAll: () => unknown; scrollY: SharedValue<number> };
 /** The home's card: the month's income on a track, and two counts that slide open when they come into view. */
 export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scrollY }: Props) {
   const { Colors, Fonts } = useTheme();
-  const { answer, reload } = useRead(MY_MONTHLY_PROGRESS);
+  const { answer, state, reload } = useRead(MY_MONTHLY_PROGRESS);
   useOnReturn(reload);
   const { income, customers, sips } = homeFigures(answer?.Metrics);
   const [month] = useState(() => dayjs().format('MMMM YYYY').toUpperCase());
+  const write = (figure: number) => (state === 'failed' ? '—' : grouped(figure));
+  const countOf = ({ current, target }: typeof sips) =>
+    state === 'failed' ? '—' : `${String(current).padStart(2, '0')}/${target}`;
   const { row, onLayout, expanded, fill } = useReveal(scrollY, income.pct);
 
   return (
     <Press
-      label={`Monthly progress, ${grouped(income.current)} of ${grouped(income.target)}`}
+      label={`Monthly progress, ${write(income.current)} of ${write(income.target)}`}
       onPress={onViewAll}
       style={[heroShadow, styles.round]}
     >
@@ -59,9 +62,7 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
         </View>
         <View>
           <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.center, styles.caption]}>MONTHLY PROGRESS</Text>
-          <Text style={[Fonts.slarge, Fonts.fw700, Fonts.center, Fonts.white]}>
-            {grouped(income.current)}
-          </Text>
+          <Text style={[Fonts.slarge, Fonts.fw700, Fonts.center, Fonts.white]}>{write(income.current)}</Text>
           <View style={styles.track}>
             <Animated.View style={[styles.fill, fill]}>
               <LinearGradient
@@ -80,13 +81,25 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
           </View>
           <View style={styles.scale}>
             <Text style={[Fonts.lmicro, Fonts.fw500, { color: HAZE }]}>0</Text>
-            <Text style={[Fonts.lmicro, Fonts.fw500, { color: HAZE }]}>{grouped(income.target)}</Text>
+            <Text style={[Fonts.lmicro, Fonts.fw500, { color: HAZE }]}>{write(income.target)}</Text>
           </View>
         </View>
         <Animated.View ref={row} onLayout={onLayout} collapsable={false} style={styles.stats}>
-          <StatCell icon="users" color={ORANGE} label="New Customer" {...customers} expanded={expanded} />
+          <StatCell
+            icon="users"
+            color={ORANGE}
+            label="New Customer"
+            figures={countOf(customers)}
+            expanded={expanded}
+          />
           <View style={styles.divider} />
-          <StatCell icon="bar-chart-2" color={BLUE} label="SIP Customer" {...sips} expanded={expanded} />
+          <StatCell
+            icon="bar-chart-2"
+            color={BLUE}
+            label="SIP Customer"
+            figures={countOf(sips)}
+            expanded={expanded}
+          />
         </Animated.View>
       </Gradient>
     </Press>
@@ -131,12 +144,11 @@ type CellProps = {
   icon: IconName;
   color: string;
   label: string;
-  current: number;
-  target: number;
+  figures: string;
   expanded: SharedValue<number>;
 };
 
-const StatCell = memo(function StatCell({ icon, color, label, current, target, expanded }: CellProps) {
+const StatCell = memo(function StatCell({ icon, color, label, figures, expanded }: CellProps) {
   const { Fonts } = useTheme();
   const sliding = useAnimatedStyle(() => ({
     width: 92 * expanded.get(),
@@ -153,7 +165,7 @@ const StatCell = memo(function StatCell({ icon, color, label, current, target, e
           {label}
         </Text>
         <Text numberOfLines={1} style={[Fonts.small, Fonts.fw700, styles.words, { color }]}>
-          {`${String(current).padStart(2, '0')}/${target}`}
+          {figures}
         </Text>
       </Animated.View>
     </View>
