@@ -1,6 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -21,6 +22,7 @@ export function hearOnly(sound?: Sound): void {
 
 /** Plays a voice note or another sound. `durationSec` is its length as far as it is known before. */
 export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec?: number }) {
+  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [status, setStatus] = useState({ position: 0, duration: durationSec, playing: false });
   const [loading, setLoading] = useState(false);
@@ -65,7 +67,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
       if (screen?.isFocused() === false) opened.pause();
     } catch {
       // The button is there again for another try.
-      if (!gone.current) showMessage({ message: 'This sound cannot be played.', type: 'danger' });
+      if (!gone.current) showMessage({ message: t('This sound cannot be played.'), type: 'danger' });
     } finally {
       setLoading(false);
     }

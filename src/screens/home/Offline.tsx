@@ -25,7 +25,7 @@ export default function Offline({ route }: ScreenProps<'OfflineScreen'>) {
         resizeMode="contain"
         accessible={false}
       />
-      <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue]}>
+      <Text role="heading" style={[Fonts.regular, Fonts.semibold, Fonts.textblue, Fonts.center]}>
         {t("Oops! You're Offline")}
       </Text>
       <Button

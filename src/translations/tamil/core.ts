@@ -368,6 +368,7 @@ export const core: Record<string, string> = {
   'Write the first one, or record a voice note.': 'முதல் செய்தியை எழுதுங்கள், அல்லது குரல் பதிவை அனுப்புங்கள்.',
   'The messages could not be loaded.': 'செய்திகளை ஏற்ற இயலவில்லை.',
   'This conversation does not exist': 'இந்த உரையாடல் இல்லை',
+  'This sound cannot be played.': 'இந்த ஒலியை இயக்க இயலவில்லை.',
   'Not sent. Tap to try again.': 'அனுப்பப்படவில்லை. மீண்டும் முயலத் தட்டவும்.',
   'This page cannot be opened.': 'இந்தப் பக்கத்தைத் திறக்க இயலவில்லை.',
   'This page could not be loaded. Please check your connection.':
@@ -483,6 +484,7 @@ export const core: Record<string, string> = {
   // Spoken names
   Go_back: 'பின்செல்',
   'Close menu': 'மெனுவை மூடு',
+  Menu: 'மெனு',
   'Menu of {{name}}': '{{name}}: மெனு',
   'Calculators (short)': 'கால்குலேட்டர்',
 };

@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
+import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
@@ -98,6 +99,7 @@ export function Overview(props: Props) {
 
 /** What was asked for, by whom, and who brought it. */
 function Cards({ lead, Me, navigation, setActiveView }: Props) {
+  const { t } = useTranslation();
   const { Id, Contact, Referrer, Finance, ProductType, Vertical } = lead;
   const product = getProductFields(lead, lead);
   const { icon, bg } = getProductIcon(lead, lead);
@@ -132,7 +134,7 @@ function Cards({ lead, Me, navigation, setActiveView }: Props) {
         iconBg="#E6F6EC"
         onCall={() => void dial(Contact?.Mobile)}
       >
-        <KeyGrid fields={getContactFields(lead)} tint={TINTS.green} />
+        <KeyGrid fields={getContactFields(lead, (word) => t(term(word)))} tint={TINTS.green} />
       </SummaryCard>
       <SummaryCard
         title="Referrer"

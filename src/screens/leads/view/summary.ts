@@ -174,7 +174,11 @@ const sets: Record<ProductKind, Describe> = {
 export const getProductFields = (typed: TypedLead, lead: ProductLead): ProductSet =>
   sets[detectProduct(typed, lead)](lead, typed);
 
-export function getContactFields({ Contact }: Pick<LeadRecord, 'Contact'>): FieldRow[] {
+/** `say` puts a kind of employment into the user's language. */
+export function getContactFields(
+  { Contact }: Pick<LeadRecord, 'Contact'>,
+  say = (word?: string | null) => word,
+): FieldRow[] {
   const { FullName, Mobile, Email, Pan, District, State, Pincode, EmploymentType, MonthlyIncome } =
     Contact ?? {};
   return [
@@ -185,7 +189,7 @@ export function getContactFields({ Contact }: Pick<LeadRecord, 'Contact'>): Fiel
     { label: 'Location', value: joined([District, State], ', ') || plain(Pincode), icon: 'location-outline' },
     {
       label: 'Employment',
-      value: joined([EmploymentType, amountOf(MonthlyIncome)], ' · '),
+      value: joined([say(EmploymentType), amountOf(MonthlyIncome)], ' · '),
       icon: 'briefcase-outline',
     },
   ];
