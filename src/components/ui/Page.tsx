@@ -71,6 +71,7 @@ export function Page({ title, header, top, over, foot, read, fixed, style, child
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   over: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
-  empty: { flexGrow: 1 },
+  // A little above the middle, as a failure stands.
+  empty: { flexGrow: 1, justifyContent: 'center', paddingBottom: 64 },
   content: { flexGrow: 1, gap: 12, padding: 16, paddingBottom: 32 },
 });

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { Footer } from '@/components/shell/Footer';
+import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { PagedList } from '@/components/ui/PagedList';
-import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
@@ -83,7 +83,7 @@ function LeadsScroll({ conditions, ready, root }: ListProps) {
 
 function NoLeads() {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Colors } = useTheme();
   const nav = useNav();
   return (
     <View style={styles.empty}>
@@ -91,13 +91,12 @@ function NoLeads() {
         message={t('No leads found')}
         des={t('Change filters or search for something else Or add new to get started')}
       />
-      <Press
+      <Button
+        text={`+  ${t('Add Lead')}`}
         label={t('Add Lead')}
-        onPress={() => nav.reset('CommonDashboard')}
-        style={[styles.add, { backgroundColor: Colors.primary }]}
-      >
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.white]}>{`+  ${t('Add Lead')}`}</Text>
-      </Press>
+        onClick={() => nav.reset('CommonDashboard')}
+        containerStyle={[styles.add, { backgroundColor: Colors.altprimary }]}
+      />
     </View>
   );
 }
@@ -106,6 +105,13 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   // The last card can be scrolled out from under the round button.
   list: { paddingTop: 12, paddingBottom: 96 },
-  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 24, paddingBottom: 96 },
-  add: { alignItems: 'center', minHeight: 48, paddingHorizontal: 28, borderRadius: 24 },
+  empty: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    padding: 24,
+    paddingBottom: 96,
+  },
+  add: { borderRadius: 40, paddingHorizontal: 16 },
 });

@@ -16,7 +16,9 @@ import { useTheme } from '@/theme';
 import { NAVY } from '@/theme/workspace';
 
 import { SimpleHeader } from '../shared/PageHeader';
+import { useWorkspace } from '../frame/useWorkspace';
 import { Absent } from '../shared/Absent';
+import { GradientButton } from '../shared/GradientButton';
 import { BAR_ROOM, page, SLATE } from '../shared/styles';
 import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';
@@ -35,6 +37,7 @@ const renderItem = ({ item }: ListRenderItemInfo<Prospect>) => (
 );
 
 export default function ProspectsListPage() {
+  const { open } = useWorkspace();
   const { Colors, Fonts } = useTheme();
   const [typed, setTyped] = useState('');
   const [order, setOrder] = useState<SortOption>(PROSPECT_SORT_OPTIONS[0]);
@@ -97,7 +100,16 @@ export default function ProspectsListPage() {
               ? `No prospects match "${searched.trim()}".`
               : 'No prospects yet. Add or import to get started.'
           }
-        />
+        >
+          {!term && (
+            <GradientButton
+              icon="user-plus"
+              text="Add Prospect"
+              onPress={() => open('AddProspect')}
+              style={styles.add}
+            />
+          )}
+        </Absent>
       )}
     </View>
   );
@@ -116,5 +128,6 @@ const styles = StyleSheet.create({
   chosen: { backgroundColor: NAVY, borderColor: NAVY },
   total: { marginLeft: 'auto', color: SLATE },
   list: { paddingTop: 6, paddingBottom: BAR_ROOM },
+  add: { width: 200, marginTop: 16 },
   cell: { paddingHorizontal: 16, paddingBottom: 10 },
 });
