@@ -2,7 +2,7 @@ import { CombinedGraphQLErrors } from '@apollo/client';
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { LoadError } from '@/components/ui/LoadError';
@@ -91,12 +91,10 @@ export default function Call({ route: { params } }: ScreenProps<'CampTcCall'>) {
         // The server may also say by an error that no call is left.
         <View style={[Layout.fill, Layout.center]}>
           <EmptyState message={t('No More Calls')}>
-            {next.error && <SmallButton quiet text="Try again" onPress={next.reload} style={styles.again} />}
+            {next.error && <SmallButton quiet text="Try again" onPress={next.reload} />}
           </EmptyState>
         </View>
       )}
     </Page>
   );
 }
-
-const styles = StyleSheet.create({ again: { marginTop: 12 } });
