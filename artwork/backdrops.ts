@@ -188,7 +188,7 @@ export const town = (frame: Frame) => {
   const scale = width / 360;
   const meadow = Math.min(144, (height / scale) * 0.185);
   const floor = height / scale - meadow;
-  const [sun, sky] = deep ? ['#FFE9A8', 0.12] : ['#FFF1C4', 0.85];
+  const [sun, sky] = deep ? ['#FFE9A8', 0.12] : ['#FFF1C4', 0.4];
   return (
     shaded([light, mix(light, dark, 0.55), dark], (fill) => box(0, 0, width, height, 0, fill), DOWN) +
     rings(frame) +

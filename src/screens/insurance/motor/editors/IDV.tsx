@@ -55,7 +55,7 @@ export function IDV({ motor, onSave }: EditorProps) {
           value={text}
           keyboardType="decimal-pad"
           selectTextOnFocus
-          error={isOutside ? problem : ''}
+          error={isOutside || !max ? problem : ''}
           onChangeText={(next) => setTyped(amountOf(next) ? next : String(min))}
         />
       </Card>
