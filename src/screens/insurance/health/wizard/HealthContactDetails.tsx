@@ -2,8 +2,8 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pincode } from '@/components/forms/rules';
+import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding } from '@/components/leadWizard/useInsertLead';
 import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
@@ -15,16 +15,18 @@ import { selectionIn, type HealthStepProps } from './selection';
 type Values = Record<'Pincode' | 'ParentsPincode' | 'Mobile', string>;
 
 /** The last step of every health wizard: where the family lives and how it is reached. */
-export function HealthContactDetails({ getState, SubType: { type, close } }: HealthStepProps) {
+export function HealthContactDetails(step: HealthStepProps) {
+  const { type, close } = step.SubType;
   const { t } = useTranslation();
-  const answers = getState();
+  const answers = step.getState();
   const { Id = '', Contact } = answers;
   const { people, isParentsSelected } = selectionIn(answers);
   const pincode = String(Contact?.Pincode || '');
-  const { control, handleSubmit, formState } = usePlatformForm<Values>({
-    mode: 'all',
-    defaultValues: { Pincode: pincode, ParentsPincode: pincode, Mobile: String(Contact?.Mobile ?? '') },
-  });
+  const { control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
+    Pincode: pincode,
+    ParentsPincode: pincode,
+    Mobile: String(Contact?.Mobile ?? ''),
+  }));
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
   const end = useEnding();
 

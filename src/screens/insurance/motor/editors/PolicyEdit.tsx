@@ -35,7 +35,7 @@ export default function PolicyEdit({ route: { params } }: ScreenProps<'PolicyEdi
   };
 
   return (
-    <Page title={section} header={{ home: false }} read={read} fixed>
+    <Page title={section} header={{ home: false }} read={read} empty="Nothing was found" fixed>
       {Editor && motor && <Editor motor={motor} onSave={onSave} />}
     </Page>
   );
