@@ -234,6 +234,13 @@ test('an other-insurance lead for a known customer: its type and its papers', as
   assert.deepEqual([Type, KycFile, Others?.[0]?.FileName], ['Marine', [], 'scan (2).pdf']);
 });
 
+test('a telecaller finds the papers of a lead that she calls', async () => {
+  const { Id: TcallerId } = userOf(db(), 'tc');
+  const { page } = await openSection('tc', 'Other Insurance', 'Insurance', { TcallerId });
+  await press(page, 'Upload Documents');
+  await button(page, '1 - Kyc File Uploaded').waitFor();
+});
+
 test("a group's cover is edited field by field", async () => {
   const { page, Id } = await openSection('partner', 'GroupTermLife', 'Insurance');
   await press(page, 'GroupTermLife Details');

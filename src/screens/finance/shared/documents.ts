@@ -7,7 +7,10 @@ import { FUND } from '@/screens/leads/shared/finance/selections';
 
 /** The product record of a lead, which carries the lead's `Id`. */
 export const recordOf = (Id: string) => ({
-  Filters: { Conditions: [`Id,=,${Id}` as const], Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId') },
+  Filters: {
+    Conditions: [`Id,=,${Id}` as const],
+    Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'),
+  },
 });
 
 /** One application of the user, or of somebody below. */

@@ -19,7 +19,7 @@ import { getLeadSections, shownValue } from './getLeadSections';
 export default function LeadView({ route }: ScreenProps<'FollowUpLeadView'>) {
   const { Id, isFinance } = route.params;
   const { rows, ...read } = useRead(MYLEADS(route.params, isFinance ? 'FinLeads' : 'MyLeads'), {
-    Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId') },
+    Filters: { Conditions: [`Id,=,${Id}`], Hierarchy: under('OwnerId', 'ReferrerId', 'TcallerId') },
   });
   const lead = rows.find((entry) => entry.Id === Id);
   if (!lead) return <Missing title="Lead" message="Lead not found" read={read} />;

@@ -12,7 +12,7 @@ const isLocal = (Id: Id): boolean => Boolean(Id && !Id.includes('-'));
 export function ofLead(Id: Id) {
   const Filters: Filters = {
     Conditions: [`Id,=,${Id}`],
-    Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId'),
+    Hierarchy: under('Lead.OwnerId', 'Lead.ReferrerId', 'Lead.TcallerId'),
   };
   return [{ Filters }, { skip: !Id || isLocal(Id) }] as const;
 }
