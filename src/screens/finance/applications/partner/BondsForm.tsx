@@ -22,14 +22,14 @@ import { ContactFields, useLeadForm } from './leadForm';
 
 export function BondsForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, place, values, button } = useLeadForm<{ TypeOfBond: string; Description?: string }>(step, {
+  const { control, place, values, button } = useLeadForm<{ TypeOfBond: Bond; Description?: string }>(step, {
     mutation: INSERTBONDLEAD,
     message: 'Bond lead added successfully!',
     leadOf: ({ TypeOfBond, Description = '' }) => ({
       ProductType: 'Bonds',
       Vertical: 'Finance',
       Description,
-      Finance: { ProductName: '', ProductType: 'Bonds', Bonds: { TypeOfBond } },
+      Finance: { ProductName: '', ProductType: 'Bonds', Bonds: { TypeOfBond: bondLabel(TypeOfBond) } },
     }),
   });
   const needs = {
@@ -45,7 +45,7 @@ export function BondsForm(step: LeadStepProps) {
         name="TypeOfBond"
         rules={{ required: t('ERR_REQUIRED') }}
         render={({ field, fieldState }) => (
-          <BondField onChange={field.onChange} error={fieldState.error?.message} />
+          <BondField bond={field.value} onChange={field.onChange} error={fieldState.error?.message} />
         )}
       />
       <ContactFields control={control} place={place} occupation="required" />
@@ -54,17 +54,13 @@ export function BondsForm(step: LeadStepProps) {
   );
 }
 
-function BondField({ onChange, error }: { onChange: (label: string) => void; error?: string }) {
+type BondProps = { bond?: Bond; onChange: (bond: Bond) => void; error?: string };
+
+function BondField({ bond, onChange, error }: BondProps) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const [bond, setBond] = useState<Bond>();
   const [open, setOpen] = useState(false);
   const grey = { color: Colors.textGray400 };
-
-  const choose = (chosen: Bond) => {
-    setBond(chosen);
-    onChange(bondLabel(chosen));
-  };
 
   return (
     <View style={look.field}>
@@ -88,7 +84,7 @@ function BondField({ onChange, error }: { onChange: (label: string) => void; err
         <Ionicons name="chevron-forward" size={18} color={Colors.darkshadow} />
       </Press>
       <ErrorLine message={error} />
-      <BondPickerModal visible={open} onClose={() => setOpen(false)} onSelect={choose} />
+      <BondPickerModal visible={open} onClose={() => setOpen(false)} onSelect={onChange} />
     </View>
   );
 }
