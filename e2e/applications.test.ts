@@ -66,7 +66,19 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
 
   await text(page, 'Appns').last().click();
   await tap(page, /^Continue, Personal Loan/);
+  // What was typed stays while the other address is corrected, and a copy follows the correction.
+  await fill(page, { Address: '7, Hill Street' });
+  const correct = async (Address: string) => {
+    await tap(page, 'Back');
+    await page.getByRole('heading', { name: 'Present Address' }).waitFor();
+    await fill(page, { Address });
+    await tap(page, 'Next');
+    await page.getByRole('heading', { name: 'Permanent Address' }).waitFor();
+  };
+  await correct('14, Lake Road');
+  assert.equal(await field(page, /^Address/).inputValue(), '7, Hill Street');
   await page.getByRole('checkbox', { name: 'Same As Present Address' }).click();
+  await correct('15, Lake Road');
   await tap(page, 'Next');
   await fill(page, {
     'Company Address': '1, Mill Road, Guindy',
@@ -85,7 +97,10 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
 
   await text(page, 'Rs. 500000').waitFor();
   const { PresentAddress, PermAddress, FatherName } = db().get('Loan', Id)!.CustDetails!;
-  assert.deepEqual([FatherName, PermAddress?.YearsStayAddr], ['Raman Iyer', 5]);
+  assert.deepEqual(
+    [FatherName, PermAddress?.YearsStayAddr, PermAddress?.Address],
+    ['Raman Iyer', 5, '15, Lake Road'],
+  );
   assert.deepEqual(PermAddress, PresentAddress);
   await tap(page, 'View History');
   await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });

@@ -28,7 +28,7 @@ import {
 const steps = [
   { name: 'PersonalData', title: 'Personal Details', component: PersonalData },
   { name: 'PresentAddress', title: 'Present Address', component: PresentAddress },
-  { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress },
+  { name: 'PermanentAddress', title: 'Permanent Address', component: PermanentAddress, lasting: true },
   { name: 'CompanyDetails', title: 'Company Details', component: CompanyDetails },
   { name: 'AadhaarPan', title: 'Upload documents', component: AadhaarPan },
 ];

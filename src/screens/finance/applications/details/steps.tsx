@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 
@@ -194,6 +194,9 @@ export function PermanentAddress(step: Step) {
   const [same, setSame] = useState(isSameAddress(present, permanent));
   const start = same ? copyOf(present) : startingTexts(addressNames, permanent);
   const { control, values, button, reset } = useSection(step, 'PermAddress', start);
+  // Runs each time that the step is shown: the other address may have been corrected meanwhile.
+  const follow = useEffectEvent(() => same && reset(copyOf(present)));
+  useEffect(() => void follow(), []);
 
   const tick = (ticked: boolean) => {
     setSame(ticked);
