@@ -324,6 +324,17 @@ test('what is shown is what is priced, and the BMI notice leads back to the plan
   await field(page, 'Weight in Kgs').fill('heavy');
   await text(page, 'Invalid Value').waitFor();
   await field(page, 'Weight in Kgs').fill('150');
+  // It stays while the proposer is corrected.
+  for (const title of ['Ckyc Details', 'Proposer Details']) {
+    await press(page, 'Back');
+    await heading(page, title).waitFor();
+  }
+  await field(page, 'Full Name').fill('Mohan Verma');
+  await press(page, 'Submit');
+  await heading(page, 'Ckyc Details').waitFor();
+  await press(page, 'Continue');
+  await button(page, 'Mohan Verma').waitFor();
+  assert.equal(await field(page, 'Weight in Kgs').inputValue(), '150');
   await press(page, 'Continue', 'View Plans');
   await text(page, 'Sum Assured: ₹1500000').waitFor();
   assert.equal(membersOf(Id)[0]!.Weight, 70);

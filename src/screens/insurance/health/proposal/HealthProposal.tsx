@@ -23,7 +23,7 @@ import type { Proposal, ProposalAnswers } from './step';
 const steps: WizardStep<ProposalAnswers, Proposal>[] = [
   { name: 'Proposer Details', component: Proposer },
   { name: 'Ckyc Details', component: Ckyc },
-  { name: 'Member Details', component: MemberDetails },
+  { name: 'Member Details', component: MemberDetails, lasting: true },
   { name: 'Medical Details', component: MedicalDetails },
   { name: 'Nominee Details', component: NomineeDetails },
 ];

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -15,6 +15,7 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -38,10 +39,20 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
   const members = insuredOf(health).map((member) =>
     member.Relation === 'You' ? { ...member, ...proposer } : member,
   );
-  const { control, handleSubmit, watch, formState } = usePlatformForm<Values>({
+  const { control, handleSubmit, watch, setValue, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),
   });
+  // All that was typed stays when the proposer is corrected in an earlier step; only the birthday follows.
+  const you = members.find(({ Relation }) => Relation === 'You');
+  const born = useRef(you?.Dob);
+  const follow = useEffectEvent(() => {
+    if (!you || you.Dob === born.current) return;
+    born.current = you.Dob;
+    setValue(`${you.Id}.Dob`, toDate(you.Dob));
+  });
+  useEffect(() => follow(), []);
+
   const [update, updating] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
