@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
+import { Children, type ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -32,7 +32,8 @@ export function Notice({ tone = 'info', icon, title, children, style }: Props) {
     icon: usual,
   } = typeof tone === 'string' ? tones[tone] : { icon: undefined, ...tone };
   const shown = icon ?? usual;
-  const isText = typeof children === 'string' || Array.isArray(children);
+  // Words with stressed ones among them flow; elements alone stand below each other.
+  const isText = Children.toArray(children).some((child) => typeof child === 'string');
   return (
     <View
       role={tone === 'error' ? 'alert' : undefined}

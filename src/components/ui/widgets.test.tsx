@@ -8,6 +8,7 @@ import { Button } from './Button';
 import { CustomAlert } from './CustomAlert';
 import { rangeOfChip, rangeWithDay } from './dateRangeRules';
 import { ErrComponent } from './ErrComponent';
+import { Notice } from './Notice';
 import { openWebView } from './openWebView';
 
 describe('Button', () => {
@@ -114,4 +115,17 @@ describe('date ranges', () => {
     expect(whole).toEqual({ startDate: early, endDate: late });
     expect(rangeWithDay(whole, late)).toEqual({ startDate: late });
   });
+});
+
+it('Notice lets words flow around a stressed one, and puts elements below each other', () => {
+  const [first, second] = ['Name', 'Reason'].map((word) => <Text key={word}>{word}</Text>);
+  const { rerender } = render(<Notice>Due {first}</Notice>);
+  screen.getByText('Due Name');
+  rerender(
+    <Notice>
+      {first}
+      {second}
+    </Notice>,
+  );
+  expect(screen.queryByText('NameReason')).toBeNull();
 });
