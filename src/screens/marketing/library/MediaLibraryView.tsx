@@ -149,7 +149,7 @@ export function MediaLibraryView<Data>({
           {shown && dayOf(shown)}
         </Text>
         {shown?.ThumbnailUrl ? (
-          <Preview file={shown.ThumbnailUrl} label={viewerLabel} pictured={!iconOf} />
+          <Preview file={shown.ThumbnailUrl} label={t(viewerLabel)} pictured={!iconOf} />
         ) : null}
       </FullScreen>
     </>
