@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import Pdf from 'react-native-pdf';
 
@@ -9,22 +9,27 @@ export type PdfPagesProps = {
   /** A phone then shows one page at a time. */
   paged?: boolean;
   onPage?: (page: number) => void;
+  /** What stands in place of a document that could not be loaded. */
+  failure: (retry: () => void) => ReactNode;
   style?: StyleProp<ViewStyle>;
 };
 
-/** The pages of a PDF, one below the other, fetched afresh each time. One that cannot be loaded has none. */
-export function PdfPages({ address, page, paged, onPage, style }: PdfPagesProps) {
+/** The pages of a PDF, one below the other, fetched afresh each time. */
+export function PdfPages({ address, page, paged, onPage, failure, style }: PdfPagesProps) {
   const [failed, setFailed] = useState<string>();
+  if (failed === address) return failure(() => setFailed(undefined));
   return (
     <Pdf
+      // Another address ends the download of the one before, which the library would tell as a failure of the new one.
+      key={address}
       source={{ uri: address, cache: false }}
       trustAllCerts={false}
       page={page}
       enablePaging={paged}
       onPageChanged={onPage}
       onError={() => setFailed(address)}
-      // The library would write the share that has come, and "0.00%" for ever after a failure.
-      renderActivityIndicator={() => (failed === address ? <></> : <ActivityIndicator size="large" />)}
+      // The library would write the share that has come.
+      renderActivityIndicator={() => <ActivityIndicator size="large" />}
       style={style}
     />
   );

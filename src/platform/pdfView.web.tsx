@@ -6,34 +6,40 @@ import type { PdfPagesProps } from './pdfView';
 export type { PdfPagesProps };
 
 /** The browser's own PDF reader. It does not tell which page is in sight, so `onPage` stays silent. */
-export function PdfPages({ address, page = 1, style }: PdfPagesProps) {
-  const [shown, setShown] = useState<{ address: string; uri: string }>();
+export function PdfPages(props: PdfPagesProps) {
+  const [tries, setTries] = useState(0);
+  return <Try key={`${tries} ${props.address}`} {...props} retry={() => setTries(tries + 1)} />;
+}
+
+function Try({ address, page = 1, failure, retry, style }: PdfPagesProps & { retry: () => void }) {
+  /** Empty when the document could not be loaded. */
+  const [uri, setUri] = useState<string>();
 
   useEffect(() => {
     const loading = new AbortController();
-    let uri = '';
+    let made = '';
     const load = async () => {
       const answer = await fetch(address, { cache: 'no-store', signal: loading.signal });
-      if (!answer.ok) return;
-      const content = await answer.arrayBuffer();
+      const content = answer.ok && (await answer.arrayBuffer());
       if (loading.signal.aborted) return;
       // Whatever the store calls the file, the frame opens it as a PDF and as nothing else.
-      uri = URL.createObjectURL(new Blob([content], { type: 'application/pdf' }));
-      setShown({ address, uri });
+      if (content) made = URL.createObjectURL(new Blob([content], { type: 'application/pdf' }));
+      setUri(made);
     };
-    load().catch(() => {});
+    load().catch(() => loading.signal.aborted || setUri(''));
     return () => {
       loading.abort();
-      if (uri) URL.revokeObjectURL(uri);
+      if (made) URL.revokeObjectURL(made);
     };
   }, [address]);
 
+  if (uri === '') return failure(retry);
   return (
     <View style={[styles.frame, style]}>
-      {shown?.address === address && (
+      {uri && (
         <iframe
           title="PDF"
-          src={`${shown.uri}#page=${page}&view=FitH&toolbar=0`}
+          src={`${uri}#page=${page}&view=FitH&toolbar=0`}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       )}

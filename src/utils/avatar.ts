@@ -31,9 +31,9 @@ const personGrounds = [
 /** The ground of the initials of an investor, or of somebody who has a task. */
 export const personColor = (name: string): string => avatarColor(name, personGrounds);
 
-/** The first letters of the first two words; a single word gives its first `ofOne` letters. */
+/** The first letters of the first two words, "Pune - Karve Nagar" being PK; a single one gives its first `ofOne` letters. */
 export function initialsOf(name: string, ofOne = 1): string {
-  const [first = '?', second] = name.trim().split(/\s+/).filter(Boolean);
+  const [first = '?', second] = name.split(/[\s–—-]+/).filter(Boolean);
   const letters = second === undefined ? first.slice(0, ofOne) : first.charAt(0) + second.charAt(0);
   return letters.toUpperCase();
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
+import { LoadError } from '@/components/ui/LoadError';
 import { PdfPages } from '@/platform/pdfView';
 import { getRequestUrl } from '@/utils/uploads';
 
@@ -13,7 +14,7 @@ type Props = {
   footer?: ReactNode;
 };
 
-/** The pages of a PDF at an address. One that cannot be loaded leaves the pages out. */
+/** The pages of a PDF at an address. */
 export function PdfView({ file, stamp, pdfPageNumber, setPdfPageNumber, footer }: Props) {
   const { width } = useWindowDimensions();
   return (
@@ -22,6 +23,7 @@ export function PdfView({ file, stamp, pdfPageNumber, setPdfPageNumber, footer }
         address={getRequestUrl(file, stamp)}
         page={pdfPageNumber || 1}
         onPage={setPdfPageNumber}
+        failure={(retry) => <LoadError block onRetry={retry} />}
         style={[styles.pages, { width }]}
       />
       {footer ? <View style={styles.footer}>{footer}</View> : null}

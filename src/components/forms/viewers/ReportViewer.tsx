@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { Button } from '@/components/ui/Button';
+import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -39,7 +40,12 @@ export function ReportPages({ address, download, share, downloadText = 'Download
     <View style={Layout.fill}>
       <View style={styles.pages}>
         <Suspense fallback={<ActivityInd />}>
-          <PdfPages address={address} paged={paged} style={styles.pages} />
+          <PdfPages
+            address={address}
+            paged={paged}
+            failure={(retry) => <LoadError block onRetry={retry} />}
+            style={styles.pages}
+          />
         </Suspense>
       </View>
       {(download ?? share) && (
