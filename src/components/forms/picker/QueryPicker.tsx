@@ -1,11 +1,12 @@
 import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
+import { Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
 
-import { Button } from '@/components/ui/Button';
 import { List, type ListRef } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
+import { LoadError } from '@/components/ui/LoadError';
+import { Spinner } from '@/components/ui/Spinner';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
@@ -140,27 +141,14 @@ type Paging = Pick<ReturnType<typeof usePagedList>, 'error' | 'loading' | 'retry
 /** What stands in place of the rows: they are on their way, they failed, or there are none. */
 function Nothing({ list, search }: { list: Paging; search: string }) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
-  if (list.loading) {
-    return (
-      <ActivityIndicator
-        size="large"
-        color={Colors.primary}
-        accessibilityLabel={t('Loading')}
-        style={styles.state}
-      />
-    );
-  }
+  const { Fonts } = useTheme();
+  if (list.loading) return <Spinner />;
+  if (list.error) return <LoadError block message={GetErrValue(list.error, t)} onRetry={list.retry} />;
   return (
     <View style={styles.state} aria-live="polite">
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center]}>
-        {list.error
-          ? GetErrValue(list.error, t)
-          : search
-            ? `${t('Nothing found for')} “${search}”`
-            : t('Nothing here yet')}
+        {search ? `${t('Nothing found for')} “${search}”` : t('Nothing here yet')}
       </Text>
-      {list.error && <Button text="Try again" onClick={list.retry} />}
     </View>
   );
 }
@@ -168,5 +156,5 @@ function Nothing({ list, search }: { list: Paging; search: string }) {
 const styles = StyleSheet.create({
   fill: { flex: 1, backgroundColor: palette.white },
   rows: { paddingTop: 15, paddingBottom: 24 },
-  state: { alignItems: 'center', padding: 40, gap: 16 },
+  state: { alignItems: 'center', padding: 40 },
 });
