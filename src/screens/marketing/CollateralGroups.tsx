@@ -104,7 +104,7 @@ function BrochureGroups({ field, icon }: { field: 'Type' | 'Insurer'; icon: Icon
   const groups: readonly { Count: number | null; Type?: string | null; Insurer?: string | null }[] =
     read.rows;
 
-  if (!groups.length) return read.state === 'failed' && <Loaded block read={read} />;
+  if (!groups.length) return <Loaded block read={read} empty={null} />;
   return (
     <>
       <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>

@@ -176,7 +176,7 @@ function Templates({ chosen, onChoose }: { chosen: string; onChoose: (name: stri
     { fetchPolicy: 'network-only' },
   );
   const names = [...new Set(read.rows.flatMap(({ Name }) => Name ?? []))];
-  if (!names.length) return read.state === 'failed' && <Loaded block read={read} />;
+  if (!names.length) return <Loaded block read={read} empty={null} />;
   return (
     <>
       <Text role="heading" style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>

@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -23,7 +24,7 @@ export function LeadFormDashboard() {
   const [counts] = read.rows;
 
   return (
-    <Loaded block read={read}>
+    <Loaded block read={read} waiting={<Spinner style={styles.waiting} />}>
       <View style={[styles.panel, { backgroundColor: Colors.primary }]}>
         <Imageurl path="dashboard/common" name="usercoin.png" style={styles.large} />
         <View style={[styles.floor, { backgroundColor: Colors.shadowmediumblue }]} />
@@ -55,6 +56,8 @@ export function LeadFormDashboard() {
 }
 
 const styles = StyleSheet.create({
+  /** As high as the panel. */
+  waiting: { height: 186 },
   // Reaches over the grid's own margin.
   panel: { minHeight: 192, margin: -6, marginBottom: 0 },
   floor: {

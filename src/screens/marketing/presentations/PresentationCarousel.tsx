@@ -45,7 +45,7 @@ export function PresentationCarousel({ cId, cName }: { cId: string; cName: strin
     });
   };
 
-  if (!rows.length) return read.state === 'failed' && <Loaded block read={read} />;
+  if (!rows.length) return <Loaded block read={read} empty={null} />;
   return (
     <View>
       <View style={[layout.row, styles.head]}>
