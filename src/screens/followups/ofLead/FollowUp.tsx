@@ -2,7 +2,6 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { cardStyle } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
@@ -10,9 +9,10 @@ import { ListFoot } from '@/components/ui/ListFoot';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
-import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
@@ -29,7 +29,6 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
   const { LeadId, Lead } = route.params;
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { bottom } = useSafeAreaInsets();
   const nav = useNav();
   const list = usePagedList(MYFOLLOWUPS, { filters: ofLead(LeadId), pageSize: 10 });
   const { refresh } = list;
@@ -98,25 +97,22 @@ export default function FollowUp({ route }: ScreenProps<'Followups'>) {
         }
         ListFooterComponent={<ListFoot list={list} />}
       />
-      <View style={[styles.foot, { backgroundColor: Colors.white, paddingBottom: Math.max(bottom, 12) }]}>
-        <Button
+      <ScreenFoot bar pair>
+        <WideButton
+          paired
+          outlined
           text="Call"
           onClick={handleContactUs}
-          containerStyle={[
-            styles.action,
-            styles.outlined,
-            { backgroundColor: Colors.white, borderColor: Colors.altprimary },
-          ]}
-          textStyle={{ color: Colors.altprimary }}
           Icon={<Ionicons name="call-outline" size={18} color={Colors.altprimary} />}
         />
-        <Button
+        <WideButton
+          paired
+          color={Colors.altprimary}
           text="Message"
           onClick={toChat}
-          containerStyle={[styles.action, { backgroundColor: Colors.altprimary }]}
           Icon={<Ionicons name="chatbubble-ellipses-outline" size={18} color={Colors.white} />}
         />
-      </View>
+      </ScreenFoot>
     </View>
   );
 }
@@ -151,8 +147,4 @@ const styles = StyleSheet.create({
   add: { borderRadius: 14 },
   title: { flexDirection: 'row', alignItems: 'baseline', gap: 12 },
   history: { flex: 1 },
-
-  foot: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 12 },
-  action: { flex: 1, borderRadius: 14 },
-  outlined: { borderWidth: 1 },
 });
