@@ -29,12 +29,16 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
+  const isShort = height < 700;
   const name = greetingName(useMe());
   const { openDrawer } = useDrawer();
   const unread = badgeText(useUnread().alerts);
   return (
-    <LinearGradient colors={[palette.navyDeep, '#1f86b8', palette.primary]} style={styles.band}>
-      <View style={styles.bar}>
+    <LinearGradient
+      colors={[palette.navyDeep, '#1f86b8', palette.primary]}
+      style={[styles.band, isShort && styles.shortBand]}
+    >
+      <View style={[styles.bar, isShort && styles.close]}>
         <Press label={t('Menu of {{name}}', { name })} onPress={openDrawer} style={styles.button}>
           <Ionicons name="menu" size={24} color={Colors.white} />
         </Press>
@@ -61,9 +65,19 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
           )}
         </Press>
       </View>
-      <View style={styles.slogan}>
-        <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, styles.line]}>{t('Sell Today')}</Text>
-        <Text style={[Fonts.lregular, Fonts.bold, styles.line, { color: Colors.secondary }]}>
+      <View style={[styles.slogan, isShort && styles.close]}>
+        <Text style={[Fonts.lregular, Fonts.bold, Fonts.white, styles.line, isShort && styles.shortLine]}>
+          {t('Sell Today')}
+        </Text>
+        <Text
+          style={[
+            Fonts.lregular,
+            Fonts.bold,
+            styles.line,
+            isShort && styles.shortLine,
+            { color: Colors.secondary },
+          ]}
+        >
           {t('Build Tomorrow!')}
         </Text>
         <Text style={[Fonts.ltiny, Fonts.fw500, styles.soft]}>{t('Plots for Better Lives')}</Text>
@@ -74,7 +88,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
         style={[styles.estate, { height: height / 5 }]}
         accessible={false}
       />
-      <View style={styles.promises}>
+      <View style={[styles.promises, isShort && styles.close]}>
         {promises.map(({ icon, text }) => (
           <View key={icon} style={styles.promise}>
             <Ionicons name={icon} size={16} color={Colors.secondary} />
@@ -88,6 +102,10 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
 
 const styles = StyleSheet.create({
   band: { paddingBottom: 64, borderBottomLeftRadius: 28, borderBottomRightRadius: 28 },
+  // On a short phone the one thing to do next is to stand above the footer, too.
+  shortBand: { paddingBottom: 56 },
+  shortLine: { lineHeight: 28 },
+  close: { paddingTop: 5 },
   bar: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingHorizontal: 8, paddingTop: 12 },
   button: { alignItems: 'center' },
   greeting: { flex: 1 },
