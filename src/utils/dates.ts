@@ -41,17 +41,16 @@ const nearDays = Object.entries({
   nextDay: '[Tomorrow at] h:mm A',
   lastWeek: '[Last] dddd [at] h:mm A',
   nextWeek: 'dddd [at] h:mm A',
-  sameElse: 'MM/DD/YYYY',
 });
 
 /**
- * A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else "03/09/2024". `t` gives
- * the patterns in the user's language.
+ * A moment in the words for days near today: "Yesterday at 4:05 PM", "Last Monday at …", else as a date. `t` gives the
+ * patterns in the user's language.
  */
-export const calendarTime = (value: unknown, t = (pattern: string) => pattern, now = new Date()): string => {
+export const calendarTime = (value: unknown, t: (pattern: string) => string, far = 'DD/MM/YYYY'): string => {
   const date = toDate(value);
-  const patterns = Object.fromEntries(nearDays.map(([day, pattern]) => [day, t(pattern)]));
-  return date ? dayjs(date).calendar(now, patterns) : '';
+  const near = Object.fromEntries(nearDays.map(([day, pattern]) => [day, t(pattern)]));
+  return date ? dayjs(date).calendar(undefined, { ...near, sameElse: t(far) }) : '';
 };
 
 /** The latest birthday of somebody who is of age. */

@@ -64,7 +64,7 @@ const Entry = memo(function Entry({ entry, isLast }: { entry: HistoryEntry; isLa
           </View>
         )}
         <Text style={[Fonts.tiny, Fonts.right, { color: Colors.textGray400 }]}>
-          {calendarTime(CreatedAt, t)}
+          {calendarTime(CreatedAt, t, 'MM/DD/YYYY')}
         </Text>
       </View>
     </View>
