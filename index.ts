@@ -1,6 +1,5 @@
 // First of all: what every other module may rely on.
 import './src/prepare';
-
 import { registerRootComponent } from 'expo';
 import { AppRegistry } from 'react-native';
 

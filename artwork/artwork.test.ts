@@ -1,6 +1,8 @@
 import { existsSync, readdirSync, statSync } from 'node:fs';
 import path from 'node:path';
+
 import sharp from 'sharp';
+
 import { compose } from './compose';
 import { draw, plotsOf } from './draw';
 import { FILMS } from './films';

@@ -1,6 +1,7 @@
 /** `npm run art` draws every picture, drawing and animation that the app packages. */
 import { mkdir, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+
 import { adaptiveIcon, appIcon, coloured, favicon } from './brand';
 import { component } from './component';
 import { compose } from './compose';

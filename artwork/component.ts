@@ -1,4 +1,5 @@
 import { Resvg } from '@resvg/resvg-js';
+
 import { font } from './render';
 
 const TAGS: Record<string, string> = {

@@ -1,8 +1,8 @@
 import { backdrop, type Frame } from './backdrops';
 import { mix, TINT } from './colour';
-import { ART, isArt } from './pieces';
-import { bust, isPerson, PEOPLE, somebody, type Sex } from './people';
 import { monogram } from './monograms';
+import { bust, isPerson, PEOPLE, somebody, type Sex } from './people';
+import { ART, isArt } from './pieces';
 import { prop } from './props';
 import { arrange, blob, ground, leaves, spark } from './stage';
 import { clipped, dot, page, place, resetIds, shaded } from './svg';

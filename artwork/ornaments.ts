@@ -1,9 +1,9 @@
 import { groundPair, inkOf, wave, type Frame } from './backdrops';
 import { mix, TINT } from './colour';
 import { OBJECTS, starPath } from './objects';
+import { setIcon } from './sets';
 import { ground, spark } from './stage';
 import { ACROSS, area, box, clipped, dot, DOWN, glow, group, line, oval, place, shaded } from './svg';
-import { setIcon } from './sets';
 
 const GOLD = ['#FFE9A0', '#F3A11F'];
 const star = (x: number, y: number, radius: number, colours: readonly string[] = GOLD) =>

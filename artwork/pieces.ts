@@ -1,7 +1,7 @@
 import { backdrop, hills, skyline, town, type Frame } from './backdrops';
+import { layout, township } from './estates';
 import * as ornaments from './ornaments';
 import * as parts from './parts';
-import { layout, township } from './estates';
 import { night, road, story, streets, veil } from './places';
 import * as prints from './prints';
 

@@ -1,6 +1,8 @@
 import path from 'node:path';
+
 import { renderAsync } from '@resvg/resvg-js';
 import sharp from 'sharp';
+
 import { fillIcons } from './sets';
 
 const poppins = path.dirname(require.resolve('@expo-google-fonts/poppins/package.json'));

@@ -1,7 +1,9 @@
 import { readFile, rename, writeFile } from 'node:fs/promises';
 import path from 'node:path';
+
 import { Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
+
 import { isTone, recolour, type Tone } from './colour';
 
 const EMOJI = 'fluent-emoji';

@@ -4,7 +4,9 @@
  */
 import { mkdirSync } from 'node:fs';
 import path from 'node:path';
+
 import sharp from 'sharp';
+
 import { compose, type Spec } from './compose';
 import { parse } from './names';
 import { PACKAGED } from './packaged';

@@ -1,4 +1,5 @@
 import { WebSocket } from 'ws';
+
 import { scramble, unscramble } from './engine/scrambler';
 import { signIns, startPlatform } from './server';
 

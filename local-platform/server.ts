@@ -3,8 +3,9 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo, Socket } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { inspect } from 'node:util';
-import { Core } from './engine/core';
+
 import { testControls } from './engine/controls';
+import { Core } from './engine/core';
 import { Faults } from './engine/faults';
 import type { GraphRequest } from './engine/graphql';
 import { placeFiles, readForm } from './engine/multipart';

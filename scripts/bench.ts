@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 
-import { openRelease } from '../e2e/phone';
 import { openRoute, openWorld } from '../e2e/harness';
+import { openRelease } from '../e2e/phone';
 import { firstOpenings } from './firstOpenings';
 import { measureSizes, partner, toRow, type Measure } from './sizes';
 

@@ -1,8 +1,10 @@
 /** Writes the types of the platform's schema for gql.tada. Run it after each change in local-platform/schema. */
 import fs from 'node:fs';
 import path from 'node:path';
+
 import { minifyIntrospection, outputIntrospectionFile } from '@gql.tada/internal';
 import { buildASTSchema, introspectionFromSchema } from 'graphql';
+
 import { readSchema, schemaFolder } from '../local-platform/engine/sdl';
 
 const target = path.join(schemaFolder, '..', '..', 'src', 'graphql', 'graphql-env.d.ts');

@@ -2,8 +2,8 @@ import { readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 
-import { openRelease } from '../e2e/phone';
 import { openWorld } from '../e2e/harness';
+import { openRelease } from '../e2e/phone';
 import { signIns } from '../local-platform/server';
 import { exportApp, exportForTests } from './build';
 

@@ -1,7 +1,7 @@
 import { userOf } from '../../local-platform/data/users';
 import type { Db } from '../../local-platform/engine/store';
-import { listOf, type ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { routes } from '../../src/screens/credit/routes';
+import { listOf, type ParsedCreditReport } from '../../src/screens/credit/shared/report';
 import type { Rows } from '../rows';
 
 const as = 'waiting';

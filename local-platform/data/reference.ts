@@ -1,5 +1,5 @@
-import type { Seeds } from '../engine/seeds';
 import type { TypeName } from '../engine/records';
+import type { Seeds } from '../engine/seeds';
 
 /** Level and shown name of each role. */
 const roles: [string, number, string][] = [

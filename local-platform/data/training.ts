@@ -1,8 +1,8 @@
 import { hourMs } from '../engine/clock';
 import type { Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
-import { enrol, setProgress } from '../rules/training';
 import { grade, openAttempt } from '../rules/exam';
+import { enrol, setProgress } from '../rules/training';
 import { questions, syllabus } from './training.syllabus';
 import { userOf } from './users';
 

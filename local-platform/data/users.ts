@@ -1,5 +1,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
+
 import { hashPassword } from '../engine/passwords';
 import type { Draft, Rec } from '../engine/records';
 import { hash, type Seeds } from '../engine/seeds';

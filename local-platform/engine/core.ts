@@ -1,5 +1,6 @@
 import fs from 'node:fs';
 import path from 'node:path';
+
 import { FileShelf } from './files';
 import { Graph } from './graphql';
 import { Model } from './model';

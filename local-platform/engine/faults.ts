@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+
 import { asText, isInput, type Input } from './values';
 import { Reply } from './web';
 

@@ -1,5 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import path from 'node:path';
+
 import { writePdf, type PdfBlock, type PdfOptions } from './pdf';
 import { silentMp3, videoFile } from './samples';
 import { sheetType } from './sheets';

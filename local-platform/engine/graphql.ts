@@ -8,6 +8,7 @@ import {
   type ExecutionResult,
   type GraphQLFieldResolver,
 } from 'graphql';
+
 import type { Model } from './model';
 import type { Row } from './records';
 import type { Roots } from './roots';

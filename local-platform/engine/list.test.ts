@@ -1,4 +1,5 @@
 import { parse } from 'graphql';
+
 import { Lister } from './list';
 import { Model } from './model';
 import type { Row } from './records';

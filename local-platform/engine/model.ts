@@ -7,6 +7,7 @@ import {
   type GraphQLObjectType,
   type GraphQLSchema,
 } from 'graphql';
+
 import type { Row } from './records';
 import { refuse } from './refusal';
 import type { Arguments, Call, RecordRules } from './rules';

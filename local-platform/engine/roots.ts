@@ -1,4 +1,5 @@
 import { getNamedType, isListType, isObjectType, type GraphQLField } from 'graphql';
+
 import { Lister } from './list';
 import type { Model } from './model';
 import type { Row } from './records';

@@ -1,9 +1,9 @@
+import type { FileShelf } from './files';
 import type { Draft, Rec, Row, TypeName } from './records';
-import type { Reply, WebRequest } from './web';
 import type { Sessions } from './sessions';
 import type { Db } from './store';
 import type { Input } from './values';
-import type { FileShelf } from './files';
+import type { Reply, WebRequest } from './web';
 
 /** Who asks. Everything here comes from the session's token, nothing from what the app says about itself. */
 export interface Call {

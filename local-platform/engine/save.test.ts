@@ -1,4 +1,5 @@
 import { parse } from 'graphql';
+
 import { Model } from './model';
 import type { Row } from './records';
 import { refuse } from './refusal';

@@ -1,7 +1,7 @@
 import { dayMs, dayOf } from './clock';
+import type { FileShelf } from './files';
 import { cities, familyNames, femaleNames, maleNames, streets } from './people';
 import type { Db } from './store';
-import type { FileShelf } from './files';
 
 export interface Person {
   FullName: string;

@@ -1,6 +1,8 @@
 import type { IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
+
 import { WebSocketServer, type WebSocket } from 'ws';
+
 import type { Call, SocketAnswer, SocketHandler } from './rules';
 import { asInput, type Input } from './values';
 

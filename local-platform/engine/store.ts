@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+
 import type { Draft, Rec, Row, TypeName } from './records';
 
 /** The records of the platform, in memory. Records are read only: change them with `update`. */

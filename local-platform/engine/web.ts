@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+
 import type { Call, Upload } from './rules';
 
 /** A plain HTTP call as a rule sees it. */

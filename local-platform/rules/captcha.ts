@@ -1,4 +1,5 @@
 import { randomBytes, randomInt } from 'node:crypto';
+
 import type { Db } from '../engine/store';
 import { asText } from '../engine/values';
 

@@ -1,4 +1,5 @@
 import { WebSocket } from 'ws';
+
 import { startPlatform } from '../server';
 
 let platform: Awaited<ReturnType<typeof startPlatform>>;

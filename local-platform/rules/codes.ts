@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
+
 import { minuteMs } from '../engine/clock';
 import { asText } from '../engine/values';
 

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api, Call } from '../engine/rules';

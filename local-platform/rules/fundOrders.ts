@@ -21,9 +21,9 @@ import {
   type Leg,
   type Order,
 } from './fundOrders.checks';
+import { newReference, register, servePlans } from './fundOrders.plans';
 import { openFolio, post, unitsHeld, type Folio } from './funds.ledger';
 import { stampOf, type Scheme } from './funds.navs';
-import { newReference, register, servePlans } from './fundOrders.plans';
 import type { Investor } from './funds.rights';
 
 export const after = ['funds'];

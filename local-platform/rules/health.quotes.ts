@@ -1,4 +1,5 @@
 import { randomInt, randomUUID } from 'node:crypto';
+
 import { addMonths, endOf, addDays, momentOf, today } from '../engine/clock';
 import { secretName } from '../engine/files';
 import { page } from '../engine/pages';

@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+
 import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';
 import { asInput, asList, asText } from '../engine/values';

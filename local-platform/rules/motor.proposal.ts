@@ -1,4 +1,5 @@
 import { randomInt } from 'node:crypto';
+
 import { markup, page } from '../engine/pages';
 import type { Rec } from '../engine/records';
 import type { Api } from '../engine/rules';

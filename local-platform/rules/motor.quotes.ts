@@ -1,4 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises';
+
 import type { Rec } from '../engine/records';
 import { refuse } from '../engine/refusal';
 import type { Api } from '../engine/rules';

@@ -1,5 +1,5 @@
-import { createCache, identify } from './cache';
 import { deleteQueryFromCache, getQueryFromObj } from './builder';
+import { createCache, identify } from './cache';
 
 const read = (cache: ReturnType<typeof createCache>, selection: object) =>
   cache.readQuery({ query: getQueryFromObj('', null, selection as Record<string, unknown>) });

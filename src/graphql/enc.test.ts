@@ -1,4 +1,5 @@
 import { serverConfig } from '@/settings';
+
 import { ec, ed, getReqId } from './enc';
 
 afterEach(() => {

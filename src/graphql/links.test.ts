@@ -7,6 +7,7 @@ import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
+
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
 import { ec } from './enc';

@@ -12,6 +12,7 @@ import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
+
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';

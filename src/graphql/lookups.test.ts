@@ -1,6 +1,7 @@
 import { buildConfig } from '@/settings';
 import { isRoleGreaterOrEqual, Roles } from '@/utils/roles';
 import { getItem, setItem } from '@/utils/storage';
+
 import { cache } from './cache';
 import { startCacheCleanup, stopCacheCleanup } from './cleanup';
 import { client } from './client';

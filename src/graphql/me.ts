@@ -1,6 +1,7 @@
 import { makeVar } from '@apollo/client';
 
 import type { Kyc, Me, Profile } from '@/utils/me';
+
 import { getMutationFromObj, getQueryFieldsWithSubFields, getQueryFromObj, type FieldDesc } from './builder';
 import { Model } from './model';
 import { graphql } from './tada';

@@ -1,6 +1,7 @@
 import { CombinedGraphQLErrors } from '@apollo/client';
 
 import { GetErrText } from '@/utils/string';
+
 import { TransportError } from './transport';
 
 export type Failure = {

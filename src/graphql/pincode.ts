@@ -1,6 +1,7 @@
 import { capitalizeWords } from '@/utils/string';
-import { client } from './client';
+
 import { getQueryFromObj } from './builder';
+import { client } from './client';
 import type { Filters } from './filters';
 
 type PostOffice = {

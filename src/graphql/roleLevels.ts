@@ -1,5 +1,6 @@
 import { mergeRoleLevels } from '@/utils/roles';
 import { getItem, setItem } from '@/utils/storage';
+
 import { client } from './client';
 import { ROLES_QUERY } from './startQueries';
 

@@ -5,6 +5,7 @@ import { Alert, type AlertButton } from '@/platform/alert';
 import * as deviceStore from '@/platform/deviceStore';
 import { showMessage } from '@/utils/flash';
 import { MAYBE_SAVED, STILL_IN_DOUBT } from '@/utils/plainWords';
+
 import { getMutationFromObj, getQueryFromObj } from './builder';
 import { doubts } from './doubts';
 import { links } from './links';

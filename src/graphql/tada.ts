@@ -1,4 +1,5 @@
 import { initGraphQLTada } from 'gql.tada';
+
 import type { Filters } from './filters';
 import type { introspection } from './graphql-env';
 

@@ -7,6 +7,7 @@ import { isUploadFile, type UploadFile } from '@/platform/uploadFile';
 import { apolloConfig } from '@/settings';
 import { HttpError, send } from '@/utils/http';
 import { assertSafeAddress } from '@/utils/safeAddress';
+
 import { ec, ed } from './enc';
 
 const REQUEST_TIMEOUT = 30_000;

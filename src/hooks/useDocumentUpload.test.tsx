@@ -6,8 +6,8 @@ import { EncryptedPdf } from '@/components/forms/upload/EncryptedPdf';
 import * as files from '@/platform/files';
 import { checkIfPdfIsEncrypted } from '@/platform/pdfCheck';
 import { showMessage } from '@/utils/flash';
-
 import '@/translations';
+
 import { useDocumentUpload } from './useDocumentUpload';
 
 jest.mock('@/platform/files');

@@ -2,12 +2,13 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 
-import { nameOf, refusalOf, type Refusal } from './checkPicked';
 import { pickDocument, type PickedAsset, type PickResult } from '@/platform/files';
 import { checkIfPdfIsEncrypted } from '@/platform/pdfCheck';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 import { generateRNFile, safeFileName, type UploadFile } from '@/utils/uploads';
+
+import { nameOf, refusalOf, type Refusal } from './checkPicked';
 
 /** What the upload mutations take. `Pass` is there only for a protected PDF. */
 type DocumentToSend = { File: UploadFile; FileName: string; Pass?: string };

@@ -5,6 +5,7 @@ import { useCallback, useEffect, useLayoutEffect, useState } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 
+import { fade } from '@/components/navigation/transitions';
 import { DrawerContext } from '@/components/ui/DrawerContext';
 import { FlashMessage } from '@/components/ui/FlashMessage';
 import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
@@ -15,6 +16,7 @@ import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
 import { linking } from '@/session/links';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { navigationRef } from '@/utils/navigation';
 import { useAuth } from '@/utils/store';
 
@@ -25,8 +27,6 @@ import { chooseNavigator } from './choice';
 import { Later } from './Later';
 import { RuzuraroBottomNavigator } from './MainStack';
 import { SideDrawer } from './SideDrawer';
-import { fade } from '@/components/navigation/transitions';
-import { palette } from '@/theme/palette';
 import { useChatSocket } from './useChatSocket';
 import { useDrawerControls } from './useDrawerControls';
 

@@ -1,11 +1,10 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ReactElement } from 'react';
 
-import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
-import { authRoutes } from '@/screens/auth/routes';
-
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { fade, noFade } from '@/components/navigation/transitions';
+import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
+import { authRoutes } from '@/screens/auth/routes';
 
 const Stack = createStackNavigator();
 const options = { ...fade(200), gestureEnabled: true, gestureDirection: 'horizontal' } as const;

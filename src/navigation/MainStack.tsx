@@ -2,6 +2,9 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { memo, useEffect, type ReactElement } from 'react';
 import { Platform } from 'react-native';
 
+import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
+import { ScreenFrame } from '@/components/navigation/ScreenFrame';
+import { fade, noFade } from '@/components/navigation/transitions';
 import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
 import { ME } from '@/utils/me';
 import { LeadSectionsContext, type Params } from '@/utils/navigation';
@@ -9,10 +12,7 @@ import { useAuth } from '@/utils/store';
 
 import { AuthNavigator } from './AuthNavigator';
 import { whenIdle } from './idle';
-import { lazyScreen, preload } from '@/components/navigation/lazyScreen';
-import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fetchedAheadFor, identityOf, leadSections, routeTable } from './routeTable';
-import { fade, noFade } from '@/components/navigation/transitions';
 
 const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.

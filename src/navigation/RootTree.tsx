@@ -2,6 +2,7 @@ import { ApolloProvider } from '@apollo/client/react';
 import { Provider } from 'react-redux';
 
 import '@/translations';
+import { preload } from '@/components/navigation/lazyScreen';
 import { client } from '@/graphql/client';
 import { AlertHost } from '@/platform/alert';
 import { loadFonts } from '@/platform/fonts';
@@ -14,7 +15,6 @@ import { store } from '@/utils/store';
 
 import { ApplicationNavigator } from './ApplicationNavigator';
 import { chooseNavigator } from './choice';
-import { preload } from '@/components/navigation/lazyScreen';
 
 /** Fetches the screen that the session will open on and its fonts, while the splash still plays. */
 export async function prepareFirstScreen() {

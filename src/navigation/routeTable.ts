@@ -15,16 +15,16 @@ import * as hr from '@/screens/hr/routes';
 import * as insurance from '@/screens/insurance/routes';
 import * as landing from '@/screens/landing/routes';
 import * as leads from '@/screens/leads/routes';
-import * as plots from '@/screens/plots/routes';
 import * as marketing from '@/screens/marketing/routes';
 import * as meetings from '@/screens/meetings/routes';
 import * as onboarding from '@/screens/onboarding/routes';
+import * as plots from '@/screens/plots/routes';
 import * as shell from '@/screens/shell/routes';
 import * as tasks from '@/screens/tasks/routes';
 import * as team from '@/screens/team/routes';
 import * as training from '@/screens/training/routes';
-import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
 import * as workspace from '@/screens/workspace/routes';
+import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 /** A new feature adds its `routes.ts` here. Home comes first: its first route is the one that the app opens on. */

@@ -1,6 +1,5 @@
-import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
-
 import { Contact, ContactField, requestPermissionsAsync } from 'expo-contacts';
+import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
 
 import { present } from './presentations';
 

@@ -1,5 +1,5 @@
-import { getInstallReferrer } from '@/platform/installReferrer';
 import * as deviceStore from '@/platform/deviceStore';
+import { getInstallReferrer } from '@/platform/installReferrer';
 
 const REFERRAL_KEY = 'referralCode';
 

@@ -1,4 +1,5 @@
 import { serverConfig } from '@/settings';
+
 import { capitalizeWords } from './string';
 
 /** A lender's name, which bureaus write in capitals, in capitalised words. */

@@ -1,4 +1,5 @@
 import { serverConfig } from '@/settings';
+
 import { getKycContent, getKycStatus, getKycUIStyles } from './kyc';
 import { ME } from './me';
 import { getWebUrl, isAllowEdit, isRoleGreaterOrEqual, mergeRoleLevels, roleFilter, Roles } from './roles';

@@ -5,10 +5,10 @@ import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
 import { Label, LABEL_HEIGHT, spoken, Ticks } from './labels';
-import { useEntrance } from './useEntrance';
-import { useWidth } from './useWidth';
 import { shade } from './rings';
 import { axisOf, scale, widest } from './scales';
+import { useEntrance } from './useEntrance';
+import { useWidth } from './useWidth';
 
 type BarSeries = {
   /** One for each label. */

@@ -7,9 +7,9 @@ import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
 import { Label, LABEL_HEIGHT, Marker, spoken, Ticks } from './labels';
+import { axisOf, curveOf, scale, spreadLabels, thin, widest, type Point } from './scales';
 import { useEntrance } from './useEntrance';
 import { useWidth } from './useWidth';
-import { axisOf, curveOf, scale, spreadLabels, thin, widest, type Point } from './scales';
 
 type Props = {
   /** What the chart shows, for a screen reader. */

@@ -7,9 +7,9 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Face } from '@/components/forms/fields/Face';
 import { Input } from '@/components/forms/fields/Input';
+import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
-import { FormScroll } from '@/components/forms/FormScroll';
 import { FullName, Mobile, Pan } from '@/components/forms/rules';
 import { Button } from '@/components/ui/Button';
 import { GradientText } from '@/components/ui/GradientText';

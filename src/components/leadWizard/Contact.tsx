@@ -5,10 +5,10 @@ import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { SearchBox } from '@/components/forms/picker/SearchBox';
 import { Button } from '@/components/ui/Button';
+import { List } from '@/components/ui/List';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { containing } from '@/graphql/filters';

@@ -3,9 +3,9 @@ import type { FieldValues } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { look } from '@/components/forms/fields/fieldStyles';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
-import { look } from '@/components/forms/fields/fieldStyles';
 import type { FieldProps } from '@/components/forms/formState/types';
 import { Address, Pincode } from '@/components/forms/rules';
 import { Press } from '@/components/ui/Press';

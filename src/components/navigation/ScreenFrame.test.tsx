@@ -3,8 +3,8 @@ import { ApolloProvider, useQuery } from '@apollo/client/react';
 import { NavigationContainer, createNavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, render, screen } from '@testing-library/react-native';
-import { of } from 'rxjs';
 import { Text } from 'react-native';
+import { of } from 'rxjs';
 
 import { noteSave } from '@/graphql/saves';
 

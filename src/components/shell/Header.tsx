@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { UserProfile } from './UserProfile';
 import { Press } from '@/components/ui/Press';
+import { useInbox, useUnread } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { useInbox, useUnread } from '@/hooks/useInbox';
+import { UserProfile } from './UserProfile';
 
 type Props = {
   props?: {

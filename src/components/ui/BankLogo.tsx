@@ -3,7 +3,6 @@ import { memo, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { useTheme } from '@/theme';
-
 import { getBankLogo } from '@/utils/lender';
 
 const neutral = getBankLogo('Empty');

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { useRefresh } from '@/hooks/useRefresh';
 import { isKnown, type Reading } from '@/hooks/useRead';
+import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 
 import { Loaded } from './Loaded';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { AsyncSelect } from '@/components/forms/asyncSelect';
-import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { BankBranchModal } from '@/components/forms/BankBranchSearch';
+import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { DateComp } from '@/components/forms/fields/DateComp';
 import { RadioButtons } from '@/components/forms/fields/RadioButtons';
 import { SelectComp } from '@/components/forms/fields/SelectComp';

@@ -5,10 +5,10 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
-import { List } from '@/components/ui/List';
-import { ListFoot } from '@/components/ui/ListFoot';
 import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
+import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Skeleton } from '@/components/ui/Skeleton';
 import { SkeletonGroup } from '@/components/ui/SkeletonGroup';

@@ -1,29 +1,29 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { StatusBar } from 'expo-status-bar';
 import { LinearGradient } from 'expo-linear-gradient';
+import { StatusBar } from 'expo-status-bar';
 import { useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Footer } from '@/components/shell/Footer';
+import { Header } from '@/components/shell/Header';
 import { Banner } from '@/components/ui/Banner';
 import { BelowFold } from '@/components/ui/BelowFold';
 import { useNav } from '@/hooks/useNav';
-import { useTheme } from '@/theme';
-import { useMe } from '@/utils/me';
-import type { ScreenProps } from '@/utils/navigation';
-
 import { EmiModal } from '@/screens/calculators/shared/EmiModal';
 import { CreditDashMod } from '@/screens/credit/shared/CreditDashMod';
 import { Blog } from '@/screens/home/shared/Blog';
 import { CardOffer } from '@/screens/home/shared/CardOffer';
 import { ClosingNote } from '@/screens/home/shared/ClosingNote';
 import { footerMenu } from '@/screens/home/shared/footerMenu';
-import { Header } from '@/components/shell/Header';
 import { OffersSlider } from '@/screens/home/shared/OffersSlider';
 import { SectionTitle } from '@/screens/home/shared/SectionTitle';
+import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { useMe } from '@/utils/me';
+import type { ScreenProps } from '@/utils/navigation';
+
 import { loanOffers } from './loans';
 import { UserForm } from './UserForm';
 

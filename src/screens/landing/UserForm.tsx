@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
+import { Tile } from '@/screens/home/shared/Tile';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 
-import { Tile } from '@/screens/home/shared/Tile';
 import { loanTiles, openLoan } from './loans';
 
 /** The four loans, each with the way to apply for it. */

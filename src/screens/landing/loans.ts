@@ -1,9 +1,8 @@
 import { loan as ids } from '@/components/forms/automationIds';
 import type { Nav } from '@/hooks/useNav';
-import { isRoleGreaterOrEqual } from '@/utils/roles';
-
 import type { Offer } from '@/screens/home/shared/OffersSlider';
 import type { MaterialIconName } from '@/theme/icons';
+import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 type LoanType = 'Personal' | 'Home' | 'Business' | 'Property';
 

@@ -2,11 +2,11 @@ import { makeVar } from '@apollo/client';
 import { useReactiveVar } from '@apollo/client/react';
 import { useEffect } from 'react';
 
-import { whenSessionEnds } from '../session';
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, removeItem, setItem } from '@/utils/storage';
 import type { UploadFile } from '@/utils/uploads';
 
+import { whenSessionEnds } from '../session';
 import { keyOf, type Place } from './message';
 
 /** What stands in a conversation's bar and isn't sent yet. */

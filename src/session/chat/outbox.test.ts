@@ -1,12 +1,12 @@
 import { client } from '@/graphql/client';
 import { TransportError } from '@/graphql/transport';
 import { getItem, setItem } from '@/platform/deviceStore';
-import { logout } from '../session';
-import { Socket, type Connection } from '../socket';
 import type { Me } from '@/utils/me';
 import { changeAuth } from '@/utils/store';
 import { generateRNFile } from '@/utils/uploads';
 
+import { logout } from '../session';
+import { Socket, type Connection } from '../socket';
 import { draftOf, setDraft } from './drafts';
 import type { Unsent } from './message';
 import { connectOutbox, outbox, retry, send, takeBack } from './outbox';

@@ -3,8 +3,6 @@ import { makeVar } from '@apollo/client';
 import { getMutationFromObj } from '@/graphql/builder';
 import { client } from '@/graphql/client';
 import { isUnanswered } from '@/graphql/transport';
-import { getSessionNumber, whenSessionEnds } from '../session';
-import type { Socket } from '../socket';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
@@ -13,6 +11,8 @@ import { getItem, removeItem, setItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, type UploadFile } from '@/utils/uploads';
 
+import { getSessionNumber, whenSessionEnds } from '../session';
+import type { Socket } from '../socket';
 import { draftOf, returnToDraft } from './drafts';
 import { isSame, keyOf, type ChatMessage, type Place, type Unsent } from './message';
 import { isOpen, PATIENCE, renewConnection, requestPage } from './pages';

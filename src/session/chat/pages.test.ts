@@ -1,7 +1,7 @@
-import { Socket, type Connection } from '../socket';
 import type { Me } from '@/utils/me';
 import { changeAuth } from '@/utils/store';
 
+import { Socket, type Connection } from '../socket';
 import type { ChatMessage } from './message';
 import { requestPage } from './pages';
 

@@ -1,8 +1,8 @@
 import type ReconnectingSocket from 'partysocket/ws';
 
-import type { Socket } from '../socket';
 import { ME } from '@/utils/me';
 
+import type { Socket } from '../socket';
 import type { ChatMessage, Place } from './message';
 
 const OPEN = 1;

@@ -5,9 +5,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/ui/Button';
 import { DateRange } from '@/components/ui/DateRange';
-import { Press } from '@/components/ui/Press';
-
 import { rangeText } from '@/components/ui/dateRangeRules';
+import { Press } from '@/components/ui/Press';
 import { term } from '@/translations';
 import { getValForKey } from '@/utils/string';
 

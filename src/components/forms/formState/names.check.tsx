@@ -1,5 +1,5 @@
-import type { ListQuery } from '../picker/settings';
 import { Input } from '../fields/Input';
+import type { ListQuery } from '../picker/settings';
 import { ASelect } from '../selects/ASelect';
 import { useForm } from './useForm';
 import { usePlatformForm } from './usePlatformForm';

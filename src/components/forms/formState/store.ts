@@ -1,11 +1,11 @@
 import { cache } from '@/graphql/cache';
+import { getPrefName } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
 import { equals, uuidv4 } from '@/utils/string';
 
 import { FORMSTATE, UPDFORMSTATE } from './documents';
 import { deepCopy, getAt, leafPaths, merge, removeAt, setAt, toName, type Values } from './paths';
 import { defFormState, type FieldEntry, type FormRecord, type Mode } from './record';
-import { getPrefName } from '@/utils/savedForms';
 import type { Rules } from './types';
 import { calcIsDirty, complaintOf, isEmpty, isSame, validateAll } from './validate';
 

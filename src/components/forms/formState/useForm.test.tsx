@@ -4,12 +4,12 @@ import { StrictMode, type ReactNode } from 'react';
 import '@/translations';
 import { cache } from '@/graphql/cache';
 import { getAllKeys } from '@/platform/deviceStore';
+import { claimSavedForms, getPrefName } from '@/utils/savedForms';
 import { getItem } from '@/utils/storage';
 
 import { Input } from '../fields/Input';
 import { Controller } from './Controller';
 import { FORMSTATE } from './documents';
-import { claimSavedForms, getPrefName } from '@/utils/savedForms';
 import type { FormControl } from './types';
 import { useForm, type UseFormOptions } from './useForm';
 import { usePlatformForm } from './usePlatformForm';

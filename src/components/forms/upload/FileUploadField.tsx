@@ -4,12 +4,12 @@ import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { isPdf, nameOf } from '@/hooks/checkPicked';
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { generateRNFile, getFileExtention, type UploadFile } from '@/utils/uploads';
 
-import { isPdf, nameOf } from '@/hooks/checkPicked';
-import { palette } from '@/theme/palette';
 import { MediaPickerSheet } from './MediaPickerSheet';
 
 type Props = {

@@ -3,8 +3,8 @@ import { Text } from 'react-native';
 
 import * as files from '@/platform/files';
 import { showMessage } from '@/utils/flash';
-
 import '@/translations';
+
 import { MediaPickerSheet } from './MediaPickerSheet';
 
 jest.mock('@/platform/files');

@@ -5,13 +5,12 @@ import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewS
 
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
 import { mayUseCamera, pickDocument, pickPhoto, takePhoto, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
+import type { IconName } from '@/theme/icons';
 import { showMessage } from '@/utils/flash';
 import type { Translate } from '@/utils/string';
-
-import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
-import type { IconName } from '@/theme/icons';
 
 type Source = 'camera' | 'gallery' | 'document';
 

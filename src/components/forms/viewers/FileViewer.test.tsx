@@ -1,8 +1,8 @@
 import { render, screen, waitFor } from '@testing-library/react-native';
 
 import { Alert } from '@/platform/alert';
-
 import '@/translations';
+
 import { FileViewer } from './FileViewer';
 
 jest.mock('@/platform/files');

@@ -3,16 +3,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
+import { Page } from '@/components/ui/Page';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { camelSizeBankName } from '@/utils/lender';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { enquiryCodeOf, retrieveAllEnquires } from '../report/analysis';
 import { writeBureauDate } from '../report/dates';
-import { camelSizeBankName } from '@/utils/lender';
 import { trimAccountNumber, type Enquiry, type ParsedCreditReport } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
-import { Page } from '@/components/ui/Page';
 import { GroupTitle } from './FetchAccountDetails';
 import { CollapseButton, DetailLines, LenderHead, RowCard } from './RowCard';
 import { SummaryCard } from './SummaryCard';

@@ -1,9 +1,9 @@
+import { Page } from '@/components/ui/Page';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { getAllActiveAccounts, retreiveAllAccounts } from '../report/analysis';
 import { CcTotalAccounts } from './CcTotalAccounts';
-import { Page } from '@/components/ui/Page';
 import { SummaryCard } from './SummaryCard';
 
 const colours: Readonly<Record<string, string>> = {

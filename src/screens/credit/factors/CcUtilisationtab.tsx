@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 
+import { Page } from '@/components/ui/Page';
 import { palette } from '@/theme/palette';
 import { formatINRCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { retreiveAllAccounts, totalCreditLimit } from '../report/analysis';
-import { Page } from '@/components/ui/Page';
 import { FetchAccountDetails } from './FetchAccountDetails';
 import { SummaryCard } from './SummaryCard';
 

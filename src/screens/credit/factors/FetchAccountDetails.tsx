@@ -5,9 +5,9 @@ import { StyleSheet, Text } from 'react-native';
 import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { camelSizeBankName } from '@/utils/lender';
 
 import { isShownActive, statusOf } from '../report/codes';
-import { camelSizeBankName } from '@/utils/lender';
 import type { Account } from '../shared/report';
 import { useOpenRow } from '../shared/useOpenRow';
 import { detailsOf, type AccountScreen } from './details';

@@ -1,10 +1,10 @@
+import { Page } from '@/components/ui/Page';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AggregateOnTimePayments } from '../report/analysis';
 import { CcTotalAccounts } from './CcTotalAccounts';
-import { Page } from '@/components/ui/Page';
 import { SummaryCard } from './SummaryCard';
 
 const colours = { Excellent: palette.secondary, Good: palette.secondary, Average: '#F97E49', Poor: 'red' };

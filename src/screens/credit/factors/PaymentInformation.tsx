@@ -2,12 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { Page } from '@/components/ui/Page';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { isShownActive } from '../report/codes';
 import { writeBureauDate } from '../report/dates';
-import { Page } from '@/components/ui/Page';
 import { History, MonthMark } from './History';
 import { DetailLines, LenderHead, StateLabel } from './RowCard';
 

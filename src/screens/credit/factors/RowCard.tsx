@@ -3,10 +3,9 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { BankLogo } from '@/components/ui/BankLogo';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-
-import { BankLogo } from '@/components/ui/BankLogo';
 import { palette } from '@/theme/palette';
 import { camelSizeBankName } from '@/utils/lender';
 

@@ -2,8 +2,8 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, Text, View, type ImageSourcePropType } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
 import { cardStyle } from '@/components/ui/Card';
+import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 

@@ -4,8 +4,8 @@ import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
-import { useForm } from '@/components/forms/formState/useForm';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useForm } from '@/components/forms/formState/useForm';
 import { FullName, Pan } from '@/components/forms/rules';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { Button } from '@/components/ui/Button';
@@ -24,8 +24,8 @@ import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { MYLEADS, type LeadContact } from '../shared/documents';
-import { useReportRequest } from '../shared/useReportRequest';
 import { leadInput, requestFilters, resetInput, type Bureau, type LeadValues } from '../shared/input';
+import { useReportRequest } from '../shared/useReportRequest';
 
 type Props = {
   /** The lead, and its report. */

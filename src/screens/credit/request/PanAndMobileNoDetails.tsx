@@ -4,8 +4,8 @@ import { Keyboard, StyleSheet, Text } from 'react-native';
 
 import { creditScore as ids } from '@/components/forms/automationIds';
 import { Input } from '@/components/forms/fields/Input';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
@@ -14,9 +14,9 @@ import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
 import type { ExpRequestData } from '../shared/documents';
+import { customerInput, requestFilters } from '../shared/input';
 import { useReportRequest } from '../shared/useReportRequest';
 import type { Answers, Given } from './ApplyForCreditScore';
-import { customerInput, requestFilters } from '../shared/input';
 import { toLoansHome } from './toLoansHome';
 
 type Outcome = {

@@ -1,4 +1,5 @@
 import { getBankLogo } from '@/utils/lender';
+
 import { getCrRepFromLead, getExpReq, getJsonCreditReport, trimAccountNumber } from './report';
 
 const answer = (Id: string) => ({ Id, HtmlReport: `{"SCORE":{"BureauScore":"${Id}"}}` });

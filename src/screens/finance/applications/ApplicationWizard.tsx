@@ -6,8 +6,8 @@ import { EmploymentType } from './steps/EmploymentType';
 import { LoanAmount } from './steps/LoanAmount';
 import { MfPaymentStep } from './steps/MfPaymentStep';
 import { NetIncome } from './steps/NetIncome';
-import { night } from './steps/StepPage';
 import { PersonalDetails } from './steps/PersonalDetails';
+import { night } from './steps/StepPage';
 
 type Step = LeadStep<FinanceAnswers, Wish>;
 type Plan = { producttype: Product; steps: Step[]; /** Begins with the customer step. */ partner?: boolean };

@@ -1,5 +1,5 @@
-import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { leadInput } from '@/components/leadWizard/leadInput';
+import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { customerInput } from '@/screens/credit/shared/input';
 import { amountOf, LAKH, readAmount } from '@/utils/amounts';
 import { dayFromServer, dayToServer } from '@/utils/dates';

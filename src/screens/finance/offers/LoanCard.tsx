@@ -10,8 +10,8 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { offerStyles } from './offerStyles';
 import { feeText, type Offer } from './offers';
+import { offerStyles } from './offerStyles';
 
 const gauges = ['excellent', 'good', 'fair'] as const;
 

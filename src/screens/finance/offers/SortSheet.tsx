@@ -10,8 +10,8 @@ import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { offerStyles } from './offerStyles';
 import type { Direction, SortField } from './offers';
+import { offerStyles } from './offerStyles';
 import { SheetTitle } from './SheetTitle';
 
 const fields: [SortField, string][] = [

@@ -1,6 +1,6 @@
 import { LOANPROCESSTYPES, PRODUCTINSTITUTIONS, PRODUCTSUBTYPES } from '@/graphql/queries';
-import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
 import type { Reading } from '@/hooks/useRead';
+import { UPDATEMYLEAD, UPDATEMYLOAN } from '@/screens/leads/shared/finance/documents';
 import type { LeadRecord } from '@/screens/leads/shared/section';
 import { StatusSelects } from '@/screens/leads/shared/StatusSelects';
 import { isRoleGreaterOrEqual } from '@/utils/roles';

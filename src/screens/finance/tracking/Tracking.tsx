@@ -5,8 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { loan as ids } from '@/components/forms/automationIds';
-import { Press } from '@/components/ui/Press';
 import { Page } from '@/components/ui/Page';
+import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';

@@ -1,7 +1,7 @@
 import { ScrollView } from 'react-native';
 
-import { PapersGrid } from '@/components/forms/upload/Papers';
 import { pictureEndings } from '@/components/forms/upload/paperRules';
+import { PapersGrid } from '@/components/forms/upload/Papers';
 import { LoadError } from '@/components/ui/LoadError';
 import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';

@@ -17,9 +17,9 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { INSERTMYLEAD } from '../shared/documents';
+import { layout } from '../shared/layout';
 import { MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { newLead } from '../shared/newLead';
-import { layout } from '../shared/layout';
 import { OtherInsDoc } from './OtherInsDoc';
 
 const type = 'Other Insurance';

@@ -1,5 +1,5 @@
-import { Papers, PapersGrid, type PaperKind } from '@/components/forms/upload/Papers';
 import { type Paper, type PaperTile } from '@/components/forms/upload/paperRules';
+import { Papers, PapersGrid, type PaperKind } from '@/components/forms/upload/Papers';
 import { serverConfig } from '@/settings';
 
 import { DELETEMOTORDOC, UPLOADMOTORDOC, type Motor } from './documents';

@@ -11,12 +11,12 @@ import { FaqUI } from '@/components/ui/FaqUI';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useNav } from '@/hooks/useNav';
+import { scoreRoute } from '@/screens/home/shared/footerMenu';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
-import { scoreRoute } from '@/screens/home/shared/footerMenu';
 import { data } from './faq';
 import { InsuranceSlides } from './InsuranceSlides';
 import { Insure } from './Insure';

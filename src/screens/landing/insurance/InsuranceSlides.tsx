@@ -7,10 +7,10 @@ import { Dots } from '@/components/ui/Dots';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Slider } from '@/components/ui/Slider';
+import { SectionTitle } from '@/screens/home/shared/SectionTitle';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
-import { SectionTitle } from '@/screens/home/shared/SectionTitle';
 import { pictures, type InsuranceType } from './products';
 import { useGate } from './useGate';
 

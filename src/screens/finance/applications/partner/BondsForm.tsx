@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
-import { Input } from '@/components/forms/fields/Input';
 import { look } from '@/components/forms/fields/fieldStyles';
+import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';

@@ -12,8 +12,8 @@ import { shadows } from '@/theme/palette';
 import { amountOf, LAKH, readAmount } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
-import { amountInWords, rupeesIn, rangeOf } from './amounts';
 import { AmountBox, Complaint } from './AmountBox';
+import { amountInWords, rupeesIn, rangeOf } from './amounts';
 import { Eligibility, night, Panel, StepPage } from './StepPage';
 
 export function LoanAmount({ getState, saveState, next, SubType: wish }: ApplicationStep) {

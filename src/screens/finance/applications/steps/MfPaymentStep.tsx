@@ -11,8 +11,8 @@ import { useTheme } from '@/theme';
 import { CRORE, LAKH } from '@/utils/amounts';
 
 import type { ApplicationStep } from '../application';
-import { rupeesIn } from './amounts';
 import { AmountBox, Complaint } from './AmountBox';
+import { rupeesIn } from './amounts';
 import { Panel, StepPage } from './StepPage';
 
 const sip = { most: 10 * LAKH, chips: [500, 1000, 2000, 5000] };

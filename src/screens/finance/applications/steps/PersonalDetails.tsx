@@ -14,8 +14,8 @@ import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead'
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ME } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
-import { useReportRequest } from '@/screens/credit/shared/useReportRequest';
 import { requestFilters } from '@/screens/credit/shared/input';
+import { useReportRequest } from '@/screens/credit/shared/useReportRequest';
 import { INSERTMYLEAD } from '@/screens/leads/shared/finance/documents';
 import { adultSince } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';

@@ -23,8 +23,8 @@ import type { MaterialIconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
-import { InsurerLogo } from '../../shared/InsurerLogo';
 import { MYHEALTHS } from '../../shared/healthDocuments';
+import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
 import { Choice } from '../Choice';

@@ -23,8 +23,8 @@ import { showMessage } from '@/utils/flash';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
-import { InsurerLogo } from '../../shared/InsurerLogo';
 import { MYHEALTHS } from '../../shared/healthDocuments';
+import { InsurerLogo } from '../../shared/InsurerLogo';
 import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
 import { Choice } from '../Choice';

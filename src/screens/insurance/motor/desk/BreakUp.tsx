@@ -5,8 +5,8 @@ import { Dialog } from '@/components/ui/Dialog';
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 
-import type { Quote } from '../documents';
 import { layout } from '../../shared/layout';
+import type { Quote } from '../documents';
 import { breakUpOf, exact } from './breakUpOf';
 
 export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void }) {

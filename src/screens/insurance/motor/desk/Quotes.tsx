@@ -12,8 +12,8 @@ import { writeAmount } from '@/utils/amounts';
 
 import type { Motor } from '../../shared/documents';
 import { InsurerLogo } from '../../shared/InsurerLogo';
-import type { Quote } from '../documents';
 import { layout } from '../../shared/layout';
+import type { Quote } from '../documents';
 import { choicesOf, coverageOf, nonRenewInsurers, type Covers } from '../rules/addons';
 import { odYearsFromPolicyType } from '../rules/policyTypes';
 import { BreakUp } from './BreakUp';

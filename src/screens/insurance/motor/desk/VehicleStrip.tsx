@@ -12,8 +12,8 @@ import { useTheme } from '@/theme';
 import { capitalizeWords } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
-import { GETRTOCITY } from '../documents';
 import { layout } from '../../shared/layout';
+import { GETRTOCITY } from '../documents';
 
 type Props = { motor?: Motor; reload: () => Promise<unknown>; onPress: () => void };
 

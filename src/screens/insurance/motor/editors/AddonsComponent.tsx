@@ -12,9 +12,9 @@ import { FootButton, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 
-import { policyTypeOf } from '../desk/desk';
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
+import { policyTypeOf } from '../desk/desk';
 import { choicesOf, entryOf, getAddons, type Addon, type Choices, type Entry } from '../rules/addons';
 import { TileGrid } from '../TileGrid';
 import {

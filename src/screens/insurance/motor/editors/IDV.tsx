@@ -10,8 +10,8 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 
-import { useDesk } from '../desk/desk';
 import { layout } from '../../shared/layout';
+import { useDesk } from '../desk/desk';
 import type { EditorProps } from './editor';
 
 /** The insured value, within what any of the insurers allows. */

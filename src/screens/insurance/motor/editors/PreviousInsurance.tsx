@@ -8,9 +8,9 @@ import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { Card } from '@/components/ui/Card';
 import { FootButton } from '@/components/ui/WideButton';
 
-import { BUSINESSTYPES } from '../documents';
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
+import { BUSINESSTYPES } from '../documents';
 import { ageOf, ncbSteps } from '../rules/age';
 import { COMPREHENSIVE, getPrevPolicyTypeOptions, THIRD_PARTY_ONLY } from '../rules/policyTypes';
 import { TileGrid } from '../TileGrid';

@@ -5,8 +5,8 @@ import type { Reading } from '@/hooks/useRead';
 
 import { PapersPage, type PageProps } from '../../shared/Details';
 import type { Motor } from '../../shared/documents';
-import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 import { layout } from '../../shared/layout';
+import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 
 type Props = Pick<PageProps, 'lead' | 'lrefetch' | 'onClose'> & { read: Reading; model?: Motor };
 

@@ -8,8 +8,8 @@ import { useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-import { VEHICLERTO } from '../documents';
 import { layout } from '../../shared/layout';
+import { VEHICLERTO } from '../documents';
 import { TileGrid } from '../TileGrid';
 import { NoneYet, Search, Suggestions } from './AutoSuggest';
 import type { PickerStepProps } from './step';

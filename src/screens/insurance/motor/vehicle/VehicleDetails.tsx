@@ -12,9 +12,9 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYMOTORS } from '../../shared/documents';
+import { layout } from '../../shared/layout';
 import { ofLead } from '../../shared/ofLead';
 import { useSaveMotor } from '../desk/useSaveMotor';
-import { layout } from '../../shared/layout';
 import { Ground } from './Ground';
 import { changesOf, dataOfMotor, isComplete, noVehicle, pickerSteps, type VehicleData } from './vehicleData';
 import { VehiclePop } from './VehiclePop';

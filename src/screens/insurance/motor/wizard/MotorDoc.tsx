@@ -6,9 +6,9 @@ import { FootButton } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';
 
 import { MYMOTORS } from '../../shared/documents';
+import { layout } from '../../shared/layout';
 import { MotorDocsGrid, motorPapers } from '../../shared/MotorDocs';
 import { ofLead } from '../../shared/ofLead';
-import { layout } from '../../shared/layout';
 import type { MotorStepProps } from './answers';
 
 /** The papers of the lead that was made. None is required. */

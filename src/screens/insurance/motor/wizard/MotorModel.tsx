@@ -12,8 +12,8 @@ import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { setItem } from '@/utils/storage';
 
-import { BUSINESSTYPES, type Registration } from '../documents';
 import { layout } from '../../shared/layout';
+import { BUSINESSTYPES, type Registration } from '../documents';
 import { typeOfFound } from '../rules/vehicleTypes';
 import { TileGrid } from '../TileGrid';
 import { Ground } from '../vehicle/Ground';

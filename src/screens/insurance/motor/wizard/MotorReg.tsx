@@ -15,8 +15,8 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { getImage } from '@/utils/images';
 
-import { CHECKDUPREG } from '../documents';
 import { layout } from '../../shared/layout';
+import { CHECKDUPREG } from '../documents';
 import { Ground } from '../vehicle/Ground';
 import type { MotorStepProps } from './answers';
 

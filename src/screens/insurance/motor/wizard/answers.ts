@@ -1,5 +1,5 @@
-import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { customerPart, isAdvisor, leadInput } from '@/components/leadWizard/leadInput';
+import type { LeadAnswers, LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import type { Me } from '@/utils/me';
 
 import type { Registration } from '../documents';
