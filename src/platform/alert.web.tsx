@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
   title: { color: '#081f45', fontFamily: family('Poppins-SemiBold'), fontSize: 18 },
   message: { marginTop: 8, color: '#4d4d4d', fontFamily: family('Poppins'), fontSize: 14, lineHeight: 22 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', marginTop: 16, gap: 4 },
-  stacked: { flexDirection: 'column', alignItems: 'stretch' },
+  stacked: { flexDirection: 'column', flexWrap: 'nowrap', alignItems: 'stretch' },
   button: { minWidth: 64, minHeight: 44, paddingHorizontal: 12, justifyContent: 'center', borderRadius: 12 },
   pressed: { backgroundColor: '#e5f0fe' },
   caption: { color: '#2f7bcc', fontFamily: family('Poppins-SemiBold'), fontSize: 14, textAlign: 'center' },
