@@ -9,6 +9,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
+
 import { layout } from './layout';
 import { LIGHT_BLUE } from './tints';
 

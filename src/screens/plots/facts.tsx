@@ -4,6 +4,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+
 import { layout } from './layout';
 import { tints, type Tint } from './tints';
 

@@ -1,5 +1,3 @@
-import { cardStyle } from '@/components/ui/Card';
-import { Spinner } from '@/components/ui/Spinner';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useState } from 'react';
@@ -11,22 +9,24 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, FullName, Mobile, Pincode } from '@/components/forms/rules';
 import { Avatar } from '@/components/ui/Avatar';
+import { cardStyle } from '@/components/ui/Card';
 import { Notice } from '@/components/ui/Notice';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
 
-import { plotsSelected, referralStop, type BookingStep } from './booking';
-import { useBooking, type NewContact } from './useBooking';
-import { useContactLookUp, type Contact } from './useContactLookUp';
 import { Fact } from '../facts';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
 import { LINE, tints } from '../tints';
+import { plotsSelected, referralStop, type BookingStep } from './booking';
+import { useBooking, type NewContact } from './useBooking';
+import { useContactLookUp, type Contact } from './useContactLookUp';
 
 const blank: NewContact = { Mobile: '', FullName: '', Email: '', Pincode: '' };
 

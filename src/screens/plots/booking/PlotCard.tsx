@@ -1,9 +1,9 @@
-import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -11,10 +11,10 @@ import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 
-import { rupees, type Plot } from './booking';
 import { Fact } from '../facts';
 import { layout } from '../layout';
 import { LINE, tints, type Tint } from '../tints';
+import { rupees, type Plot } from './booking';
 
 type Field = [icon: IconName, label: string, value: string | 0 | null | undefined];
 

@@ -3,12 +3,12 @@ import { View } from 'react-native';
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { layout } from '../layout';
 import type { Answers } from './booking';
 import { ContactDetails } from './ContactDetails';
 import { SelectPlot } from './SelectPlot';
 import { SelectProject } from './SelectProject';
 import { StepperHeader } from './StepperHeader';
-import { layout } from '../layout';
 
 const steps: WizardStep<Answers, undefined>[] = [
   { name: 'SelectProject', component: SelectProject },

@@ -3,11 +3,13 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
-import { together, useRead } from '@/hooks/useRead';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { together, useRead } from '@/hooks/useRead';
 import { REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
 
+import { Tile } from '../facts';
+import { layout } from '../layout';
 import { isAvailable } from '../map/geometry';
 import { MapLoading } from '../map/MapBox';
 import { offerLook, PlotMap } from '../map/PlotMap';
@@ -15,11 +17,9 @@ import { paints } from '../map/shapes';
 import { Swatch } from '../map/Swatch';
 import { ALL_PLOTS_FOR_MAP } from '../shared/documents';
 import { mapPictureOf, priceOf } from '../shared/plots';
+import { LINE, tints } from '../tints';
 import { plotsSelected, rupees, type BookingStep, type Plot } from './booking';
 import { PlotCard } from './PlotCard';
-import { Tile } from '../facts';
-import { layout } from '../layout';
-import { LINE, tints } from '../tints';
 
 const fetchPolicy = 'cache-and-network';
 const none: Plot[] = [];

@@ -1,25 +1,25 @@
-import { cardStyle } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
-import { together, useRead } from '@/hooks/useRead';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { together, useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
-import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
-import { countFree } from '../shared/plots';
-import { projectsFor, type BookingStep } from './booking';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
+import { ALL_PLOTS_STATUS, REAL_ESTATE_PROJS } from '../shared/documents';
+import { countFree } from '../shared/plots';
 import { tints } from '../tints';
+import { projectsFor, type BookingStep } from './booking';
 
 const photos = buildConfig.projectImageUrls;
 

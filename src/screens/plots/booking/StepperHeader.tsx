@@ -5,6 +5,7 @@ import Svg, { Path } from 'react-native-svg';
 
 import { useBackButton } from '@/hooks/useBackButton';
 import { useTheme } from '@/theme';
+
 import { Band } from '../Band';
 import { layout } from '../layout';
 

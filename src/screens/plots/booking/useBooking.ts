@@ -13,10 +13,10 @@ import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { equals } from '@/utils/string';
 
+import { flash, reasonOf } from '../flash';
 import { isAvailable } from '../map/geometry';
 import { ALL_PLOTS_FOR_MAP, BOOK_PLOTS_WITH_LEAD, INSERTMYLEAD, MY_NEWEST_LEADS } from '../shared/documents';
 import { referralRefusal, type Plot } from './booking';
-import { flash, reasonOf } from '../flash';
 
 export type NewContact = { Mobile: string; FullName: string; Email: string; Pincode: string };
 /** A contact that the server has, or one that was typed. */

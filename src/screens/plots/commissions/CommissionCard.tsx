@@ -1,8 +1,8 @@
-import { Card } from '@/components/ui/Card';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -11,10 +11,10 @@ import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
-import type { Commission } from './commissions';
 import { Detail, Tile } from '../facts';
 import { layout } from '../layout';
 import { LINE, tints, type Tint } from '../tints';
+import type { Commission } from './commissions';
 
 type StatusLook = Tint & { icon: IconName };
 

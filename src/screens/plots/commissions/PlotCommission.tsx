@@ -1,26 +1,26 @@
-import { Spinner } from '@/components/ui/Spinner';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { List } from '@/components/ui/List';
 import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
+import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
-import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
+import { Band } from '../Band';
+import { layout } from '../layout';
 import { MY_PLOT_USER_COMMISSIONS } from '../shared/documents';
+import { LINE, tints } from '../tints';
 import { CommissionCard } from './CommissionCard';
 import { narrowed, totalsOf, type Commission, type StatusChoice } from './commissions';
 import { Summary } from './Summary';
-import { Band } from '../Band';
-import { layout } from '../layout';
-import { LINE, tints } from '../tints';
 
 const choices = [
   ['All', tints.blue],

@@ -6,9 +6,9 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import { compact, type Totals } from './commissions';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
+import { compact, type Totals } from './commissions';
 
 const GOLD = '#FFD76A';
 const VEIL = 'rgba(255, 255, 255, 0.16)';

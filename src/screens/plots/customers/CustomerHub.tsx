@@ -1,4 +1,3 @@
-import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { LinearGradient } from 'expo-linear-gradient';
@@ -8,19 +7,20 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Avatar } from '@/components/ui/Avatar';
-import { List } from '@/components/ui/List';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
-import { useRead } from '@/hooks/useRead';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 
-import type { Contact } from '../booking/useContactLookUp';
 import { Band } from '../Band';
+import type { Contact } from '../booking/useContactLookUp';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
 import { tints } from '../tints';

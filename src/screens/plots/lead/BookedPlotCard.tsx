@@ -1,7 +1,7 @@
-import { Card } from '@/components/ui/Card';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import type { ResultOf } from '@/graphql/tada';
 import type { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
@@ -11,10 +11,10 @@ import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
-import { leadPaint } from '../map/shapes';
-import { Swatch } from '../map/Swatch';
 import { Detail, Fact } from '../facts';
 import { layout } from '../layout';
+import { leadPaint } from '../map/shapes';
+import { Swatch } from '../map/Swatch';
 import { LINE, tints } from '../tints';
 
 type Booking = NonNullable<NonNullable<ResultOf<typeof LEAD_PLOTS_QUERY>['LeadPlots']>['LeadPlots']>[number];

@@ -1,14 +1,14 @@
-import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
-import { useRead } from '@/hooks/useRead';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { useRead } from '@/hooks/useRead';
 import { LEAD_PLOTS_QUERY, REAL_ESTATE_LAYOUTS } from '@/screens/leads/shared/plots/documents';
 import type { SectionProps } from '@/screens/leads/shared/section';
 import { buildConfig } from '@/settings';
@@ -16,11 +16,11 @@ import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
 import { dial, openPage } from '@/utils/contactLinks';
 
+import { layout } from '../layout';
 import { LeadPlotMap } from '../map/LeadPlotMap';
 import { mapPictureOf } from '../shared/plots';
-import { BookedPlotCard } from './BookedPlotCard';
-import { layout } from '../layout';
 import { tints } from '../tints';
+import { BookedPlotCard } from './BookedPlotCard';
 
 /** The plots that are booked on a lead. */
 export default function RealEstateView({ lead, setActiveView }: SectionProps) {

@@ -2,8 +2,8 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-import type { Paint } from './shapes';
 import { layout } from '../layout';
+import type { Paint } from './shapes';
 
 /** One entry of a map's legend. */
 export function Swatch({ paint, text }: { paint: Paint; text: string }) {

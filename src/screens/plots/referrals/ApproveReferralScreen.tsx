@@ -1,13 +1,13 @@
-import { Card } from '@/components/ui/Card';
-import { Spinner } from '@/components/ui/Spinner';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -16,12 +16,12 @@ import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { APPROVE_REFERRAL, MY_PENDING_REFERRALS, type Referred } from './documents';
 import { Band } from '../Band';
 import { Detail } from '../facts';
 import { flash, reasonOf } from '../flash';
 import { layout } from '../layout';
 import { LIGHT_BLUE, tints } from '../tints';
+import { APPROVE_REFERRAL, MY_PENDING_REFERRALS, type Referred } from './documents';
 
 const questions = {
   Approved: ['Approve Referral', 'Are you sure you want to approve this person?', 'Approve', 'default'],

@@ -10,10 +10,10 @@ import { Sheet } from '@/components/ui/Sheet';
 import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
-import type { Project } from './visit';
 import { Tile } from '../facts';
 import { layout } from '../layout';
 import { LINE, tints } from '../tints';
+import type { Project } from './visit';
 
 type Props = {
   close: () => void;

@@ -1,5 +1,3 @@
-import { Card } from '@/components/ui/Card';
-import { Spinner } from '@/components/ui/Spinner';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,20 +6,22 @@ import { StyleSheet, Text } from 'react-native';
 import { look as fieldLook } from '@/components/forms/fields/fieldStyles';
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { ZoomPicture } from '@/components/forms/viewers/ZoomPicture';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
-import { SmallButton } from '@/components/ui/SmallButton';
-import { useRead } from '@/hooks/useRead';
 import { Press } from '@/components/ui/Press';
+import { SmallButton } from '@/components/ui/SmallButton';
+import { Spinner } from '@/components/ui/Spinner';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { mayUseCamera, takePhoto } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { generateRNFile } from '@/utils/uploads';
 
-import { SITE_VISITS_WITH_SELFIE, UPLOAD_SELFIE } from './documents';
-import { only } from './visit';
 import { flash, reasonOf } from '../flash';
 import { tints } from '../tints';
+import { SITE_VISITS_WITH_SELFIE, UPLOAD_SELFIE } from './documents';
+import { only } from './visit';
 
 /** The picture that shows a visit took place. It comes from the camera alone. */
 export function Selfie({ Id }: { Id: string }) {

@@ -1,32 +1,32 @@
-import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
-import { List } from '@/components/ui/List';
+import { Card } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
+import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { useRead } from '@/hooks/useRead';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 
-import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
-import { only, ownVisits } from './visit';
-import { VisitCard } from './VisitCard';
-import { VisitForm, type FormHandle } from './VisitForm';
 import { Band } from '../Band';
 import { Tile } from '../facts';
 import { flash, reasonOf } from '../flash';
 import { layout } from '../layout';
 import { pictures } from '../pictures';
 import { tints, type Tint } from '../tints';
+import { DELETE_SITE_VISIT, SITE_VISITS, type Visit } from './documents';
+import { only, ownVisits } from './visit';
+import { VisitCard } from './VisitCard';
+import { VisitForm, type FormHandle } from './VisitForm';
 
 const heads = {
   landing: ['Site Visits', 'Manage site visits', undefined],

@@ -1,18 +1,18 @@
-import { Card } from '@/components/ui/Card';
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 
-import type { Visit } from './documents';
-import { dayText } from './visit';
 import { Detail } from '../facts';
 import { layout } from '../layout';
 import { LINE, tints } from '../tints';
+import type { Visit } from './documents';
+import { dayText } from './visit';
 
 type Props = { visit: Visit; onEdit: (visit: Visit) => void; onDelete: (visit: Visit) => void };
 

@@ -19,6 +19,7 @@ import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
+import { flash, reasonOf } from '../flash';
 import { REAL_ESTATE_PROJS } from '../shared/documents';
 import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';
@@ -34,7 +35,6 @@ import {
   timeText,
   type Draft,
 } from './visit';
-import { flash, reasonOf } from '../flash';
 
 /** `leave` closes the form, or goes where it is told: what was changed is not dropped without a question. */
 export type FormHandle = { leave: (go?: () => void) => void };
