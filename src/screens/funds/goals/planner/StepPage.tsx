@@ -64,6 +64,7 @@ type AmountProps = BoxProps & { label: string; amount: number; onAmount: (amount
 /** Empty while its amount is 0. */
 export const AmountField = ({ amount, onAmount, ...box }: AmountProps) => (
   <FieldText
+    grouped
     inputMode="decimal"
     placeholder="0"
     value={String(amount || '')}

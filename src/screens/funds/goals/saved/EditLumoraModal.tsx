@@ -58,6 +58,7 @@ export function EditLumoraModal({ lumora, onClose, onSaved }: Props) {
           <View>
             <FieldText label="Title" placeholder="Title" value={title} onChangeText={setTitle} />
             <FieldText
+              grouped
               label="Target amount"
               placeholder="0"
               inputMode="decimal"
