@@ -31,7 +31,7 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
     { Filters: { Conditions: [`LeadId,=,${lead.Id}`] } },
     { skip: !lead.Id, fetchPolicy: 'no-cache' },
   );
-  const layouts = useRead(REAL_ESTATE_LAYOUTS).rows;
+  const layouts = useRead(REAL_ESTATE_LAYOUTS);
 
   const bookings = useMemo(() => asked.answer?.LeadPlots ?? [], [asked.answer]);
   const project = bookings[0]?.Plot?.RealEstateProjId ?? '';
@@ -39,8 +39,8 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
     () => bookings.flatMap(({ Plot }) => (Plot?.RealEstateProjId === project ? [Plot] : [])),
     [bookings, project],
   );
-  const nameOf = (id?: string | null) => layouts.find(({ Id }) => Id === id)?.ProjectName ?? '';
-  const [name, picture] = [nameOf(project), mapPictureOf(layouts, project)];
+  const nameOf = (id?: string | null) => layouts.rows.find(({ Id }) => Id === id)?.ProjectName ?? '';
+  const [name, picture] = [nameOf(project), mapPictureOf(layouts.rows, project)];
   const total = bookings.reduce((sum, { Plot }) => sum + amountOf(Plot?.LandCost), 0);
 
   const showPlace = () =>
@@ -83,8 +83,10 @@ export default function RealEstateView({ lead, setActiveView }: SectionProps) {
             <LeadPlotMap layoutImageUrl={picture} plots={onMap} />
           ) : (
             <View style={styles.noMap}>
-              <Ionicons name="map-outline" size={64} color={tints.orange.ink} aria-hidden />
-              {name ? <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text> : null}
+              <Loaded block read={layouts}>
+                <Ionicons name="map-outline" size={64} color={tints.orange.ink} aria-hidden />
+                {name ? <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text> : null}
+              </Loaded>
             </View>
           )}
           <View style={layout.body}>
