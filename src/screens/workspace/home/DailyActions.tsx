@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
+import { Skeleton } from '@/components/ui/Skeleton';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, Icon, INK, NAVY, type IconName } from '@/theme/workspace';
 
@@ -12,11 +13,20 @@ import { IconTile } from '../shared/IconTile';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 
+/** Of a card with a title of two lines. */
+const HEIGHT = 114;
+
+type Props = {
+  actions: readonly Highlight[];
+  /** Keeps their place, so that nothing moves under a finger. */ waiting: boolean;
+};
+
 /** The five most pressing actions of the day, and the way to all of them. */
-export const DailyActions = memo(function DailyActions({ actions }: { actions: readonly Highlight[] }) {
+export const DailyActions = memo(function DailyActions({ actions, waiting }: Props) {
   const { Fonts } = useTheme();
+  const width = useWindowDimensions().width * 0.36;
   const { open, openAction } = useWorkspace();
-  if (actions.length === 0) return null;
+  if (!actions.length && !waiting) return null;
   return (
     <View style={styles.block}>
       <View style={styles.heading}>
@@ -28,6 +38,10 @@ export const DailyActions = memo(function DailyActions({ actions }: { actions: r
         <Imageurl path="orbisk" name="stars.png" />
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.strip}>
+        {waiting &&
+          [0, 1, 2].map((at) => (
+            <Skeleton key={at} w={width} h={HEIGHT} bR={18} mX={0} mY={0} stagger={at} />
+          ))}
         {actions.slice(0, 5).map(({ Key, Title, Count, Nav }) => (
           <DailyActionCard
             key={Key}
@@ -37,12 +51,14 @@ export const DailyActions = memo(function DailyActions({ actions }: { actions: r
             onPress={() => openAction(Nav)}
           />
         ))}
-        <DailyActionCard
-          title={'More\nActions'}
-          color={NAVY}
-          bg="#eef0fb"
-          onPress={() => open('DailyActions')}
-        />
+        {!waiting && (
+          <DailyActionCard
+            title={'More\nActions'}
+            color={NAVY}
+            bg="#eef0fb"
+            onPress={() => open('DailyActions')}
+          />
+        )}
       </ScrollView>
     </View>
   );

@@ -21,7 +21,8 @@ const none: Highlight[] = [];
 
 export default function HomeScreen() {
   const { Colors, Fonts } = useTheme();
-  const highlights = useRead(MY_DAILY_ACTION_HIGHLIGHTS).data?.MyDailyActionHighlights ?? none;
+  const { data, state } = useRead(MY_DAILY_ACTION_HIGHLIGHTS);
+  const highlights = data?.MyDailyActionHighlights ?? none;
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));
   const { open } = useWorkspace();
@@ -39,7 +40,7 @@ export default function HomeScreen() {
         {/* The pager starts anew when the highlights take the banners' place. */}
         <Highlights key={Math.min(highlights.length, 3)} highlights={highlights} />
       </HomeHeader>
-      <DailyActions actions={highlights} />
+      <DailyActions actions={highlights} waiting={state === 'loading'} />
       <View style={styles.section}>
         <View style={styles.inset}>
           <SectionHeader title="Quick Actions" />
