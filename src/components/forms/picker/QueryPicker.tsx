@@ -156,5 +156,5 @@ function Nothing({ list, search }: { list: Paging; search: string }) {
 const styles = StyleSheet.create({
   fill: { flex: 1, backgroundColor: palette.white },
   rows: { paddingTop: 15, paddingBottom: 24 },
-  state: { alignItems: 'center', padding: 40 },
+  state: { flex: 1, alignItems: 'center', padding: 40 },
 });
