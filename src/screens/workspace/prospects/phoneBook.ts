@@ -25,9 +25,11 @@ export type ImportResult = Record<'CreatedCount' | 'DuplicateCount' | 'FailedCou
   afterLost?: boolean;
 };
 
-/** Nobody was added, and not because all were known already. */
-export const hasFailed = ({ Success, CreatedCount, FailedCount }: ImportResult): boolean =>
-  !CreatedCount && (Success === false || Boolean(FailedCount));
+/** Nobody was added, and not because all were known already, or came with the try before. */
+export const hasFailed = (counts: ImportResult): boolean =>
+  !counts.CreatedCount &&
+  !(counts.afterLost && counts.DuplicateCount) &&
+  (counts.Success === false || Boolean(counts.FailedCount));
 
 export function summaryOf({ CreatedCount, DuplicateCount, FailedCount, afterLost }: ImportResult): string {
   const counts = [
