@@ -122,7 +122,7 @@ function Fact({ label, text }: { label: string; text: string }) {
   return (
     <View style={styles.fact}>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{label}</Text>
-      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text}</Text>
+      <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{text || '—'}</Text>
     </View>
   );
 }
