@@ -1,7 +1,9 @@
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { startTransition, useState, type Ref } from 'react';
+import { useState, type Ref } from 'react';
 import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
+
+import { useHeadStart } from '@/hooks/useHeadStart';
 
 export type ListProps<Row> = Omit<FlashListProps<Row>, 'CellRendererComponent'>;
 export type ListRef<Row> = FlashListRef<Row>;
@@ -10,19 +12,16 @@ export type ListRenderItemInfo<Row> = Parameters<ListRenderItem<Row>>[0];
 
 /** What is drawn beyond the screen, before and after it: the library's own measure on phones, also in the browser. */
 const RESERVE = 250;
-/** The rows on the screen come first: for so many milliseconds they have the phone to themselves. */
-const HEAD_START = 300;
 /** How many lines are drawn between two measurings, until the screen is full. */
 const firstRows = { initialDrawBatchSize: 5 };
 
 /** A list that recycles its rows, and may get shorter at any time. */
 export function List<Row>(props: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
-  const [reserve, setReserve] = useState(0);
-  const standing = () => setTimeout(() => startTransition(() => setReserve(RESERVE)), HEAD_START);
+  const [isFull, setIsFull] = useState(false);
   return (
     <FlashList
-      drawDistance={reserve}
-      onLoad={standing}
+      drawDistance={useHeadStart(isFull) ? RESERVE : 0}
+      onLoad={() => setIsFull(true)}
       overrideProps={firstRows}
       {...props}
       CellRendererComponent={Cell}

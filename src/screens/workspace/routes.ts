@@ -2,7 +2,7 @@ import type { RouteTable } from '@/utils/navigation';
 
 /** The pages inside the workspace have a table of their own: frame/pages.ts. */
 export const routes = {
-  Orbisk: () => import('./frame/Orbisk'),
+  Orbisk: { load: () => import('./frame/Orbisk'), ahead: 'POS' },
 } satisfies RouteTable;
 
 declare module '@/utils/navigation' {

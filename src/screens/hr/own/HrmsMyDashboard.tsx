@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { together } from '@/hooks/useRead';
-import { BelowFold } from '@/components/ui/BelowFold';
+import { useHeadStart } from '@/hooks/useHeadStart';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
@@ -39,8 +39,7 @@ export default function HrmsMyDashboard() {
   const isFree = day.entry?.IsWorkingDay === false || Boolean(day.entry?.HolidayName);
   const counts = mine.daysKnown ? countDays([...byDay(mine.entries).keys()], mine.dayAt, today) : undefined;
   // The answers come one by one: the lower half waits for them, or each would draw it again.
-  const [answered, setAnswered] = useState(false);
-  if (!answered && together(mine.days, mine.balances).state !== 'loading') setAnswered(true);
+  const showsBelow = useHeadStart(together(mine.days, mine.balances).state !== 'loading');
 
   function refresh(): Promise<unknown> {
     return Promise.all([mine.reload(), below.current?.()]);
@@ -74,11 +73,7 @@ export default function HrmsMyDashboard() {
         </Heading>
         <OwnCalendar version="dashboard" month={month} today={today} mine={mine} />
       </Card>
-      {answered && (
-        <BelowFold>
-          <BelowCalendar ref={below} {...{ mine, today, announce, refresh }} />
-        </BelowFold>
-      )}
+      {showsBelow && <BelowCalendar ref={below} {...{ mine, today, announce, refresh }} />}
     </Page>
   );
 }
