@@ -64,21 +64,13 @@ const withNotificationIcon: ConfigPlugin = (config) =>
 /** Apple signs an app for push messages only where the account has set them up. */
 const pushConfig = process.env.GOOGLE_SERVICE_INFO_PLIST;
 
-/**
- * Two things before Gradle builds. The settings are written into the script: it would keep the old one while only
- * `.env` has changed. And the library that reads one-time passwords asks for the activity by a name that React Native
- * has taken from Kotlin, which ends the build; packages may be installed anew, so it is corrected each time.
- */
-const withBuildSteps: ConfigPlugin = (plain) =>
+/** The settings are written into the script. Gradle would keep the old one while only `.env` has changed. */
+const withSettings: ConfigPlugin = (plain) =>
   withAppBuildGradle(plain, (gradle) => {
-    gradle.modResults.contents += String.raw`
+    gradle.modResults.contents += `
 tasks.matching { it.name.startsWith("createBundle") }.configureEach {
     inputs.files("$rootDir/../.env")
 }
-
-def otpReader = project(":react-native-otp-auto-verify").file("src/main/java/com/otpautoverify/OtpAutoVerifyModule.kt")
-def corrected = otpReader.text.replaceAll(/(?<![.\w])currentActivity/, "reactApplicationContext.currentActivity")
-if (corrected != otpReader.text) otpReader.text = corrected
 `;
     return gradle;
   });
@@ -185,4 +177,4 @@ const config: ExpoConfig = {
     ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
   ],
 };
-export default withBuildSteps(withNotificationIcon(config));
+export default withSettings(withNotificationIcon(config));
