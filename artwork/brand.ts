@@ -11,7 +11,7 @@ export const BRAND = {
 };
 
 /** A T whose right arm is a leaf, in a 100 by 100 box. */
-export const mark = (body: readonly string[], leaf: readonly string[]) =>
+const mark = (body: readonly string[], leaf: readonly string[]) =>
   shaded(body, (fill) =>
     area('M8 17H36C50 17 58 26 58 40V91H52C44 91 39 86 39 78V45C20 45 9 35 8 17Z', fill),
   ) + shaded(leaf, (fill) => area('M65 43V37C65 21 73 12 86 12H93C93 31 83 43 65 43Z', fill));

@@ -1,9 +1,9 @@
 /** The pieces of a Lottie film as plain data: 30 frames a second, 300 by 300, no expressions. */
 type Json = string | number | boolean | readonly Json[] | { readonly [key: string]: Json };
 type Part = { readonly [key: string]: Json };
-export type Point = readonly [x: number, y: number];
+type Point = readonly [x: number, y: number];
 /** The frame, then the value or values that hold there. */
-export type Frames = readonly (readonly number[])[];
+type Frames = readonly (readonly number[])[];
 /** Numbers in rows, as `'0 150 40, 12 150 90'`: frames with their values, or points. */
 export const rows = (text: string): number[][] => text.split(', ').map((row) => row.split(' ').map(Number));
 

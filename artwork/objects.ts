@@ -5,14 +5,14 @@ import { area, box, dot, DOWN, line, oval, place, shaded } from './svg';
 /** Objects of our own in a 100 by 100 box, lit from the top left and without outlines. */
 
 const RUPEE = 'M33 29H67M33 42.5H67M35 29H45C61 29 61 56 45 56H35L58 75';
-export const rupee = (colour: string, width = 7) => line(RUPEE, colour, width);
+const rupee = (colour: string, width = 7) => line(RUPEE, colour, width);
 const tick = (colour = '#fff', width = 12) => line('M-26 2L-8 20L28 -18', colour, width);
 const at = (x: number, y: number, scale: number, drawing: string) =>
   `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`;
 const disc = (tone: Tone, inner: string) =>
   shaded(tone, (fill) => dot(50, 50, 44, fill)) + line('M16 42A36 36 0 0 1 40 16', '#fff', 4, 0.45) + inner;
 
-export const coin = () =>
+const coin = () =>
   dot(50, 54, 43, '#D07F12') +
   shaded('gold', (fill) => dot(50, 48, 43, fill)) +
   shaded(['#F6A823', '#FFD564'], (fill) => dot(50, 48, 34, fill)) +

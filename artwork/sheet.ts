@@ -32,7 +32,7 @@ const cellOf = async (name: string, spec: Spec): Promise<Cell> => {
 };
 
 /** Sets pictures in rows with their names below. */
-export const sheet = async (file: string, cells: readonly Cell[], ground = '#F4F8FB') => {
+const sheet = async (file: string, cells: readonly Cell[], ground = '#F4F8FB') => {
   const placed: (Cell & { x: number; y: number })[] = [];
   let [x, y, row] = [GAP, GAP, 0];
   for (const cell of cells) {

@@ -1,4 +1,4 @@
-import { mix, TONE, type Pair, type Tone } from './colour';
+import { TONE, type Tone } from './colour';
 
 /** Directions of a gradient, as x1, y1, x2, y2 within the shape's own box. */
 export type Run = readonly [number, number, number, number];
@@ -11,7 +11,7 @@ let count = 0;
 export const resetIds = () => {
   count = 0;
 };
-export const newId = () => `g${(count++).toString(36)}`;
+const newId = () => `g${(count++).toString(36)}`;
 
 const stops = (colours: readonly string[]) =>
   colours
@@ -60,12 +60,6 @@ export const clipped = (shape: string, drawing: string) => {
   const id = newId();
   return `<clipPath id="${id}">${shape}</clipPath><g clip-path="url(#${id})">${drawing}</g>`;
 };
-
-/** A lighter pair of the same family, for rims and folds. */
-export const pale = (tone: Tone, share: number): Pair => [
-  mix(TONE[tone][0], '#ffffff', share),
-  mix(TONE[tone][1], '#ffffff', share),
-];
 
 export const page = (w: number, h: number, drawing: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}">${drawing}</svg>`;

@@ -238,7 +238,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
   };
 }
 
-export const newMemory = (): Memory => ({ disk: new Map(), keystore: new Map(), files: new Map() });
+const newMemory = (): Memory => ({ disk: new Map(), keystore: new Map(), files: new Map() });
 
 type Options = {
   /** The number of somebody who is signed in already. */

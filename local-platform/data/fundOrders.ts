@@ -7,7 +7,7 @@ import { knownInvestors } from './funds';
 export const after = ['funds'];
 
 /** Funds none of whose plans take some kind of order. */
-export const restricted = {
+const restricted = {
   'Sahyadri Medium Duration Fund': { SipAllowed: false },
   'Zephyr Small Cap Fund': { PurAllowed: false },
   'Zephyr Media & Telecom Fund': { SipAllowed: false, PurAllowed: false },

@@ -33,7 +33,7 @@ export const subCategories = {
   'Gold Fund': ['Gold', 0.105, 0.12, 'HIGH', 'Domestic Gold Price'],
 } as const satisfies Record<string, SubCategory>;
 
-export interface Traits {
+interface Traits {
   recommended?: true;
   /** It also has a dividend plan, with this `DivOpt`. */
   dividend?: 'PAYOUT' | 'REINV' | 'BOTH';

@@ -1,7 +1,7 @@
 /** The platform has one lesson on film, of eight seconds: that is how long every video lasts. */
 const film = 8;
 
-export type Lesson = { title: string; type: 'Video' | 'PDF' | 'Quiz'; seconds: number; text?: string[] };
+type Lesson = { title: string; type: 'Video' | 'PDF' | 'Quiz'; seconds: number; text?: string[] };
 
 const video = (title: string): Lesson => ({ title, type: 'Video', seconds: film });
 const reading = (title: string, seconds: number, ...text: string[]): Lesson => ({

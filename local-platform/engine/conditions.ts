@@ -2,7 +2,7 @@ import { operators, type Operator } from './compare';
 import { refuse } from './refusal';
 
 export type Test<Row> = (row: Row) => boolean;
-export type Compare<Row> = (column: string, operator: Operator, value: string) => Test<Row>;
+type Compare<Row> = (column: string, operator: Operator, value: string) => Test<Row>;
 
 const isOperator = (text: string): text is Operator => (operators as readonly string[]).includes(text);
 

@@ -1,6 +1,6 @@
 import type { Upload } from './rules';
 
-export interface Form {
+interface Form {
   fields: Record<string, string>;
   files: Record<string, Upload>;
 }

@@ -1,8 +1,8 @@
 import type { StoredFile } from './files';
 
-export type Cell = string | number | boolean | null | undefined;
+type Cell = string | number | boolean | null | undefined;
 
-export interface Sheet {
+interface Sheet {
   name: string;
   head: string[];
   rows?: Cell[][];

@@ -5,7 +5,7 @@ import type { Db } from '../engine/store';
 import { asInput, asList, asText, type Input } from '../engine/values';
 import { sendAlert } from './chat.alerts';
 
-export type Entry = Rec<'AccountingApproval'>;
+type Entry = Rec<'AccountingApproval'>;
 export type Desk = ReturnType<typeof approvalDesk>;
 
 /** What the steps of an entry do to one kind of record. */

@@ -9,7 +9,7 @@ const commonTexts =
   );
 
 /** What one kind of party has of its own. */
-export interface Party {
+interface Party {
   /** Its type is "Company" and this word, and its columns begin with it. */
   word: string;
   numbers: string[];

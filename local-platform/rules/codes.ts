@@ -16,7 +16,7 @@ interface Pending {
   sent: number[];
 }
 
-export type Verdict = 'right' | 'wrong' | 'missing' | 'locked';
+type Verdict = 'right' | 'wrong' | 'missing' | 'locked';
 
 /** One-time passwords that wait for their number, and numbers that proved theirs. */
 export class Codes {

@@ -10,7 +10,7 @@ import { navOn, round, stampOf, tradingDay, type Scheme } from './funds.navs';
  */
 
 export type Folio = Rec<'MfFolio'>;
-export type Txn = Rec<'MfTransaction'>;
+type Txn = Rec<'MfTransaction'>;
 
 type Sum = 'TotPurch' | 'TotSwIn' | 'TotRed' | 'TotSwOut' | 'TotDivReinv' | 'TotDivPaid';
 type Kind = readonly [TxnDesc: string, units: 1 | -1 | 0, sum?: Sum];
@@ -110,7 +110,7 @@ export const transactionsOf = (db: Db, folio: Folio, day = today()): Txn[] =>
     .toSorted((a, b) => (a.TradDt === b.TradDt ? 0 : tradeDayOf(a) < tradeDayOf(b) ? -1 : 1));
 
 /** What is left of a purchase. */
-export interface Lot {
+interface Lot {
   bought: Txn;
   units: number;
   cost: number;

@@ -34,7 +34,7 @@ function windowOf(start: unknown, end: unknown): [string, string] {
 }
 
 /** An amount put in on one day and taken out on another. A younger scheme is bought at its launch. */
-export function backtest(scheme: Scheme, from: string, to: string, amount: number) {
+function backtest(scheme: Scheme, from: string, to: string, amount: number) {
   const bought = navOn(scheme, from) ?? navOn(scheme, curveOf(scheme).launch);
   const sold = navOn(scheme, to);
   if (!bought || !sold) return undefined;

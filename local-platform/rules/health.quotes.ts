@@ -12,7 +12,7 @@ import { ageOf, hasSoundBmi, healthOf, heightOf, insuredOf, type Member } from '
 import { historyOf } from './leads.history';
 
 /** The one plan that is sold. The app calls its insurer "Star"; the list of insurers has the whole name. */
-export const plan = { insurer: 'Star', company: 'Star Health', product: 'Assure' };
+const plan = { insurer: 'Star', company: 'Star Health', product: 'Assure' };
 export const covers = [5, 10, 7.5, 15, 20, 25, 50, 100, 200].map((lakhs) => lakhs * 100_000);
 /** What a term of so many years costs, in yearly premiums. */
 export const terms = new Map([

@@ -2,7 +2,7 @@ import type { Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
 export const stages = ['Kyc', 'Course', 'Quiz', 'Active'] as const;
-export type Stage = (typeof stages)[number];
+type Stage = (typeof stages)[number];
 
 /** Opens the profile and the papers of somebody who has handed in nothing yet. */
 export function openKycFile(db: Db, user: Rec<'User'>): Rec<'Kyc'> {

@@ -11,7 +11,7 @@ import {
 import type { Draft, Rec } from '../engine/records';
 import type { Db } from '../engine/store';
 
-export type Plan = Rec<'TaskSchedule'>;
+type Plan = Rec<'TaskSchedule'>;
 
 /** A file of an entry, and where the store keeps it. */
 type KeptFile = { path: string; FileName: string; UploadedBy: string; UploadedAt: string };

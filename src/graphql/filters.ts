@@ -44,7 +44,7 @@ export type Path<T, Depth extends 1[] = [1, 1]> = unknown extends T
 type Related = { [key: string]: unknown } & { length?: never };
 
 /** A path as conditions take it; `date(…)` compares the calendar day alone. */
-export type Column<T = unknown> = ColumnOn<Path<T>>;
+type Column<T = unknown> = ColumnOn<Path<T>>;
 type ColumnOn<P extends string> = P | `date(${P})`;
 
 export type Operator = '=' | '!=' | '>' | '<' | '>=' | '<=' | 'ilike' | 'like' | 'contains' | 'monthday';

@@ -6,11 +6,11 @@ import type { introspection } from './graphql-env';
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
 
 /** What an upload transport sends as a file part: made by `generateRNFile`, or a file of the browser. */
-export type UploadFile = { uri: string; name: string; type: string } | Blob;
+type UploadFile = { uri: string; name: string; type: string } | Blob;
 
 /**
  * Documents typed by the platform's schema (`npm run schema` after changing it). Fragments are not masked: a
- * document's result holds the fields of its fragments, and `readFragment` only narrows the type.
+ * document's result holds the fields of its fragments.
  */
 export const graphql = initGraphQLTada<{
   introspection: introspection;
@@ -22,5 +22,3 @@ export const graphql = initGraphQLTada<{
     Filters: Filters;
   };
 }>();
-
-export { readFragment } from 'gql.tada';

@@ -3,7 +3,7 @@ import { createContext, useMemo, useState } from 'react';
 import { useCovered } from './useCovered';
 
 /** A screen as its modals see it: whether another lies over it, and where they say that they are open. */
-export type Ground = { covered: boolean; enter: () => () => void };
+type Ground = { covered: boolean; enter: () => () => void };
 
 export const GroundContext = createContext<Ground | undefined>(undefined);
 

@@ -1,7 +1,7 @@
 import type { Me } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
-export type Navigator = 'signedOut' | 'notRegistered' | 'signedIn';
+type Navigator = 'signedOut' | 'notRegistered' | 'signedIn';
 
 const belowPartners = new Set(['User', 'Consumer', 'Employee']);
 

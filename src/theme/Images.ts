@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 import type { SvgProps } from 'react-native-svg';
 
 export type Picture = ImageSourcePropType;
-export type Drawing = ComponentType<SvgProps>;
+type Drawing = ComponentType<SvgProps>;
 /** A short film in the Lottie format. */
 type Film = {
   v: string;

@@ -1,6 +1,6 @@
 import { area, curveMonotoneX, line } from 'd3-shape';
 
-export type Axis = { low: number; high: number; ticks: number[] };
+type Axis = { low: number; high: number; ticks: number[] };
 export type Point = [x: number, y: number];
 
 const extent = (values: readonly number[]): Point =>

@@ -11,7 +11,7 @@ export type Entries = Map<number, { began: Values; held: Values }>;
 export const EntriesContext = createContext<Entries | undefined>(undefined);
 
 /** What was typed stays, unless an earlier step says otherwise than when the form began. */
-export const firstValues = (start: Values, left?: { began: Values; held: Values }): Values =>
+const firstValues = (start: Values, left?: { began: Values; held: Values }): Values =>
   left
     ? {
         ...left.held,

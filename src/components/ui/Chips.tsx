@@ -18,7 +18,7 @@ import type { IconName } from '@/theme/icons';
 import { look } from '../forms/fields/fieldStyles';
 import { Press } from './Press';
 
-export type ChipOption<Value> = {
+type ChipOption<Value> = {
   value: Value;
   /** Drawn as it is. */
   label: string;

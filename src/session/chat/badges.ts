@@ -7,7 +7,7 @@ import { insertByTime, timeOf } from './merge';
 import type { AlertMessage, ChatMessage, ChatThread } from './message';
 
 /** What an inbox and its badge show. `count` is what is unread, `totalCount` what the server holds. */
-export type Inbox<Item> = {
+type Inbox<Item> = {
   totalCount: number | null;
   count: number;
   msgs: Item[];

@@ -10,7 +10,7 @@ import { whenSessionEnds } from '../session';
 import { keyOf, type Place } from './message';
 
 /** What stands in a conversation's bar and isn't sent yet. */
-export type Draft = { text: string; file?: UploadFile };
+type Draft = { text: string; file?: UploadFile };
 type Texts = Record<string, string>;
 
 // A name of the saved forms: another user who signs in on this phone finds none of it.

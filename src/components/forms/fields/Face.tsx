@@ -7,7 +7,7 @@ import { useTheme } from '@/theme';
 import { ErrorLine } from './ErrorLine';
 import { grey, look } from './fieldStyles';
 
-export type FaceProps = {
+type FaceProps = {
   label?: string;
   /** What the field holds. Long texts wrap. */
   text?: string | null;

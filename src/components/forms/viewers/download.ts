@@ -18,7 +18,7 @@ type Kind = {
 const failed = 'Download failed. Please try again.';
 
 /** How each viewer names and announces what it saves. */
-export const kinds = {
+const kinds = {
   pdf: {
     prefix: 'newsletter_',
     title: 'Save File',

@@ -1,4 +1,4 @@
-export type Steps = {
+type Steps = {
   paragraph: string;
   ol?: readonly string[];
   link: { text: string; url: string };

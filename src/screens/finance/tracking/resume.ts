@@ -9,7 +9,7 @@ type Motor = {
   KycFile?: readonly unknown[] | null;
   MotorDocs?: readonly { DocType?: Text }[] | null;
 };
-export type Applied = ProductOfLead & {
+type Applied = ProductOfLead & {
   Status?: Text;
   Finance?: { ProductType?: Text; Loan?: object | null } | null;
   Insurance?: { SubType?: Text; Motor?: Motor | null } | null;

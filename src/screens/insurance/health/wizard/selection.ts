@@ -5,7 +5,7 @@ import type { Me } from '@/utils/me';
 import type { StoredMember } from '../../shared/healthDocuments';
 
 export type Gender = 'MALE' | 'FEMALE';
-export type Child = 'Daughter' | 'Son';
+type Child = 'Daughter' | 'Son';
 
 export type HealthMember = Pick<StoredMember, 'Id' | 'Relation' | 'Insure' | 'Gender'> &
   Partial<StoredMember> & { Priority: number };

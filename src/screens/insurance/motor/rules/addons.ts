@@ -82,7 +82,7 @@ export type Entry = { Selection?: boolean; Value?: number | null; Type?: string 
 export type Choices = Readonly<Record<string, boolean | number | Entry | null | undefined>>;
 /** What an insurer made of it. */
 export type Covers = Readonly<Record<string, Cover | null | undefined>>;
-export type Cover = {
+type Cover = {
   Selection?: boolean;
   CoverAvailability?: boolean;
   Included?: boolean;
