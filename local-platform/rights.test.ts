@@ -1,12 +1,9 @@
 import { userOf } from './data/users';
-import { ask, db, platform, sharePlatform } from './testing';
+import { ask, db, platform, send, sharePlatform } from './testing';
 
 sharePlatform({ fresh: true });
 
 const idOf = (key: string) => userOf(db(), key).Id;
-
-const send = <Answer = { Id: string }>(key: string, field: string, Input: object, selection = 'Id') =>
-  ask<Answer>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { ${selection} } }`, { Input });
 
 const newLead = { ProductType: 'Loan', Contact: { FullName: 'Uma Rao', Mobile: '9876501234' } };
 const ownLead = () => send('partner', 'InsertMyLead', newLead);

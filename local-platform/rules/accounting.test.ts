@@ -1,11 +1,9 @@
 import { userOf } from '../data/users';
-import { ask, db, sharePlatform } from '../testing';
+import { ask, db, send, sharePlatform } from '../testing';
 import { standingOf, taxedLine, totalsOf } from './accounting.books';
 
 sharePlatform();
 
-const send = (key: string, field: string, Input: object) =>
-  ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
 const succeeds = async (key: string, field: string, type: string, Input: object) =>
   (
     await ask<{ Success: boolean }>(

@@ -1,13 +1,11 @@
 import { userOf } from '../data/users';
 import { addDays, momentOf, today } from '../engine/clock';
-import { ask, db, sharePlatform } from '../testing';
+import { ask, db, send, sharePlatform } from '../testing';
 
 sharePlatform();
 
 const idOf = (key: string) => userOf(db(), key).Id;
 
-const send = (key: string, field: string, Input: object) =>
-  ask(key, `mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, { Input });
 const next = (key: string, ...Conditions: string[]) =>
   ask(key, 'query ($Filters: Filters) { MyRuzuraro(Filters: $Filters) { Id } }', { Filters: { Conditions } });
 

@@ -1,5 +1,5 @@
 import { userOf } from '../data/users';
-import { platform, sharePlatform } from '../testing';
+import { demand, platform, sharePlatform } from '../testing';
 import { sumOf } from './earnings';
 
 sharePlatform();
@@ -7,15 +7,8 @@ sharePlatform();
 type Rows = { Amount: number }[];
 const user = (key: string) => userOf(platform.core.db, key);
 
-async function ask<Answer>(key: string, selection: string, Filters?: object): Promise<Answer> {
-  const query = `query ${Filters ? '($Filters: Filters)' : ''} { answer: ${selection} }`;
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables: { Filters } },
-    platform.core.callFor(user(key)),
-  );
-  expect(errors).toBeUndefined();
-  return (data as { answer: Answer }).answer;
-}
+const ask = <Answer>(key: string, selection: string, Filters?: object) =>
+  demand<Answer>(key, `query ${Filters ? '($Filters: Filters)' : ''} { ${selection} }`, { Filters });
 
 test.each(['MfLedger', 'LifeLedger'] as const)(
   'each balance of a %s is the one before plus the amount',

@@ -1,27 +1,14 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { ask, db, platform, send, sharePlatform } from '../testing';
 
 const printed: string[] = [];
-let platform: Awaited<ReturnType<typeof startPlatform>>;
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: (line) => void printed.push(line) });
-});
-afterAll(() => platform.close());
+sharePlatform({ printed });
 
-const db = () => platform.core.db;
 const leadOf = (key: string, ProductType = 'Loan') =>
   db().find('Lead', { ReferrerId: userOf(db(), key).Id, ProductType })!;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function run<Answer = unknown>(key: string, query: string, variables: Record<string, unknown>) {
-  const call = platform.core.callFor(userOf(db(), key));
-  const { data, errors } = await platform.core.graph.run({ query, variables }, call);
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
-const change = (key: string, root: string, Input: object) =>
-  run(key, `mutation ($Input: Map) { ${root}(Input: $Input) { Id } }`, { Input });
 const offers = <Answer>(key: string, kind: string, fields: string, LeadId = leadOf(key).Id) =>
-  run<Answer>(key, `query ($LeadId: Id) { My${kind}(LeadId: $LeadId) { ${kind} { ${fields} } } }`, {
+  ask<Answer>(key, `query ($LeadId: Id) { My${kind}(LeadId: $LeadId) { ${kind} { ${fields} } } }`, {
     LeadId,
   });
 
@@ -34,7 +21,7 @@ test('an instalment pays the loan off in the years asked for, and a larger one w
   const excellent = (all: Offer[]) => all.filter(({ SuccRate }) => SuccRate === 'Excellent').length;
   expect(excellent(await loanOffers('highscore'))).toBeGreaterThan(0);
 
-  await change('highscore', 'UpdateMyLoan', {
+  await send('highscore', 'UpdateMyLoan', {
     Id: leadOf('highscore').Id,
     RequestedAmt: 1_200_000,
     Tenure: 2,
@@ -61,29 +48,27 @@ test.each(['LoanProducts', 'CreditCardProducts'])(
 
 test('a negative EMI, which would raise the largest loan, is refused', async () => {
   const { Id } = leadOf('lowscore');
-  expect(await change('partner', 'UpdateMyLoan', { Id, ExistingEMI: '-5000' })).toMatch('ERR_INVALID_VALUE');
+  expect(await send('partner', 'UpdateMyLoan', { Id, ExistingEMI: '-5000' })).toMatch('ERR_INVALID_VALUE');
   expect(db().get('Loan', Id)?.ExistingEMI).toBe(8000);
 });
 
 test('a customer asks for Varomax, and only the partner marks it as paid', async () => {
-  const ask = (PaymentStatus: string) =>
-    change('lowscore', 'InsertMyLead', {
+  const apply = (PaymentStatus: string) =>
+    send('lowscore', 'InsertMyLead', {
       ContactId: leadOf('lowscore').ContactId,
       ProductType: 'CreditFix',
       Finance: { ProductType: 'CreditFix', CreditFix: { PaymentStatus } },
     });
-  expect(await ask('Done')).toMatch('ERR_PERMISSION');
-  const { Id } = (await ask('Pending')) as { Id: string };
-  expect(await change('lowscore', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toMatch(
-    'ERR_PERMISSION',
-  );
-  expect(await change('partner', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toEqual({ Id });
+  expect(await apply('Done')).toMatch('ERR_PERMISSION');
+  const { Id } = await apply('Pending');
+  expect(await send('lowscore', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toMatch('ERR_PERMISSION');
+  expect(await send('partner', 'UpdateCreditFix', { Id, PaymentStatus: 'Done' })).toEqual({ Id });
 });
 
 test("a SIP and a lumpsum are two applications, and each renews the customer's income", async () => {
   const { Mobile, FullName } = userOf(db(), 'firstloan');
   const invest = (Type: string, MonthlyIncome: number) =>
-    change('firstloan', 'InsertMyLead', {
+    send('firstloan', 'InsertMyLead', {
       ProductType: 'Mutual Fund',
       Contact: { Mobile, FullName, MonthlyIncome },
       Finance: { MutualFund: { Type } },
@@ -96,8 +81,8 @@ test("a SIP and a lumpsum are two applications, and each renews the customer's i
 
 test("a section of a loan's details is saved beside the others, and nothing else with it", async () => {
   const { Id } = leadOf('lowscore');
-  await change('lowscore', 'UpdateMyLoanCust', { Id, CustDetails: { FatherName: 'Babu Rao' } });
-  await change('lowscore', 'UpdateMyLoanCust', {
+  await send('lowscore', 'UpdateMyLoanCust', { Id, CustDetails: { FatherName: 'Babu Rao' } });
+  await send('lowscore', 'UpdateMyLoanCust', {
     Id,
     Tenure: 9,
     CustDetails: { PermAddress: { Pincode: 600_017 } },
@@ -110,7 +95,7 @@ test("a section of a loan's details is saved beside the others, and nothing else
 
 describe('papers', () => {
   const remove = (root: string, Id: string, DocType: string, FileName: string) =>
-    run(
+    ask(
       'partner',
       `mutation ($Id: Id, $DocType: String, $FileName: String) { ${root}(Id: $Id, DocType: $DocType, FileName: $FileName) { Id } }`,
       { Id, DocType, FileName },
@@ -129,7 +114,7 @@ describe('papers', () => {
   test('another file of the same name and kind gets a number, the same one sent again does not', async () => {
     const { Id } = leadOf('partner', 'Credit Card');
     const upload = (words: string) =>
-      run(
+      ask(
         'partner',
         `mutation ($Id: Id, $File: Upload) {
           UploadCreditCardDoc(Id: $Id, DocType: "PaySlip", FileName: "scan.jpg", File: $File) { Id }
@@ -147,14 +132,14 @@ describe('papers', () => {
     const { Id } = leadOf('partner', 'Mutual Fund');
     const File = { name: 'scan.pdf', type: 'application/pdf', body: Buffer.from('%PDF-') };
     const upload = (DocType: string, FileName: string, key = 'partner') =>
-      run(
+      ask(
         key,
         `mutation ($Id: Id, $DocType: String, $FileName: String, $File: Upload) {
           UploadMutualDoc(Id: $Id, DocType: $DocType, FileName: $FileName, File: $File, Pass: "open-sesame") { Id }
         }`,
         { Id, DocType, FileName, File },
       );
-    await change('partner', 'UpdateMyMutualFund', { Id, MutualDocs: [] });
+    await send('partner', 'UpdateMyMutualFund', { Id, MutualDocs: [] });
     expect(await upload('Pan', 'aadhaar.pdf')).toMatch('Another paper has this name');
     expect(await upload('Pan', 'a.pdf', 'newpartner')).toMatch(/^ERR_/);
     for (const name of ['a', 'b', 'c', 'd']) expect(await upload('Pan', `${name}.pdf`)).toEqual({ Id });

@@ -4,7 +4,7 @@ import { userOf } from '../data/users';
 import { sumOf } from '../engine/amounts';
 import { addMonths, fiscalYearOf, today } from '../engine/clock';
 import { readSheet } from '../engine/sheets';
-import { db, platform, sharePlatform } from '../testing';
+import { db, demand, platform, sharePlatform } from '../testing';
 import { capitalGainsOf } from './funds.gains';
 import { openFolio, post } from './funds.ledger';
 import { navOn } from './funds.navs';
@@ -18,7 +18,7 @@ const scheme = (PrefName: string) => db().find('MfuScheme', { PrefName, SufName:
 const fetched = async (address: string) => Buffer.from(await (await fetch(address)).arrayBuffer());
 const inPdf = (amount: number) => rupees(amount).slice(1);
 
-async function ask<Answer = Record<string, string>>(
+function ask<Answer = Record<string, string>>(
   field: string,
   selection: string,
   Input: object,
@@ -27,12 +27,7 @@ async function ask<Answer = Record<string, string>>(
   const operation = field === 'CreateCan' ? 'mutation' : 'query';
   const type = field === 'CapitalGains' ? 'CapitalGainsInput!' : 'Map';
   const query = `${operation} ($Input: ${type}) { ${field}(Input: $Input) ${selection} }`;
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables: { Input } },
-    platform.core.callFor(userOf(db(), as)),
-  );
-  if (errors) throw errors[0];
-  return data![field] as Answer;
+  return demand<Answer>(as, query, { Input });
 }
 
 describe('capital gains', () => {

@@ -1,21 +1,15 @@
 import { healthLead } from '../data/health';
-import { db, platform, sharePlatform } from '../testing';
+import { ask, db, send, sharePlatform } from '../testing';
 
 sharePlatform();
 
-const [partner, stranger] = ['9000000007', '9000000008'];
 const plan = { Insurer: 'Star', Product: 'Assure', ProductName: 'Assure' };
 const membersOf = (Id: string) => db().get('Health', Id)!.Members!;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function run<Answer>(query: string, Input: object, Mobile = partner) {
-  const call = platform.core.callFor(db().find('User', { Mobile })!);
-  const { data, errors } = await platform.core.graph.run({ query, variables: { Input } }, call);
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
-
 const update = (Input: object, flag = '') =>
-  run(`mutation ($Input: Map) { UpdateMyHealth(Input: $Input, Flag: "${flag}") { Id } }`, Input);
+  ask('partner', `mutation ($Input: Map) { UpdateMyHealth(Input: $Input, Flag: "${flag}") { Id } }`, {
+    Input,
+  });
 
 type Quote = {
   NetPremium: number;
@@ -26,11 +20,12 @@ type Quote = {
   PaymentLink: { PaymentUrl: string } | null;
 };
 const finalQuote = (Id: string) =>
-  run<Quote>(
+  ask<Quote>(
+    'partner',
     `query ($Input: Map) { HealthQuote(Input: $Input) {
       NetPremium GrossPremium Error TermPremiums { Term NetPremium } Members { PerMemberPremium } PaymentLink { PaymentUrl }
     } }`,
-    { Id, ...plan },
+    { Input: { Id, ...plan } },
   );
 
 it.each([
@@ -43,9 +38,8 @@ it.each([
 ])("keeps a stranger from the %s %s of another's lead", async (kind, root, field) => {
   const Id = healthLead(db(), 'proposed');
   const Input = { Id, ContactId: db().get('Lead', Id)!.ContactId, ...plan };
-  expect(await run(`${kind} ($Input: Map) { ${root}(Input: $Input) { ${field} } }`, Input, stranger)).toBe(
-    'ERR_NO_RECORDS',
-  );
+  const query = `${kind} ($Input: Map) { ${root}(Input: $Input) { ${field} } }`;
+  expect(await ask('newpartner', query, { Input })).toBe('ERR_NO_RECORDS');
 });
 
 it('prices each member, and takes no payment for half a proposal', async () => {
@@ -63,7 +57,9 @@ it('merges members by their identifier, and quotes nothing for nobody', async ()
   for (const member of membersOf(Id)) await update({ Id, Members: [{ Id: member.Id, Insure: false }] });
   expect(membersOf(Id).map(({ Relation }) => Relation)).toEqual(['You', 'Spouse']);
   expect(
-    await run('query ($Input: Map) { HealthQuotes(Input: $Input) { Count Resp } }', { Id, ...plan }),
+    await ask('partner', 'query ($Input: Map) { HealthQuotes(Input: $Input) { Count Resp } }', {
+      Input: { Id, ...plan },
+    }),
   ).toEqual({
     Count: 0,
     Resp: ['Nobody has been chosen to be insured'],
@@ -97,10 +93,11 @@ it('is paid once, and only for the proposal that was quoted', async () => {
 it("prints no policy from the quote of another's lead", async () => {
   const { Id: HealthQuoteId } = db().all('HealthQuote')[0]!;
   const lead = { ProductType: 'Health Insurance', Contact: { FullName: 'Uma Rao', Mobile: '9811122233' } };
-  const send = (field: string, Input: object) =>
-    run<{ Id: string }>(`mutation ($Input: Map) { ${field}(Input: $Input) { Id } }`, Input, stranger);
-  const { Id } = await send('InsertMyLead', { ...lead, Insurance: { Health: { Members: [] } } });
+  const { Id } = await send('newpartner', 'InsertMyLead', {
+    ...lead,
+    Insurance: { Health: { Members: [] } },
+  });
   const policy = { Id, PolicyNum: 'P1', Insurer: 'Go Digit' };
-  expect(await send('InsertMyHealthPolicy', { ...policy, HealthQuoteId })).toMatch(/^ERR_/);
-  expect(await send('InsertMyHealthPolicy', policy)).toHaveProperty('Id');
+  expect(await send('newpartner', 'InsertMyHealthPolicy', { ...policy, HealthQuoteId })).toMatch(/^ERR_/);
+  expect(await send('newpartner', 'InsertMyHealthPolicy', policy)).toHaveProperty('Id');
 });

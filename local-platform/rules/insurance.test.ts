@@ -1,20 +1,10 @@
 import { userOf } from '../data/users';
-import { db, platform, sharePlatform } from '../testing';
+import { ask, db, platform, send, sharePlatform } from '../testing';
 
 sharePlatform();
 
 const stored = (name: string) => platform.core.files.has(name);
 const file = { name: 'scan.pdf', type: 'application/pdf', body: Buffer.from('%PDF') };
-
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask(key: string, query: string, variables: Record<string, unknown>) {
-  const { core } = platform;
-  const user = db().find('User', { Role: key }) ?? userOf(db(), key);
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(user));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as { Id: string };
-}
-const send = (key: string, field: string, Input: object, selection = 'Id') =>
-  ask(key, `mutation ($Input: Map) { ${field}(Input: $Input) { ${selection} } }`, { Input });
 
 let made = 0;
 const leadOf = (ProductType: string, Insurance: object) => ({
@@ -23,7 +13,8 @@ const leadOf = (ProductType: string, Insurance: object) => ({
   Contact: { FullName: 'Uma Rao', Mobile: `${9_811_100_000 + (made += 1)}` },
   Insurance,
 });
-const insert = async (lead: object, key = 'partner') => (await send(key, 'InsertMyLead', lead)).Id;
+const insert = async (lead: object, who: Parameters<typeof send>[0] = 'partner') =>
+  (await send(who, 'InsertMyLead', lead)).Id;
 
 test('a wizard that sends its lead again changes it; another risk is another lead', async () => {
   const fire = leadOf('Other Insurance', { OtherInsurance: { Type: 'Fire' } });
@@ -37,12 +28,13 @@ test('a wizard that sends its lead again changes it; another risk is another lea
 });
 
 test('support names any referrer, a partner none outside her branch; a zero birthday is filled', async () => {
+  const support = db().find('User', { Role: 'Support' })!;
   const lead = { ...leadOf('Term Insurance', {}), ReferrerId: userOf(db(), 'newpartner').Id };
   expect(await send('partner', 'InsertMyLead', lead)).toBe('ERR_PERMISSION');
-  const { ContactId } = db().get('Lead', await insert(lead, 'Support'))!;
+  const { ContactId } = db().get('Lead', await insert(lead, support))!;
   db().update('Contact', ContactId!, { DoB: '0001-01-01T00:00:00Z' });
   const DoB = '1990-05-17T00:00:00.000Z';
-  await insert({ ProductType: 'Life Insurance', ContactId, Contact: { DoB } }, 'Support');
+  await insert({ ProductType: 'Life Insurance', ContactId, Contact: { DoB } }, support);
   expect(db().get('Contact', ContactId)?.DoB).toBe(DoB);
 });
 

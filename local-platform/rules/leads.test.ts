@@ -1,28 +1,10 @@
 import type { TypeName } from '../engine/records';
-import { db, platform, sharePlatform } from '../testing';
+import { userOf } from '../data/users';
+import { db, send, sharePlatform } from '../testing';
 
 sharePlatform({ fresh: true });
 
-const user = (Mobile: string) => db().find('User', { Mobile })!;
-const [admin, teamLeader, telecaller, partner, stranger] = [1, 4, 5, 7, 8].map((n) => `900000000${n}`);
-
-/** Runs one mutation as a user and gives its answer, or the refusal's text. */
-async function send(
-  mobile: string,
-  field: string,
-  Input: object,
-  selection = 'Id',
-): Promise<Record<string, unknown> | string> {
-  const query = `mutation ($Input: Map) { ${field}(Input: $Input) { ${selection} } }`;
-  const result = await platform.core.graph.run(
-    { query, variables: { Input } },
-    platform.core.callFor(user(mobile)),
-  );
-  return (
-    result.errors?.[0]?.message ??
-    ((result.data as Record<string, unknown>)[field] as Record<string, unknown>)
-  );
-}
+const idOf = (key: string) => userOf(db(), key).Id;
 
 const newLoan = (Contact: object, more: object = {}) => ({
   ProductType: 'Loan',
@@ -34,11 +16,11 @@ const newLoan = (Contact: object, more: object = {}) => ({
 });
 const leadOfPartner = () =>
   db()
-    .where('Lead', { ReferrerId: user(partner!).Id, ProductType: 'Loan' })
+    .where('Lead', { ReferrerId: idOf('partner'), ProductType: 'Loan' })
     .find(({ TcallerId }) => TcallerId)!;
 
 test('there is enough to work with', () => {
-  const own = db().where('Lead', { ReferrerId: user(partner!).Id });
+  const own = db().where('Lead', { ReferrerId: idOf('partner') });
   const products = new Set(own.map(({ ProductType }) => ProductType));
   expect(own.length).toBeGreaterThanOrEqual(45);
   expect(products).toEqual(
@@ -57,17 +39,17 @@ test('a new lead takes a known customer with what is sent about him, and loses n
     FullName: 'Uma Nair',
     Mobile: '9811111111',
     Email: 'uma@mail.in',
-    OwnerId: user(partner!).Id,
+    OwnerId: idOf('partner'),
   });
   const input = newLoan({ FullName: 'Uma Nayar', Pan: 'ABCPN1234K' }, { ContactId: contact.Id });
   const lead = await send(
-    partner!,
+    'partner',
     'InsertMyLead',
     input,
     'Id ContactId Finance { Loan { Id RequestedAmt } }',
   );
   expect(lead).toMatchObject({ ContactId: contact.Id, Finance: { Loan: { RequestedAmt: 300_000 } } });
-  const { Id } = lead as { Id: string };
+  const { Id } = lead;
   expect(lead).toMatchObject({ Finance: { Loan: { Id } } });
   const kept = { FullName: 'Uma Nayar', Pan: 'ABCPN1234K', Email: 'uma@mail.in' };
   expect(db().get('Contact', contact.Id)).toMatchObject(kept);
@@ -75,14 +57,16 @@ test('a new lead takes a known customer with what is sent about him, and loses n
 
 test('a lead that is sent again takes the corrections of its customer, and leaves no first one behind', async () => {
   const first = { FullName: 'Raj Kumr', Mobile: '9822222221', Email: 'raj@mail.in', Pincode: 600_001 };
-  const made = (await send(partner!, 'InsertMyLead', newLoan(first), 'Id ContactId')) as Record<
-    string,
-    string
-  >;
+  const made = await send<Record<'Id' | 'ContactId', string>>(
+    'partner',
+    'InsertMyLead',
+    newLoan(first),
+    'Id ContactId',
+  );
   const counts = () => [db().all('Lead').length, db().all('Contact').length];
   const before = counts();
   const again = (Contact: object) =>
-    send(partner!, 'InsertMyLead', newLoan(Contact, { Id: made.Id }), 'Id ContactId');
+    send('partner', 'InsertMyLead', newLoan(Contact, { Id: made.Id }), 'Id ContactId');
 
   const corrected = { FullName: 'Raj Kumar', Mobile: '9822222222', Email: '', Pincode: 641_001 };
   expect(await again(corrected)).toEqual(made);
@@ -90,7 +74,7 @@ test('a lead that is sent again takes the corrections of its customer, and leave
   expect(counts()).toEqual(before);
 
   // Somebody else who is known already stays as he is, and takes the lead over.
-  const other = db().find('Contact', { OwnerId: user(partner!).Id })!;
+  const other = db().find('Contact', { OwnerId: idOf('partner') })!;
   const { FullName, Mobile } = other;
   expect(await again({ FullName, Mobile, Email: '' })).toEqual({ Id: made.Id, ContactId: other.Id });
   expect(db().get('Contact', other.Id)).toEqual(other);
@@ -99,50 +83,50 @@ test('a lead that is sent again takes the corrections of its customer, and leave
 
 test('refusals say what the app listens for', async () => {
   const customer = { FullName: 'Uma Nair', Mobile: '9811111111' };
-  expect(await send(partner!, 'InsertMyLead', newLoan({ FullName: 'Uma Nair' }))).toMatch(/^ERR_REQ_MOBILE/);
-  expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toHaveProperty('Id');
-  expect(await send(partner!, 'InsertMyLead', newLoan(customer))).toBe(
+  expect(await send('partner', 'InsertMyLead', newLoan({ FullName: 'Uma Nair' }))).toMatch(/^ERR_REQ_MOBILE/);
+  expect(await send('partner', 'InsertMyLead', newLoan(customer))).toHaveProperty('Id');
+  expect(await send('partner', 'InsertMyLead', newLoan(customer))).toBe(
     'ERR_LEAD_ALREADY_EXISTS: Lead already exists for the same user',
   );
   const policy = db()
     .all('MotorPolicy')
     .find(
       ({ RenewalMotorId, LeadId }) =>
-        !RenewalMotorId && db().get('Lead', LeadId)?.ReferrerId === user(partner!).Id,
+        !RenewalMotorId && db().get('Lead', LeadId)?.ReferrerId === idOf('partner'),
     )!;
   expect(
-    await send(partner!, 'InsertRenewalMotorPolicyLead', { Id: policy.Id }, 'Id ParentId'),
+    await send('partner', 'InsertRenewalMotorPolicyLead', { Id: policy.Id }, 'Id ParentId'),
   ).toMatchObject({ ParentId: policy.LeadId });
-  expect(await send(partner!, 'InsertRenewalMotorPolicyLead', { Id: policy.Id })).toMatch(
+  expect(await send('partner', 'InsertRenewalMotorPolicyLead', { Id: policy.Id })).toMatch(
     /ERR_DUPLICATE_RENEWAL_LEAD/,
   );
 });
 
 test('only those who work a lead change it, and each only what is theirs to change', async () => {
   const { Id } = leadOfPartner();
-  const below = db().find('User', { ReferrerId: user(partner!).Id, Role: 'POS' })!.Id;
+  const below = db().find('User', { ReferrerId: idOf('partner'), Role: 'POS' })!.Id;
   const cases: [string, object, boolean][] = [
-    [partner!, { Status: 'Followup' }, true],
-    [partner!, { Status: 'Nonsense' }, false],
-    [partner!, { OwnerId: below }, true],
-    [partner!, { OwnerId: user(stranger!).Id }, false],
-    [partner!, { ReferrerId: below }, false],
-    [partner!, { TcallerId: below }, false],
-    [telecaller!, { TcallerId: user(telecaller!).Id, Status: 'RNR' }, true],
-    [teamLeader!, { ReferrerId: below }, true],
-    [stranger!, { Description: 'mine now' }, false],
+    ['partner', { Status: 'Followup' }, true],
+    ['partner', { Status: 'Nonsense' }, false],
+    ['partner', { OwnerId: below }, true],
+    ['partner', { OwnerId: idOf('newpartner') }, false],
+    ['partner', { ReferrerId: below }, false],
+    ['partner', { TcallerId: below }, false],
+    ['tc', { TcallerId: idOf('tc'), Status: 'RNR' }, true],
+    ['tl', { ReferrerId: below }, true],
+    ['newpartner', { Description: 'mine now' }, false],
   ];
-  for (const [mobile, change, allowed] of cases) {
+  for (const [key, change, allowed] of cases) {
     // oxlint-disable-next-line no-await-in-loop -- in order, as people do
-    const answer = await send(mobile, 'UpdateMyLead', { Id, ...change });
+    const answer = await send(key, 'UpdateMyLead', { Id, ...change });
     expect([change, typeof answer === 'object']).toEqual([change, allowed]);
   }
 });
 
 test('the history tells what changed, the customer included', async () => {
   const { Id, ContactId } = leadOfPartner();
-  await send(partner!, 'UpdateMyLead', { Id, Status: 'Approved' });
-  await send(partner!, 'UpdateMyLead', { Id, Contact: { Id: ContactId, Pincode: '600040' } });
+  await send('partner', 'UpdateMyLead', { Id, Status: 'Approved' });
+  await send('partner', 'UpdateMyLead', { Id, Contact: { Id: ContactId, Pincode: '600040' } });
   expect(
     db()
       .where('LeadHistory', { LeadId: Id })
@@ -154,8 +138,8 @@ test('the history tells what changed, the customer included', async () => {
 test('deleting is for the super administrator and leaves nothing behind', async () => {
   const booked = db().all('LeadPlot')[0]!;
   const Id = booked.LeadId!;
-  expect(await send(partner!, 'DeleteMyLead', { Id })).toBe('ERR_PERMISSION');
-  expect(await send(admin!, 'DeleteMyLead', { Id })).toEqual({ Id });
+  expect(await send('partner', 'DeleteMyLead', { Id })).toBe('ERR_PERMISSION');
+  expect(await send('superadmin', 'DeleteMyLead', { Id })).toEqual({ Id });
   const left = (['LeadPlot', 'LeadHistory', 'Finance', 'Insurance'] as TypeName[]).flatMap((type) =>
     db().where(type, { LeadId: Id } as object),
   );

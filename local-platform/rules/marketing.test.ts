@@ -1,21 +1,10 @@
 import { userOf } from '../data/users';
-import { startPlatform } from '../server';
+import { ask, db, platform, sharePlatform } from '../testing';
 
-let platform: Awaited<ReturnType<typeof startPlatform>>;
 const printed: string[] = [];
-beforeAll(async () => {
-  platform = await startPlatform({ testMode: true, print: (line) => printed.push(line) });
-});
-afterAll(() => platform.close());
+sharePlatform({ printed });
 
-const db = () => platform.core.db;
 const idOf = (key: string) => userOf(db(), key).Id;
-
-async function ask(key: string, query: string, variables = {}) {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), key)));
-  return errors?.[0]?.message ?? Object.values(data ?? {})[0];
-}
 
 test('a submission belongs to its sales person and those above, and only its status changes', async () => {
   const { Id, Name } = db().find('LeadFormSubmission', { SalesPersonId: idOf('partner') })!;

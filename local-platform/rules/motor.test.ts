@@ -1,21 +1,9 @@
-import { db, platform, sharePlatform } from '../testing';
+import { ask, db, platform, send, sharePlatform } from '../testing';
 import { priceOf, tariffs } from './motor.premium';
 
 sharePlatform();
 
-const [partner, stranger] = ['9000000007', '9000000008'];
 const yearsAgo = (years: number) => new Date(Date.now() - years * 366 * 86_400_000).toISOString();
-
-/** The answer of a document's one root field, or the refusal's text. */
-async function run<Answer = Record<string, unknown>>(
-  query: string,
-  variables: Record<string, unknown>,
-  Mobile = partner,
-) {
-  const call = platform.core.callFor(db().find('User', { Mobile })!);
-  const { data, errors } = await platform.core.graph.run({ query, variables }, call);
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
 
 let made = 0;
 async function newLead(more: object = {}) {
@@ -31,16 +19,14 @@ async function newLead(more: object = {}) {
   };
   const Contact = { FullName: 'Uma Nair', Mobile: '9811111111' };
   const Input = { ProductType: 'Motor Insurance', Contact, Insurance: { Motor } };
-  return (
-    await run<{ Id: string }>('mutation ($Input: Map) { InsertMyLead(Input: $Input) { Id } }', { Input })
-  ).Id;
+  return (await send('partner', 'InsertMyLead', Input)).Id;
 }
 
-const quote = (Id: string, Insurer: string, Mobile = partner) =>
-  run<{ MotorQuotes: { Id: string; GrossPremium: number; CurrentNCB: number }[]; Resp: string[] }>(
+const quote = (Id: string, Insurer: string, key = 'partner') =>
+  ask<{ MotorQuotes: { Id: string; GrossPremium: number; CurrentNCB: number }[]; Resp: string[] }>(
+    key,
     'query ($Input: Map) { MotorQuotes(Input: $Input) { MotorQuotes { Id GrossPremium CurrentNCB } Resp } }',
     { Input: { Id, Insurer, PolicyType: '1OD_1TP' } },
-    Mobile,
   );
 
 test.each(
@@ -90,7 +76,7 @@ test('one insurer refuses an old lorry with both reasons, and a stranger gets no
     MotorQuotes: [],
     Resp: [expect.any(String), expect.any(String)],
   });
-  expect(await quote(Id, 'Reliance', stranger)).toBe('ERR_NO_RECORDS');
+  expect(await quote(Id, 'Reliance', 'newpartner')).toBe('ERR_NO_RECORDS');
 });
 
 test('the proposal sells only a quote that was given, at its own price, and once', async () => {
@@ -102,9 +88,7 @@ test('the proposal sells only a quote that was given, at its own price, and once
   expect((await fetch(`${platform.url}web/LMS/QProposal/$Id=${Id}`)).status).toBe(404);
 
   const [outdated] = (await quote(Id, 'Go Digit')).MotorQuotes;
-  await run('mutation ($Input: Map) { UpdateMyMotor(Input: $Input) { Id } }', {
-    Input: { Id, PrevClaim: true },
-  });
+  await send('partner', 'UpdateMyMotor', { Id, PrevClaim: true });
   expect(await pay(outdated?.Id)).toBe(404);
 
   const [given] = (await quote(Id, 'Go Digit')).MotorQuotes;
@@ -125,19 +109,20 @@ const UPLOAD =
 
 test('papers are checked, and none replaces that of another kind', async () => {
   const Id = await newLead();
-  const upload = (DocType: string, FileName: string, Mobile = partner) =>
-    run(
-      UPLOAD,
-      { Id, DocType, FileName, File: { name: FileName, type: 'image/png', body: Buffer.from('x') } },
-      Mobile,
-    );
+  const upload = (DocType: string, FileName: string, key = 'partner') =>
+    ask(key, UPLOAD, {
+      Id,
+      DocType,
+      FileName,
+      File: { name: FileName, type: 'image/png', body: Buffer.from('x') },
+    });
   for (const count of [1, 2, 3, 4, 5]) expect(await upload('RcCopyFront', `${count}.png`)).toEqual({ Id });
   const refused = [
     await upload('RcCopyFront', '6.png'),
     await upload('RcCopyBack', '1.png'),
     await upload('KycFile', 'page.html'),
     await upload('KycFile', '../1.png'),
-    await upload('KycFile', 'pan.png', stranger),
+    await upload('KycFile', 'pan.png', 'newpartner'),
   ];
   expect(refused).toEqual(refused.map(() => expect.stringMatching(/^ERR_/)));
   expect(await upload('RcCopyBack', '6.png')).toEqual({ Id });
@@ -151,14 +136,15 @@ test('a renewal neither replaces nor deletes a paper of the lead that it renews'
   const paper = { DocType: 'PrevInsuranceCopy', FileName: 'policy.pdf' };
   const File = { name: paper.FileName, type: 'application/pdf', body: Buffer.from('x') };
   const remove = (from: string) =>
-    run(
+    ask(
+      'partner',
       'mutation ($Id: Id, $DocType: String, $FileName: String) { DeleteMotorDoc(Id: $Id, DocType: $DocType, FileName: $FileName) { Id } }',
       { Id: from, ...paper },
     );
   const isStored = (name: string) => platform.core.files.has(`chat/motor/${ParentId}/${name}`);
 
-  await run(UPLOAD, { Id: ParentId, ...paper, File });
-  await run(UPLOAD, { Id, ...paper, File });
+  await ask('partner', UPLOAD, { Id: ParentId, ...paper, File });
+  await ask('partner', UPLOAD, { Id, ...paper, File });
   expect(db().get('Motor', Id)?.MotorDocs).toMatchObject([{ FileName: 'policy (2).pdf' }]);
   db().update('Motor', Id, { MotorDocs: [paper] });
   expect(await remove(Id)).toEqual({ Id });

@@ -1,5 +1,5 @@
 import { userOf } from '../data/users';
-import { db, platform, sharePlatform } from '../testing';
+import { ask, db, sharePlatform } from '../testing';
 import { reviewKyc } from './onboarding';
 
 sharePlatform();
@@ -7,15 +7,6 @@ sharePlatform();
 const user = (key: string) => userOf(db(), key);
 const own = (key: string) => ({ UserId: user(key).Id });
 const stagesOf = (key: string) => [user(key).Status, db().find('PosInsurance', own(key))?.Status];
-
-/** The answer of the one root field, or the code of its refusal. */
-async function ask<Answer = unknown>(key: string, query: string, variables = {}): Promise<Answer> {
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables },
-    platform.core.callFor(user(key)),
-  );
-  return (errors ? errors[0]?.message.split(':')[0] : Object.values(data as object)[0]) as Answer;
-}
 
 describe('papers', () => {
   const picture = { name: 'card', type: 'image/png', body: Buffer.from('card') };
@@ -33,7 +24,7 @@ describe('papers', () => {
     ['newpartner', 'Aadhaar', { Aadhaar: '234567890123' }, picture, 'ERR_DOC_MISSING'],
     ['partner', 'Pan', { Pan: 'ABCPD1234E' }, picture, 'ERR_KYC_VERIFIED'],
   ])('%s: %s %j is refused', async (key, Field, Kyc, file, code) => {
-    expect(await hand(key, Field, Kyc, file)).toBe(code);
+    expect(await hand(key, Field, Kyc, file)).toMatch(code);
   });
 
   test('a rejection stands until the PAN is sent anew', async () => {
@@ -52,7 +43,7 @@ describe('papers', () => {
   test('only a customer with papers becomes a partner', async () => {
     const convert = (key: string) => ask(key, 'mutation { ConvertUserToPos { Role Status } }');
     db().update('Kyc', db().find('Kyc', own('user'))!.Id, { Status: 'NOT_SUBMITTED' });
-    expect(await convert('user')).toBe('ERR_KYC_PENDING');
+    expect(await convert('user')).toMatch('ERR_KYC_PENDING');
     expect(await convert('waiting')).toEqual({ Role: 'POS', Status: 'Course' });
   });
 
@@ -93,7 +84,7 @@ describe('training', () => {
     expect([await report(first, 2, 1), await report(first, 2, 1), await report(first, 2, 1, 'bl')]).toEqual([
       2, 4, 4,
     ]);
-    expect(await start('learner')).toBe('ERR_COURSE_PENDING');
+    expect(await start('learner')).toMatch('ERR_COURSE_PENDING');
     expect([await report(video, 90, 90), await report(first, 9, 1), await report(second, 9, 1)]).toEqual([
       8, 6, 4,
     ]);
@@ -123,7 +114,7 @@ describe('training', () => {
 
     await Promise.all(rows.slice(0, 8).map(answer));
     expect(await ask('examinee', `mutation { UpdateMyResult(AttemptId: "${Id}") }`)).toBe('P');
-    expect(await answer(rows[11]!)).toBe('ERR_ATTEMPT_CLOSED');
+    expect(await answer(rows[11]!)).toMatch('ERR_ATTEMPT_CLOSED');
     expect([db().get('QuizAttempt', Id)?.Percentage, await marked()]).toEqual([66.67, 12]);
     expect(stagesOf('examinee')).toEqual(['Active', 'Active']);
     expect(await certificate()).toEqual({ PosId: expect.stringMatching(/^TW\d{6}$/) });
@@ -133,7 +124,7 @@ describe('training', () => {
     const before = db().all('Training')[0]!;
     const Input = { Id: before.Id, Title: 'Mine', Participants: { Ids: [] } };
     const update = 'mutation ($Input: Map) { UpdateTraining(Input: $Input) { Id } }';
-    expect(await ask('partner', update, { Input })).toBe('ERR_PERMISSION');
+    expect(await ask('partner', update, { Input })).toMatch('ERR_PERMISSION');
     expect(db().get('Training', before.Id)).toEqual(before);
   });
 });
@@ -155,7 +146,7 @@ test('meetings are the administrators’, and a code counts once for each person
   expect([await scan('partner', ''), await scan('partner'), await scan('partner')]).toEqual([no, yes, no]);
   expect([await set('admin', false), await set('admin', true)]).toEqual([
     { IsActive: false },
-    'ERR_INVALID_INPUT',
+    expect.stringMatching('ERR_INVALID_INPUT'),
   ]);
   expect(await scan('bl')).toEqual(no);
 });

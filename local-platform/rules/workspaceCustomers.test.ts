@@ -3,18 +3,13 @@ import { userOf } from '../data/users';
 import { freshCustomers } from '../data/workspaceCustomers';
 import { today } from '../engine/clock';
 import { noRecord } from '../engine/values';
-import { db, platform, sharePlatform } from '../testing';
+import { ask as askAs, db, sharePlatform } from '../testing';
 
 sharePlatform();
 
 const planner = () => planningCustomer(db()).investor.UserId;
 
-/** The answer of a document's one root field, or the refusal's text. */
-async function ask<Answer>(query: string, variables = {}, as = 'partner') {
-  const { core } = platform;
-  const { data, errors } = await core.graph.run({ query, variables }, core.callFor(userOf(db(), as)));
-  return (errors?.[0]?.message ?? Object.values(data ?? {})[0]) as Answer;
-}
+const ask = <Answer>(query: string, variables = {}, as = 'partner') => askAs<Answer>(as, query, variables);
 
 type Row = { User: { Id: string; FullName: string; Mobile: string } } & Record<`Has${string}`, boolean>;
 const flags = 'HasMfUser HasMotorPolicy HasHealthPolicy HasLifePolicy';

@@ -1,22 +1,14 @@
 import { userOf } from '../data/users';
 import { addDays, dayMs, dayOf, today } from '../engine/clock';
-import { platform, sharePlatform } from '../testing';
+import { demand, platform, sharePlatform } from '../testing';
 import { thisMonth } from './workspaceGoals';
 
 sharePlatform();
 
 const user = (key: string) => userOf(platform.core.db, key);
 
-/** The answer of one root field; a refusal is thrown. */
-async function ask<Answer>(key: string, selection: string, Input?: object): Promise<Answer> {
-  const query = `${Input ? 'mutation ($Input: Map)' : 'query'} { answer: ${selection} }`;
-  const { data, errors } = await platform.core.graph.run(
-    { query, variables: { Input } },
-    platform.core.callFor(user(key)),
-  );
-  if (errors?.[0]) throw new Error(errors[0].message);
-  return (data as { answer: Answer }).answer;
-}
+const ask = <Answer>(key: string, selection: string, Input?: object) =>
+  demand<Answer>(key, `${Input ? 'mutation ($Input: Map)' : 'query'} { ${selection} }`, { Input });
 
 type Metric = { MetricKey: string; GroupKey: string; Target: number; Achieved: number; Pct: number };
 const progress = (key: string) =>
