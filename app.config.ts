@@ -12,7 +12,6 @@ import {
 
 // Referral links name it too: src/settings reads the same setting.
 const androidAppId = process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth';
-const scheme = process.env.APP_SCHEME || 'quilmora';
 
 const locationReason =
   'Attendance marking and the evidence of your field work require your GPS location to verify where you are.';
@@ -79,7 +78,7 @@ const config: ExpoConfig = {
   name: 'Talvo Wealth',
   slug: 'talvo-wealth',
   version: '3.0.4',
-  scheme: [scheme, androidAppId],
+  scheme: ['quilmora', androidAppId],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',

@@ -32,6 +32,16 @@ export async function decide(page: Page, words: string | RegExp, step: string, m
   await page.getByRole('dialog', { name: step }).waitFor({ state: 'hidden' });
 }
 
+/** A new vendor is verified and then approved, each by somebody else. */
+export async function approveVendor(world: World, VendorName: string) {
+  const verifier = await openAccounts(world, 'admin', /^Approvals,/);
+  await decide(verifier, VendorName, 'Verify', 'Vendor verified');
+  await verifier.close();
+  const approver = await openAccounts(world, 'superadmin', /^Approvals,/);
+  await decide(approver, VendorName, 'Approve', 'Vendor approved');
+  await approver.close();
+}
+
 export async function uploadPaper(page: Page) {
   await button(page, 'Click to Select File').click();
   const chooser = page.waitForEvent('filechooser');

@@ -5,23 +5,20 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { applyForLoan, tellIncome } from './loanSteps';
-import { openMenu, scrollUntil, text } from './steps';
+import { addCustomer, by, openMenu, press, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
 const { phoneOf } = world;
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const button = by('button');
 const field = (page: Page, name: string | RegExp) => page.getByRole('textbox', { name });
-const tap = async (page: Page, ...names: (string | RegExp)[]) => {
-  for (const name of names) await button(page, name).click();
-};
 const fill = async (page: Page, values: Record<string, string>) => {
   for (const [name, value] of Object.entries(values)) await field(page, new RegExp(`^${name}`)).fill(value);
 };
 const pickFirst = async (page: Page, label: string) => {
-  await tap(page, new RegExp(`^${label}`));
+  await press(page, new RegExp(`^${label}`));
   await page.getByRole('option').first().click();
 };
 const newest = (key: string) =>
@@ -34,16 +31,16 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   // The bureau's answer is lost: the application stands, and nothing says otherwise.
   await world.control('drop', { call: 'ExpRequest', after: true, times: 1 });
   await applyForLoan(page, { band: '50k - 1Lakh', amount: '5L', emi: '4,500' });
-  await tap(page, 'Continue your application');
+  await press(page, 'Continue your application');
   assert.equal(await page.getByText(/^No answer came/).count(), 0);
   const { Id } = newest('firstloan');
   assert.equal(db().get('Loan', Id)?.ExistingEMI, 4500);
 
-  await tap(page, /^Qualification/);
+  await press(page, /^Qualification/);
   await page.getByRole('radio', { name: 'Diploma' }).click();
   await fill(page, { Father: 'Raman Iyer', Mother: 'Meera Raman' });
   await world.control('drop', { call: 'UpdateMyLoanCust', times: 1 });
-  await tap(page, 'Next');
+  await press(page, 'Next');
   await page.getByText('Details submitted successfully').waitFor();
   await page.getByRole('radio', { name: 'Own house' }).click();
   await page.getByRole('radio', { name: 'Stay with Family' }).click();
@@ -56,44 +53,44 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
   const saved = page.waitForResponse((answer) =>
     Boolean(answer.request().postData()?.includes('12/3, Lake Road')),
   );
-  await tap(page, 'Next');
+  await press(page, 'Next');
   await saved;
-  await tap(page, 'Home');
+  await press(page, 'Home');
   // The bureau's report is known, though its answer was lost.
   await text(page, 'Credit').last().click();
   await button(page, /^Payment History/).waitFor();
-  await tap(page, 'Back');
+  await press(page, 'Back');
 
   await text(page, 'Appns').last().click();
-  await tap(page, /^Continue, Personal Loan/);
+  await press(page, /^Continue, Personal Loan/);
   // What was typed stays while the other address is corrected, and a copy follows the correction.
   await fill(page, { Address: '7, Hill Street' });
   const correct = async (Address: string) => {
-    await tap(page, 'Back');
+    await press(page, 'Back');
     await page.getByRole('heading', { name: 'Present Address' }).waitFor();
     await fill(page, { Address });
-    await tap(page, 'Next');
+    await press(page, 'Next');
     await page.getByRole('heading', { name: 'Permanent Address' }).waitFor();
   };
   await correct('14, Lake Road');
   assert.equal(await field(page, /^Address/).inputValue(), '7, Hill Street');
   await page.getByRole('checkbox', { name: 'Same As Present Address' }).click();
   await correct('15, Lake Road');
-  await tap(page, 'Next');
+  await press(page, 'Next');
   await fill(page, {
     'Company Address': '1, Mill Road, Guindy',
     Pincode: '600032',
     Current: '2',
     Total: '6',
   });
-  await tap(page, 'Submit', /PaySlip$/);
+  await press(page, 'Submit', /PaySlip$/);
   const chooser = page.waitForEvent('filechooser');
-  await tap(page, 'Click to Upload your files here');
+  await press(page, 'Click to Upload your files here');
   await (await chooser).setFiles({ name: 'may.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('may') });
   await button(page, 'Delete may.jpg').waitFor();
-  await tap(page, 'Close');
+  await press(page, 'Close');
   await button(page, /^1\D+PaySlip/).waitFor();
-  await tap(page, 'Submit');
+  await press(page, 'Submit');
 
   await text(page, 'Rs. 500000').waitFor();
   const { PresentAddress, PermAddress, FatherName } = db().get('Loan', Id)!.CustDetails!;
@@ -102,13 +99,13 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
     ['Raman Iyer', 5, '15, Lake Road'],
   );
   assert.deepEqual(PermAddress, PresentAddress);
-  await tap(page, 'View History');
+  await press(page, 'View History');
   await text(page, 'Rs. 500000').waitFor({ state: 'hidden' });
-  await tap(page, 'Back');
+  await press(page, 'Back');
   await text(page, 'Rs. 500000').waitFor();
-  await tap(page, 'Chat');
+  await press(page, 'Chat');
   await field(page, 'Text message').fill('When will I hear from the bank?');
-  await tap(page, 'Send');
+  await press(page, 'Send');
   await text(page, 'No messages yet').waitFor({ state: 'hidden' });
   await page.getByText('When will I hear from the bank?').first().waitFor();
   await page.context().close();
@@ -116,25 +113,25 @@ test('a new customer applies for a personal loan, takes it up again and tracks i
 
 test('she applies for a card, a SIP and Varomax, and a second time is offered the first', async () => {
   const page = await phoneOf('firstloan');
-  await tap(page, 'Cards', 'Apply Now');
+  await press(page, 'Cards', 'Apply Now');
   await tellIncome(page, { band: '25k - 50k' });
-  await tap(page, 'Submit');
+  await press(page, 'Submit');
   await page.getByText(/applied for\s+Credit Card$/).waitFor();
-  await tap(page, 'Go to Home');
+  await press(page, 'Go to Home');
 
-  await tap(page, 'Invest', 'Add a Lead', /^SIP/);
+  await press(page, 'Invest', 'Add a Lead', /^SIP/);
   await field(page, 'Amount').fill('1,50,000');
-  await tap(page, '+ ₹ 500', 'Next');
+  await press(page, '+ ₹ 500', 'Next');
   await fill(page, { 'Monthly Income': '40000' });
-  await tap(page, 'Submit');
+  await press(page, 'Submit');
   await text(page, 'Rs. 150500').waitFor();
   assert.equal(db().get('MutualFund', newest('firstloan').Id)?.SipDate, '5');
-  await tap(page, 'Go to Home');
+  await press(page, 'Go to Home');
 
   await openMenu(page, 'Products');
-  await tap(page, 'Credit Fix', 'Submit');
+  await press(page, 'Credit Fix', 'Submit');
   await page.getByText(/Application Received for\s+CreditFix/).waitFor();
-  await tap(page, 'Back', 'Credit Fix', 'Submit', 'Track');
+  await press(page, 'Back', 'Credit Fix', 'Submit', 'Track');
   await button(page, /^Track, CreditFix/).waitFor();
   await page.context().close();
 });
@@ -144,15 +141,15 @@ test('25 applications are paged and filtered, and a search leads through an offe
   await text(page, 'Appns').last().click();
   await button(page, /^Continue, Personal Loan/).waitFor();
   await scrollUntil(page, button(page, 'Track, Credit Card, Completed'));
-  await tap(page, /^Status/);
+  await press(page, /^Status/);
   await page
     .getByPlaceholder(/^Search/)
     .last()
     .fill('Rejected');
   await page.getByRole('option', { name: 'Rejected', exact: true }).click();
-  await tap(page, 'Track, Personal Loan, Rejected');
+  await press(page, 'Track, Personal Loan, Rejected');
   await text(page, 'Rejected reason : High Existing Obligations').waitFor();
-  await tap(page, 'Go to Home');
+  await press(page, 'Go to Home');
 
   await openMenu(page, 'My Searches');
   await page.getByRole('button', { name: 'Continue, Personal Loan' }).first().click();
@@ -167,25 +164,17 @@ test('25 applications are paged and filtered, and a search leads through an offe
 async function fromToolkit(...taps: (string | RegExp)[]) {
   const page = await phoneOf('partner');
   await openMenu(page, 'Advisor Toolkit');
-  await tap(page, ...taps);
+  await press(page, ...taps);
   return page;
 }
 
-async function addCustomer(page: Page, Mobile: string, name: string, Pan?: string) {
-  await tap(page, /^Mobile/);
-  await page.getByPlaceholder(/^Search Name/).fill(Mobile);
-  await tap(page, `Add "${Mobile}"`);
-  await fill(page, { 'Full Name': name, ...(Pan && { Pan }) });
-  await tap(page, 'Add Customer');
-}
-
 async function pickBirthday(page: Page) {
-  await tap(page, /^Date of Birth/, /choose a year$/, '2000', 'Mar', '15 March 2000');
+  await press(page, /^Date of Birth/, /choose a year$/, '2000', 'Mar', '15 March 2000');
 }
 
 async function findInMyLeads(page: Page, name: string) {
   await button(page, 'Update Status').waitFor();
-  await tap(page, 'Home');
+  await press(page, 'Home');
   await text(page, 'My Leads').last().click();
   await button(page, new RegExp(`^${name}, `)).waitFor();
   await page.context().close();
@@ -199,11 +188,11 @@ test('a partner files a loan for a new customer, and another for her as a known 
   await pickBirthday(page);
   // Nothing else is asked again when her name is mended.
   for (const heading of ['Required Loan Amount', /^Select your monthly/, /^Tell us about/, /^Add customer/]) {
-    await tap(page, 'Back');
+    await press(page, 'Back');
     await page.getByRole('heading', { name: heading }).waitFor();
   }
   await fill(page, { 'Full Name': 'Kavya Menon' });
-  await tap(page, 'Add Customer', 'Next', 'Next', 'Next', 'Submit');
+  await press(page, 'Add Customer', 'Next', 'Next', 'Next', 'Submit');
   await findInMyLeads(page, 'Kavya Menon');
   const { ContactId } = newest('partner');
   assert.equal(db().get('Contact', ContactId)?.District, 'Chennai');
@@ -212,7 +201,7 @@ test('a partner files a loan for a new customer, and another for her as a known 
   await again.getByPlaceholder(/^Search Name/).fill('9876500001');
   await again.getByText('Kavya Menon').last().click();
   await tellIncome(again, { band: '25k - 50k', amount: '30L' });
-  await tap(again, 'Submit');
+  await press(again, 'Submit');
   await findInMyLeads(again, 'Kavya Menon');
   assert.deepEqual(
     db()
@@ -228,7 +217,7 @@ const others: Record<string, [way: (string | RegExp)[], answer: (page: Page) => 
   'Mutual Fund': [
     [/^Products, /, 'Debt', 'Lumpsum'],
     async (page) => {
-      await tap(page, '+ ₹ 5000', 'Next');
+      await press(page, '+ ₹ 5000', 'Next');
       await fill(page, { 'Monthly Income': '40000', Pan: 'ABCPM1234K' });
     },
   ],
@@ -257,7 +246,7 @@ for (const [index, [product, [way, answer]]] of Object.entries(others).entries()
     await addCustomer(page, `987650010${index}`, 'Tara Pillai');
     await answer(page);
     await fill(page, { Email: 'tara@example.com', Pincode: '600017' });
-    await tap(page, 'Submit');
+    await press(page, 'Submit');
     // The first three end on the lead itself.
     if (index < 3) await findInMyLeads(page, 'Tara Pillai');
     else await button(page, /^Tara Pillai, /).waitFor();

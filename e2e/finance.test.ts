@@ -5,7 +5,7 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { applyForLoan } from './loanSteps';
-import { by, openMenu, text } from './steps';
+import { answered, by, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -19,15 +19,6 @@ const field = by('textbox');
 const back = (page: Page) => button(page, 'Back').click();
 const leadOf = (key: string, ProductType = 'Loan') =>
   db().find('Lead', { ReferrerId: userOf(db(), key).Id, ProductType })!;
-
-/** Does something, and waits for the answer to the request that it causes. */
-async function answered(page: Page, root: string, action: () => Promise<unknown>) {
-  const answer = page.waitForResponse((response) =>
-    Boolean(response.request().postData()?.includes(`${root}(`)),
-  );
-  await action();
-  await answer;
-}
 
 async function saveText(page: Page, label: string, value: string) {
   await field(page, label).fill(value);

@@ -4,12 +4,10 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { press } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-
-const press = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true }).last().click();
 
 /** Chooses a row of the picker that a field opens. */
 async function choose(page: Page, field: RegExp, row: string | RegExp) {

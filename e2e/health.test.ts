@@ -5,7 +5,7 @@ import type { Locator, Page } from 'playwright-core';
 
 import { healthLead } from '../local-platform/data/health';
 import { mobileOf } from './rows';
-import { by, openMenu, scrollUntil, text } from './steps';
+import { addCustomer, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -22,10 +22,6 @@ const [button, radio, option, field, tick, heading, group] = [
   by('group'),
 ];
 const thisYear = new Date().getFullYear();
-
-async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await button(page, name).click();
-}
 
 async function choose(page: Page, select: RegExp, name: string) {
   await press(page, select);
@@ -45,11 +41,8 @@ const birthday = (years: number) => `${thisYear - years}-03-15T00:00:00.000Z`;
 
 async function startLead(page: Page, mobile: string) {
   await openMenu(page, 'Advisor Toolkit');
-  await press(page, /^Insurance, /, 'Health', /^Mobile/);
-  await page.getByPlaceholder(/^Search Name/).fill(mobile);
-  await press(page, `Add "${mobile}"`);
-  await field(page, 'Full Name').fill('Arun Prasad');
-  await press(page, 'Add Customer');
+  await press(page, /^Insurance, /, 'Health');
+  await addCustomer(page, mobile, 'Arun Prasad');
   await field(page, 'Pincode').fill('600017');
 }
 
@@ -372,12 +365,7 @@ test("a team leader names a referrer, and finds no quotes on a partner's lead", 
   const page = await phoneOf('tl');
   const partner = db().find('User', { Mobile: mobileOf('partner') })!;
   await startLead(page, '9876504444');
-  await press(page, /^Referrer/);
-  await page
-    .getByPlaceholder(/^Search/)
-    .last()
-    .fill(partner.UserName!);
-  await option(page, partner.UserName!).click();
+  await chooseReferrer(page, partner.UserName!);
   await press(page, 'Next');
   await tick(page, 'You').waitFor();
   await press(page, 'Next');

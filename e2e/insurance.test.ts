@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { userOf } from '../local-platform/data/users';
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { by, openMenu, scrollUntil, text } from './steps';
+import { addCustomer, answered, by, chooseReferrer, openMenu, press, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -14,10 +14,6 @@ const world = await shareWorld();
 const db = () => world.platform.core.db;
 const { phoneOf } = world;
 const [button, field, radio, option] = [by('button'), by('textbox'), by('radio'), by('option')];
-
-async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await button(page, name).click();
-}
 
 async function fill(page: Page, values: Record<string, string>) {
   for (const [name, value] of Object.entries(values)) await field(page, name).fill(value);
@@ -31,15 +27,6 @@ async function choose(page: Page, label: string, entry: string) {
 
 /** Takes the first day of the month that the calendar opens on. */
 const chooseDay = (page: Page, label: string) => press(page, new RegExp(`^${label}`), /^1 \w+ \d{4}$/);
-
-/** Does something that sends a request, and waits for its answer. */
-async function answered(page: Page, root: string, action: () => Promise<unknown>) {
-  const answer = page.waitForResponse((response) =>
-    Boolean(response.request().postData()?.includes(`${root}(`)),
-  );
-  await action();
-  await answer;
-}
 
 async function saveField(page: Page, label: string, value: string, root: string) {
   await field(page, label).fill(value);
@@ -72,14 +59,11 @@ async function startLead(product: string, mobile: string, known?: string, key = 
     await text(page, 'My Leads').last().waitFor();
     await openRoute(page, `${product}form`);
   } else await openProduct(page, product);
-  await press(page, /^Mobile/);
-  await page.getByPlaceholder(/^Search Name/).fill(mobile);
-  if (known) await press(page, new RegExp(`^${known}, `));
-  else {
-    await press(page, `Add "${mobile}"`);
-    await fill(page, { 'Full Name': 'Meena Iyer' });
-    await press(page, 'Add Customer');
-  }
+  if (known) {
+    await press(page, /^Mobile/);
+    await page.getByPlaceholder(/^Search Name/).fill(mobile);
+    await press(page, new RegExp(`^${known}, `));
+  } else await addCustomer(page, mobile, 'Meena Iyer');
   await page.getByRole('heading', { name: `${product} Insurance` }).waitFor();
   return page;
 }
@@ -92,7 +76,7 @@ function leadFor(Mobile: string | undefined, ProductType: string) {
   return { Id: leads[0]!.Id, contact: db().get('Contact', leads[0]!.ContactId)! };
 }
 
-function addCustomer(FullName: string, Mobile: string, more = {}) {
+function seedCustomer(FullName: string, Mobile: string, more = {}) {
   db().insert('Contact', { FullName, Mobile, OwnerId: userOf(db(), 'partner').Id, ...more });
 }
 
@@ -144,7 +128,7 @@ test('a life lead for a new customer, and its section', async () => {
 });
 
 test('a term lead for a known customer fills her blanks; a second one is a duplicate', async () => {
-  addCustomer('Revathi Anand', '9876502002', { DoB: '0001-01-01T00:00:00Z', Pincode: 600_017 });
+  seedCustomer('Revathi Anand', '9876502002', { DoB: '0001-01-01T00:00:00Z', Pincode: 600_017 });
   const apply = async (isFirst: boolean) => {
     const page = await startLead('Term', '9876502002', 'Revathi Anand');
     if (isFirst) await chooseDay(page, 'Date of Birth');
@@ -208,7 +192,7 @@ test('a travel lead is corrected by going back, and kept up in its section', asy
 });
 
 test('an other-insurance lead for a known customer: its type and its papers', async () => {
-  addCustomer('Sundar Raman', '9876502004');
+  seedCustomer('Sundar Raman', '9876502004');
   const page = await startLead('Other', '9876502004', 'Sundar Raman');
   await fill(page, { Pincode: '999999', Description: 'Godown' });
   await choose(page, 'Insurance Type', 'Fire');
@@ -287,12 +271,7 @@ for (const [place, leader] of ['tl', 'superadmin'].entries()) {
     const mobile = `987650201${place}`;
     const page = await startLead('Term', mobile, undefined, leader);
     await fill(page, { 'Monthly Income': '60000', Pincode: '600017' });
-    await press(page, /^Referrer/);
-    await page
-      .getByPlaceholder(/^Search/)
-      .last()
-      .fill(partner.UserName!);
-    await option(page, partner.UserName!).click();
+    await chooseReferrer(page, partner.UserName!);
     await chooseDay(page, 'Date of Birth');
     await choose(page, 'Profession Type', 'Doctor');
     await press(page, 'Submit');

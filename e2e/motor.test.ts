@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { mobileOf } from './rows';
-import { by, openMenu, text } from './steps';
+import { addCustomer, by, openMenu, press, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -34,13 +34,8 @@ function sent(page: Page, root: string) {
 
 async function startLead(page: Page, product: string, mobile: string) {
   await openMenu(page, 'Advisor Toolkit');
-  await button(page, /^Insurance, /).click();
-  await button(page, product).click();
-  await button(page, /^Mobile/).click();
-  await page.getByPlaceholder(/^Search Name/).fill(mobile);
-  await button(page, `Add "${mobile}"`).click();
-  await field(page, 'Full Name').fill('Meena Iyer');
-  await button(page, 'Add Customer').click();
+  await press(page, /^Insurance, /, product);
+  await addCustomer(page, mobile, 'Meena Iyer');
 }
 
 async function enterNumber(page: Page, number: string) {

@@ -6,7 +6,7 @@ import type { Page } from 'playwright-core';
 import { entryTypeOf } from '../local-platform/data/ledger';
 import { today } from '../local-platform/engine/clock';
 import { bookDay } from '../local-platform/rules/accounting.books';
-import { back, cards, choose, decide, exactly, openAccounts, uploadPaper } from './accountingSteps';
+import { approveVendor, back, cards, choose, exactly, openAccounts, uploadPaper } from './accountingSteps';
 import { button, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
@@ -49,14 +49,7 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
   await button(page, 'Create Vendor').click();
   await text(page, 'Vendors (46)').waitFor();
   await back(page);
-  for (const [key, step, done] of [
-    ['admin', 'Verify', 'verified'],
-    ['superadmin', 'Approve', 'approved'],
-  ] as const) {
-    const queue = await openAccounts(world, key, /^Approvals,/);
-    await decide(queue, VendorName, step, `Vendor ${done}`);
-    await queue.close();
-  }
+  await approveVendor(world, VendorName);
 
   const waiting = Number(
     (await button(page, /^Pending Approval,/).getAttribute('aria-label'))!.split(', ')[1],

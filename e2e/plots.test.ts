@@ -194,13 +194,26 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await page.close();
 });
 
-test('the back key and the arrow ask before a visit is dropped, and an unanswered one shows in the list', async () => {
-  const page = await phoneOf('bl');
+/** From home to the form of a visit to the first project. */
+async function startVisit(page: Page) {
   await button(page, /^Site Visit,/).click();
   await button(page, /^Book Site Visit/).click();
   await button(page, /^Project Name/).click();
   await page.getByRole('option').first().click();
   await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+}
+
+/** Books the visit. The server stores it, but neither answers nor lists it. */
+async function loseVisit(page: Page) {
+  await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
+  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
+  await button(page, 'Schedule Site Visit').click();
+  await text(page, /may or may not/).waitFor();
+}
+
+test('the back key and the arrow ask before a visit is dropped, and an unanswered one shows in the list', async () => {
+  const page = await phoneOf('bl');
+  await startVisit(page);
   await field(page, 'Customer Name').fill('Mala Roy');
   await page.keyboard.press('Escape');
   await answer(page, 'Cancel');
@@ -208,10 +221,7 @@ test('the back key and the arrow ask before a visit is dropped, and an unanswere
   await answer(page, 'Cancel');
 
   await field(page, 'Customer Mobile').fill('9811100007');
-  await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
-  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
-  await button(page, 'Schedule Site Visit').click();
-  await text(page, /may or may not/).waitFor();
+  await loseVisit(page);
   await button(page, /^Back$/).click();
   await answer(page, 'Discard');
   await button(page, /^View All, See/).click();
@@ -223,17 +233,10 @@ test('the back key and the arrow ask before a visit is dropped, and an unanswere
 
 test('a visit whose answer was lost is not booked twice', async () => {
   const page = await phoneOf('bl');
-  await button(page, /^Site Visit,/).click();
-  await button(page, /^Book Site Visit/).click();
-  await button(page, /^Project Name/).click();
-  await page.getByRole('option').first().click();
-  await page.getByRole('dialog').first().waitFor({ state: 'detached' });
+  await startVisit(page);
   await field(page, 'Customer Name').fill('Devi Rao');
   await field(page, 'Customer Mobile').fill('9811100008');
-  await world.control('drop', { call: 'InsertSiteVisit', after: true, times: 1 });
-  await world.control('fail', { call: 'SiteVisits', error: 'ERR_SERVER', times: 1 });
-  await button(page, 'Schedule Site Visit').click();
-  await text(page, /may or may not/).waitFor();
+  await loseVisit(page);
   await Promise.all([alerted(page), button(page, 'Schedule Site Visit').click()]);
   assert.equal(db().where('SiteVisit', { CustomerName: 'Devi Rao' }).length, 1);
   await page.close();

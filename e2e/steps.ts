@@ -11,6 +11,40 @@ export const by =
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words, { exact: true }).filter({ visible: true });
 
+/** Presses buttons, one after the other. */
+export async function press(page: Page, ...names: (string | RegExp)[]) {
+  for (const name of names) await by('button')(page, name).click();
+}
+
+/** Does something that sends a request, and waits for its answer. */
+export async function answered(page: Page, root: string, action: () => Promise<unknown>) {
+  const answer = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes(`${root}(`)),
+  );
+  await action();
+  await answer;
+}
+
+/** Enters a new customer in the first step of a wizard that makes a lead. */
+export async function addCustomer(page: Page, mobile: string, name: string, pan?: string) {
+  await press(page, /^Mobile/);
+  await page.getByPlaceholder(/^Search Name/).fill(mobile);
+  await press(page, `Add "${mobile}"`);
+  await by('textbox')(page, 'Full Name').fill(name);
+  if (pan) await by('textbox')(page, /^Pan/).fill(pan);
+  await press(page, 'Add Customer');
+}
+
+/** Files the lead in somebody else's name. */
+export async function chooseReferrer(page: Page, userName: string) {
+  await press(page, /^Referrer/);
+  await page
+    .getByPlaceholder(/^Search/)
+    .last()
+    .fill(userName);
+  await by('option')(page, userName).click();
+}
+
 /** From home to an entry of the side menu. */
 export async function openMenu(page: Page, entry: string) {
   await button(page, /^Menu/).click();

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { back, choose, decide, openAccounts, uploadPaper } from './accountingSteps';
+import { approveVendor, back, choose, openAccounts, uploadPaper } from './accountingSteps';
 import { button, text } from './steps';
 import { shareWorld } from './world';
 
@@ -37,14 +37,7 @@ test('a vendor of another state is added, approved, given a paper and changed', 
   assert.equal(vendor.KycDocs?.length, 1);
   await page.close();
 
-  for (const [key, step, done] of [
-    ['admin', 'Verify', 'verified'],
-    ['superadmin', 'Approve', 'approved'],
-  ] as const) {
-    const queue = await openAccounts(world, key, /^Approvals,/);
-    await decide(queue, VendorName, step, `Vendor ${done}`);
-    await queue.close();
-  }
+  await approveVendor(world, VendorName);
   assert.equal(vendor.Status, 'Active');
 
   const admin = await openAccounts(world, 'admin', /^Vendors,/);

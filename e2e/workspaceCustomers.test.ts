@@ -8,7 +8,7 @@ import { userOf } from '../local-platform/data/users';
 import { crossSellCustomer, freshCustomers } from '../local-platform/data/workspaceCustomers';
 import { customersOf, lapsedSipsOf } from '../local-platform/rules/workspaceCustomers.holdings';
 import { mobileOf } from './rows';
-import { button, scrollUntil, text } from './steps';
+import { answered, button, press, scrollUntil, text } from './steps';
 import { openWorkspace, tab } from './workspace';
 import { shareWorld } from './world';
 
@@ -25,16 +25,6 @@ const back = (page: Page) =>
 const card = (page: Page, name: string) => page.getByRole('group', { name });
 const chip = (page: Page, name: string) => page.getByRole('radio', { name });
 const search = (page: Page, words: string) => page.getByPlaceholder('Search by name or mobile…').fill(words);
-
-async function press(page: Page, ...names: (string | RegExp)[]) {
-  for (const name of names) await page.getByRole('button', { name, exact: true }).last().click();
-}
-
-const answered = (page: Page, call: string, action: Promise<unknown>) =>
-  Promise.all([
-    page.waitForResponse((answer) => Boolean(answer.request().postData()?.includes(call))),
-    action,
-  ]);
 
 async function open(tabName?: string, as = 'partner') {
   const page = await world.openPhone({ as: mobileOf(as), size: 'small' });
@@ -184,7 +174,7 @@ test('a call is planned for a fresh customer, but not for one without a contact'
   await search(page, freshCustomers.known);
   // A load that fails says nothing about the contact: each tap asks again.
   await world.control('fail', { call: 'CustomerDetail', times: 2, error: 'ERR_INTERNAL' });
-  await answered(page, 'CustomerDetail', button(page, starting(freshCustomers.known)).click());
+  await answered(page, 'CustomerDetail', () => button(page, starting(freshCustomers.known)).click());
   await text(page, 'Internal').waitFor();
   await button(page, /^Schedule/).click();
   await text(page, 'Could not load this customer. Please try again.').waitFor();
@@ -229,7 +219,7 @@ test('a failed load says so in its place, and what was read stays', async () => 
 
   await button(page, 'View Folios').click();
   await world.control('fail', { call: 'CustomerDetail', times: 1, error: 'ERR_INTERNAL' });
-  await answered(page, 'CustomerDetail', back(page));
+  await answered(page, 'CustomerDetail', () => back(page));
   await page.getByLabel(/^AUM, ₹\d/).waitFor();
 });
 

@@ -84,6 +84,11 @@ const standing = ({ open, leaving }: Turn) => Boolean(open && !leaving);
 /** The newest open modal, or the app itself: there the keyboard belongs, and there messages are seen. */
 export const frontPlace = () => turns.findLast((turn) => turn.id && standing(turn))?.id ?? '';
 
+/** An iPhone tells before the keyboard moves, so that what makes room moves with it. */
+export const keyboardEvents = isIphone
+  ? ({ shows: 'keyboardWillShow', hides: 'keyboardWillHide' } as const)
+  : ({ shows: 'keyboardDidShow', hides: 'keyboardDidHide' } as const);
+
 export function useIsFront(place: string) {
   return useSyncExternalStore(subscribe, () => frontPlace() === place);
 }

@@ -26,6 +26,7 @@ export const siteConfig = {
   footerText: '&copy; Talvo Wealth',
 };
 
+/** This and the next two belong to every build's settings; nothing in the app reads them. */
 export const themeConfig = {
   topbar: 'themedefault',
   sidebar: 'themedefault',
@@ -56,7 +57,7 @@ export const apolloConfig = { graphqlUrl: `${serverConfig.baseUrl}graphql` };
 export const chatConfig = { baseUrl: `${serverConfig.baseUrl.replace('http', 'ws')}ws/` };
 export const devConfig = { environment: process.env.EXPO_PUBLIC_DEV_ENVIRONMENT || 'production' };
 
-/** The web settings of the push service's project. */
+/** The web settings of the push service's project. The browser's form of the app gets no push messages. */
 export const firebaseConfig = {
   vapidKey: process.env.EXPO_PUBLIC_FIREBASE_VAPID_KEY || '',
   apiKey: process.env.EXPO_PUBLIC_FIREBASE_API_KEY || '',

@@ -1,14 +1,8 @@
 import { use, useEffect, useEffectEvent, useMemo, useRef, useState, type ReactNode } from 'react';
-import { Keyboard, Platform, StyleSheet, View, type KeyboardEvent } from 'react-native';
+import { Keyboard, StyleSheet, View, type KeyboardEvent } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
-import { frontPlace, PlaceContext } from '@/platform/presentations';
-
-// An iPhone tells before the keyboard moves, so that both move together.
-const [shows, hides] =
-  Platform.OS === 'ios'
-    ? (['keyboardWillShow', 'keyboardWillHide'] as const)
-    : (['keyboardDidShow', 'keyboardDidHide'] as const);
+import { frontPlace, keyboardEvents, PlaceContext } from '@/platform/presentations';
 
 /**
  * Ends where the phone's keyboard begins, wherever on the screen it stands. Every screen and every modal is drawn in
@@ -34,12 +28,12 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (Keyboard.isVisible()) keyboardTop.current = Keyboard.metrics()?.screenY;
     const listeners = [
-      Keyboard.addListener(shows, (event) => {
+      Keyboard.addListener(keyboardEvents.shows, (event) => {
         // With "Prefer Cross-Fade Transitions" an iPhone reports a keyboard without a size as it goes.
         keyboardTop.current = event.endCoordinates.height ? event.endCoordinates.screenY : undefined;
         follow(event);
       }),
-      Keyboard.addListener(hides, (event) => {
+      Keyboard.addListener(keyboardEvents.hides, (event) => {
         keyboardTop.current = undefined;
         follow(event);
       }),

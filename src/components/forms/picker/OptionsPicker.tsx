@@ -7,19 +7,11 @@ import { useTheme } from '@/theme';
 
 import { chosenGround } from '../fields/fieldStyles';
 import { plainText } from '../formState/paths';
-import { rowParts, type Settings } from './settings';
+import { rowParts, type ListProps } from './settings';
 import { useChoice } from './useChoice';
 
-type Props = {
-  props: Settings;
-  /** Closes the panel that holds the list. */
-  closeModal?: () => void;
-  /** Leaves a list that stands on a screen of its own. */
-  leave?: () => void;
-};
-
 /** Fixed choices, two to a line. */
-export function OptionsPicker({ props, closeModal, leave }: Props) {
+export function OptionsPicker({ props, closeModal, leave }: ListProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const close = closeModal ?? leave ?? (() => {});

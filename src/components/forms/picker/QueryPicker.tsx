@@ -17,21 +17,13 @@ import { GetErrValue } from '@/utils/string';
 import { getVariables } from './getVariables';
 import { Header } from './Header';
 import { Row } from './Row';
-import { rowParts, type Settings, type Values } from './settings';
+import { rowParts, type ListProps, type Values } from './settings';
 import { useChoice } from './useChoice';
-
-type Props = {
-  props: Settings;
-  /** Closes the panel that holds the list. */
-  closeModal?: () => void;
-  /** Leaves a list that stands on a screen of its own. */
-  leave?: () => void;
-};
 
 type ListDocument = TypedDocumentNode<{ Root: { Rows: Values[] } }, OperationVariables>;
 
 /** The server's records, searched by typing. In the browser the arrow keys and Enter choose, too. */
-export function QueryPicker({ props, closeModal, leave }: Props) {
+export function QueryPicker({ props, closeModal, leave }: ListProps) {
   const { t } = useTranslation();
   const close = closeModal ?? leave ?? (() => {});
   const [selected, setSelected] = useState({ search: '' });

@@ -56,7 +56,7 @@ export function SearchBox({
   iconComponent,
   iconName = 'search-outline',
   iconSize = 16,
-  iconColor = 'black',
+  iconColor = palette.black,
   searchBorderColor = palette.white,
   searchBorderWidth = 0,
   ...input

@@ -106,6 +106,15 @@ export type PickerSettings<Row = Values> = {
 /** The settings as the picker itself sees them, whatever its records. */
 export type Settings = PickerSettings;
 
+/** What the open list is given, whether its choices are fixed or the server's. */
+export type ListProps = {
+  props: Settings;
+  /** Closes the panel that holds the list. */
+  closeModal?: () => void;
+  /** Leaves a list that stands on a screen of its own. */
+  leave?: () => void;
+};
+
 export const listOf = <T>(value: T | readonly T[] | null | undefined): readonly T[] =>
   value === null || value === undefined ? [] : Array.isArray(value) ? (value as readonly T[]) : [value as T];
 
