@@ -43,6 +43,7 @@ const sources = [
   'index.ts',
   'app.config.ts',
   'package-lock.json',
+  'babel.config.js',
   'metro.config.js',
   'bundler',
 ];
