@@ -1,10 +1,9 @@
 import { knownInvestors } from '../data/funds';
 import { knownCans } from '../data/funds.cans';
-import { userOf } from '../data/users';
 import { sumOf } from '../engine/amounts';
 import { addMonths, fiscalYearOf, today } from '../engine/clock';
 import { readSheet } from '../engine/sheets';
-import { db, demand, platform, sharePlatform } from '../testing';
+import { db, demand, sharePlatform } from '../testing';
 import { capitalGainsOf } from './funds.gains';
 import { openFolio, post } from './funds.ledger';
 import { navOn } from './funds.navs';

@@ -1,5 +1,5 @@
-import type { TypeName } from '../engine/records';
 import { userOf } from '../data/users';
+import type { TypeName } from '../engine/records';
 import { db, send, sharePlatform } from '../testing';
 
 sharePlatform({ fresh: true });

@@ -17,8 +17,8 @@ import { ME } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { menusFor, type MenuEntry } from './menus';
-import { signOut } from './shared/signOut';
 import { SigningOut } from './shared/SigningOut';
+import { signOut } from './shared/signOut';
 
 /** One of the short menus of the side drawer, chosen by its title. */
 export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {

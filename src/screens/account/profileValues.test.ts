@@ -1,6 +1,5 @@
-import type { Me } from '@/utils/me';
-
 import { dayFromServer, dayToServer } from '@/utils/dates';
+import type { Me } from '@/utils/me';
 
 import { inputOf, valuesOf } from './profileValues';
 import { birthday } from './ProfileView';

@@ -4,19 +4,19 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { WideButton } from '@/components/ui/WideButton';
+import { getReqId } from '@/graphql/enc';
 import { useNav } from '@/hooks/useNav';
+import { family } from '@/platform/font';
 import { listenForMessages } from '@/platform/sms';
 import { otpLogin, sendOtp } from '@/session/auth';
-import { getReqId } from '@/graphql/enc';
-import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
-import { maskMobile, readOtp } from './otpCode';
 import { OtpBoxes } from './OtpBoxes';
+import { maskMobile, readOtp } from './otpCode';
 
 const resendAfter = 30_000;
 

@@ -10,13 +10,13 @@ import { EmailCheck, UserName } from '@/components/forms/rules';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { getReferrerName, register } from '@/session/auth';
+import { getReferralCode } from '@/session/referral';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { AuthPage } from './AuthPage';
-import { getReferralCode } from '@/session/referral';
-import { palette } from '@/theme/palette';
 import { RoleChoice } from './RoleChoice';
 
 export default function RegisterScreen({ route }: ScreenProps<'Register'>) {

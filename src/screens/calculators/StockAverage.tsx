@@ -10,11 +10,11 @@ import { amountOf } from '@/utils/amounts';
 
 import { stockAverage } from './formulas/growth';
 import { formatCompactAmount, rounded } from './formulas/numbers';
+import { boxes } from './frame/boxes';
 import { ReadMore } from './frame/buttons';
 import type { Figures } from './frame/description';
 import { Frame, type CalculatorProps } from './frame/Frame';
 import { Label } from './frame/Label';
-import { boxes } from './frame/boxes';
 import { RangeInput } from './frame/RangeInput';
 
 type Lot = { id: number; price: string; quantity: string };

@@ -1,5 +1,5 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useQuery } from '@apollo/client/react';
+import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -9,16 +9,16 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ALERT_MSG } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
+import { markAllRead, readInbox, writeInbox } from '@/session/chat/badges';
+import type { AlertMessage } from '@/session/chat/message';
 import { openApp } from '@/session/links';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 
-import { markAllRead, readInbox, writeInbox } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
-import type { AlertMessage } from '@/session/chat/message';
 
 const none: AlertMessage[] = [];
 const NEAR = 20;

@@ -4,21 +4,21 @@ import { useTranslation } from 'react-i18next';
 import { Platform, ScrollView, StyleSheet, Text, TextInput, View, type TextStyle } from 'react-native';
 
 import { noOutline } from '@/components/forms/fields/fieldStyles';
-import { nameOf } from '@/hooks/checkPicked';
 import { Press } from '@/components/ui/Press';
+import { nameOf } from '@/hooks/checkPicked';
 import { pickDocument } from '@/platform/files';
+import { setDraft, useDraft } from '@/session/chat/drafts';
+import type { Unsent } from '@/session/chat/message';
+import { send } from '@/session/chat/outbox';
 import { useTheme } from '@/theme';
+import { palette, shadows } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 import type { Me } from '@/utils/me';
 import { generateRNFile, type PickedFile, type UploadFile } from '@/utils/uploads';
 
-import { AttachmentPreview } from './AttachmentPreview';
 import { refusalOf, storedName } from './attachment';
-import { setDraft, useDraft } from '@/session/chat/drafts';
+import { AttachmentPreview } from './AttachmentPreview';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
-import type { Unsent } from '@/session/chat/message';
-import { send } from '@/session/chat/outbox';
-import { palette, shadows } from '@/theme/palette';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Props = {

@@ -1,9 +1,9 @@
 import { render, screen } from '@testing-library/react-native';
 
 import '@/translations';
+import type { ChatMessage } from '@/session/chat/message';
 
 import { Bubble } from './Bubble';
-import type { ChatMessage } from '@/session/chat/message';
 
 jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 jest.mock('@/platform/sound', () => ({}));

@@ -5,13 +5,13 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } 
 
 import { Press } from '@/components/ui/Press';
 import { openLink } from '@/platform/openLink';
+import type { ChatMessage, Unsent } from '@/session/chat/message';
+import { retry, takeBack, type Outgoing } from '@/session/chat/outbox';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { getMomentDate } from '@/utils/dates';
 
 import { kindOf } from './attachment';
-import type { ChatMessage, Unsent } from '@/session/chat/message';
-import { retry, takeBack, type Outgoing } from '@/session/chat/outbox';
-import { palette } from '@/theme/palette';
 import { renderFile } from './renderFile';
 
 type Props = {

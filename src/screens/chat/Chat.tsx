@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { toView } from '@/components/leadWizard/toView';
 import { Button } from '@/components/ui/Button';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Press } from '@/components/ui/Press';
@@ -12,7 +13,10 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { markThreadRead } from '@/session/chat/badges';
 import { deleteMessage } from '@/session/chat/deletion';
+import { isPlace, keyOf, type ChatMessage, type Place } from '@/session/chat/message';
+import { connectOutbox, outbox } from '@/session/chat/outbox';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
@@ -21,13 +25,9 @@ import type { ScreenProps } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { Autocomplete } from './Autocomplete';
-import { markThreadRead } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { useConversation } from './conversation';
-import { isPlace, keyOf, type ChatMessage, type Place } from '@/session/chat/message';
 import { MessageList } from './MessageList';
-import { connectOutbox, outbox } from '@/session/chat/outbox';
-import { toView } from '@/components/leadWizard/toView';
 
 type Params = ScreenProps<'Chat'>['route']['params'];
 

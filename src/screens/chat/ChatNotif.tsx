@@ -13,19 +13,19 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { CHAT_MSG } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useSocketEvent } from '@/hooks/useSocketEvent';
+import { markAllRead, markThreadRead, onBadgeChat, onMessageChat, readInbox } from '@/session/chat/badges';
+import type { ChatThread } from '@/session/chat/message';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 import { ME } from '@/utils/me';
 import { trimChar } from '@/utils/string';
 
-import { markAllRead, markThreadRead, onBadgeChat, onMessageChat, readInbox } from '@/session/chat/badges';
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
 import { MarkAllRead } from './MarkAllRead';
-import type { ChatThread } from '@/session/chat/message';
-import { palette } from '@/theme/palette';
 
 const none: ChatThread[] = [];
 const OPENING = 500;

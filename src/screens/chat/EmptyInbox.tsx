@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Spinner } from '@/components/ui/Spinner';
-
 import { PATIENCE } from '@/session/chat/pages';
 
 /** Stands in place of an inbox without entries. Until the server has answered that isn't known to be so. */

@@ -13,14 +13,14 @@ import {
 import { List, type ListRef } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
-import { useTheme } from '@/theme';
-
-import { Bubble, dimmed } from './Bubble';
-import { MessageMenu } from './MessageMenu';
 import type { ChatMessage } from '@/session/chat/message';
 import { discard, takeBack, type Outgoing } from '@/session/chat/outbox';
 import type { Page } from '@/session/chat/pages';
+import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
+
+import { Bubble, dimmed } from './Bubble';
+import { MessageMenu } from './MessageMenu';
 import { buildRows, type Row } from './rows';
 
 type Props = {

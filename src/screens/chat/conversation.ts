@@ -2,13 +2,12 @@ import { makeVar } from '@apollo/client';
 import { useReactiveVar } from '@apollo/client/react';
 import { useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
 
-import { whenSessionEnds } from '@/session/session';
-import { SocketContext } from '@/session/socket';
-
 import { insertByTime, timeOf } from '@/session/chat/merge';
 import { keyOf, type ChatMessage, type Place } from '@/session/chat/message';
 import { settle } from '@/session/chat/outbox';
 import { PATIENCE, renewConnection, requestPage, type Page } from '@/session/chat/pages';
+import { whenSessionEnds } from '@/session/session';
+import { SocketContext } from '@/session/socket';
 
 /** What was last seen of each conversation, newest first, so that it opens at once. */
 const conversations = makeVar<Readonly<Record<string, Page>>>({});

@@ -6,13 +6,13 @@ import { ExcelWord } from '@/components/forms/viewers/ExcelWord';
 import { FileIcon } from '@/components/forms/viewers/FileIcon';
 import { ImageViewerComponent } from '@/components/forms/viewers/ImageViewerComponent';
 import { PDFDownload } from '@/components/forms/viewers/PDFDownload';
+import type { ChatMessage, Unsent } from '@/session/chat/message';
+import { copyOf } from '@/session/chat/outbox';
 import { useTheme } from '@/theme';
 import { getChatFileUrl, getRequestUrl, type UploadFile } from '@/utils/uploads';
 
-import { AudioPlayer } from './AudioPlayer';
 import { kindOf } from './attachment';
-import type { ChatMessage, Unsent } from '@/session/chat/message';
-import { copyOf } from '@/session/chat/outbox';
+import { AudioPlayer } from './AudioPlayer';
 
 const preview = { width: 200, height: 150 };
 

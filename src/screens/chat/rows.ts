@@ -1,8 +1,7 @@
-import { getMomentDate, toDate } from '@/utils/dates';
-
 import { isSame, type ChatMessage, type Unsent } from '@/session/chat/message';
 import type { Outgoing } from '@/session/chat/outbox';
 import type { Page } from '@/session/chat/pages';
+import { getMomentDate, toDate } from '@/utils/dates';
 
 type MessageRow = {
   kind: 'message';

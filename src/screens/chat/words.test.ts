@@ -1,9 +1,10 @@
+import { toView } from '@/components/leadWizard/toView';
+import { isPlace, type ChatMessage } from '@/session/chat/message';
+
 import { clock, kindOf, storedName } from './attachment';
 import { receive, renew } from './conversation';
 import { insertMention, mentionsIn, suggestionsFor } from './mentions';
-import { isPlace, type ChatMessage } from '@/session/chat/message';
 import { buildRows, dayLabel } from './rows';
-import { toView } from '@/components/leadWizard/toView';
 
 const people = ['asha', 'bala', 'Nandini'];
 

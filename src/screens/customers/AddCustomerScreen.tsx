@@ -1,10 +1,9 @@
 import { useState } from 'react';
 
-import { useNav } from '@/hooks/useNav';
-import type { ScreenProps } from '@/utils/navigation';
-
 import { AddCustomer } from '@/components/leadWizard/AddCustomer';
 import { wizardOf, type CustomerAnswers } from '@/components/leadWizard/customer';
+import { useNav } from '@/hooks/useNav';
+import type { ScreenProps } from '@/utils/navigation';
 
 /** The customer step on a screen of its own: once it knows the customer, it opens the wizard for the product. */
 export default function AddCustomerScreen({ route }: ScreenProps<'AddCustomer'>) {

@@ -1,6 +1,5 @@
-import type { RouteTable } from '@/utils/navigation';
-
 import type { Customer } from '@/components/leadWizard/customer';
+import type { RouteTable } from '@/utils/navigation';
 
 export const routes = { AddCustomer: () => import('./AddCustomerScreen') } satisfies RouteTable;
 

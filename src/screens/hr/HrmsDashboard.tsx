@@ -3,19 +3,19 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { useRead } from '@/hooks/useRead';
 import { cardStyle } from '@/components/ui/Card';
 import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
-import { IS_EMPLOYEE, MY_TEAM } from './team/documents';
-import { ProfileImage } from './StaffAvatar';
 import { Page } from './Page';
+import { ProfileImage } from './StaffAvatar';
+import { IS_EMPLOYEE, MY_TEAM } from './team/documents';
 import { layout, Words } from './words';
 
 const ownCards = [

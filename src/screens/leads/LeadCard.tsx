@@ -4,19 +4,19 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { short, term } from '@/translations';
+import { daysLeft } from '@/utils/daysLeft';
 import { isIdNull } from '@/utils/string';
 
-import type { leadLists } from './shared/documents';
 import { legible } from './shared/contrast';
-import { daysLeft } from '@/utils/daysLeft';
+import type { leadLists } from './shared/documents';
 import { getPlainType, getProductIcon, getProductImg, getStatusBg, getType } from './shared/product';
 import { ProductLogo } from './shared/ProductLogo';
 

@@ -16,10 +16,10 @@ import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { LeadCard, type LeadRow } from './LeadCard';
 import { MYLEADS } from './shared/documents';
 import { fields } from './shared/fields';
 import { Filter } from './shared/Filter';
-import { LeadCard, type LeadRow } from './LeadCard';
 import type { LeadRoot } from './shared/selections';
 
 const menuItems = [{ label: 'Real\nEstate', icon: 'location-outline', screen: 'RealEstate' } as const];

@@ -10,8 +10,8 @@ import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 
-import type { Kind } from './routes';
 import { thumbnailOf } from './addresses';
+import type { Kind } from './routes';
 
 const shade = 'rgba(8, 31, 69, 0.82)';
 

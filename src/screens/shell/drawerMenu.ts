@@ -1,7 +1,6 @@
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import type { Place } from '@/utils/navigation';
-
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 export type Entry = Place & {

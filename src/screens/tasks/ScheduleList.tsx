@@ -2,11 +2,11 @@ import type { ComponentProps, ComponentType, ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { Spinner } from '@/components/ui/Spinner';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListProps } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
+import { Spinner } from '@/components/ui/Spinner';
 
 import type { Schedule } from './documents';
 import type { RowProps } from './rows';

@@ -13,15 +13,15 @@ import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 
+import { boxes } from '../frame/boxes';
 import { CustomPicker } from '../frame/CustomPicker';
 import { DateBoxes } from '../frame/DateBoxes';
 import { optionsOf } from '../frame/description';
 import type { CalculatorProps } from '../frame/Frame';
 import { Label } from '../frame/Label';
-import { boxes } from '../frame/boxes';
 import { RangeInput } from '../frame/RangeInput';
-import { dateGrid, frequencies, lastYears, type Frequency } from './dateGrid';
 import { DatedTable } from './DatedTable';
+import { dateGrid, frequencies, lastYears, type Frequency } from './dateGrid';
 import type { Plan } from './plans';
 import { Results } from './Results';
 import { useNavSeries } from './useNavSeries';

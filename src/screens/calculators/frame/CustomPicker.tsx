@@ -7,9 +7,9 @@ import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
+import { boxBorder, boxes } from './boxes';
 import { say, type Option } from './description';
 import { Label } from './Label';
-import { boxBorder, boxes } from './boxes';
 
 type Props = {
   label: string;

@@ -8,8 +8,8 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 
-import { Label } from './Label';
 import { boxes } from './boxes';
+import { Label } from './Label';
 
 export type Span = { start: Date; end: Date };
 

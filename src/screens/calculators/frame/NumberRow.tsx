@@ -7,9 +7,9 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { amountOf } from '@/utils/amounts';
 
+import { boxes } from './boxes';
 import { say, type NumberInput } from './description';
 import { Label } from './Label';
-import { boxes } from './boxes';
 import { RangeInput } from './RangeInput';
 import { readTyped } from './typing';
 

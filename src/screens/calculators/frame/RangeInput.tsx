@@ -5,8 +5,8 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { useTheme } from '@/theme';
 
-import type { NumberInput } from './description';
 import { boxes } from './boxes';
+import type { NumberInput } from './description';
 
 type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> & {
   grouped?: boolean;

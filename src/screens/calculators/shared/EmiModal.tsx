@@ -2,8 +2,8 @@ import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
-import { Spinner } from '@/components/ui/Spinner';
 import { Modal } from '@/components/ui/Modal';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 
 const EMI = lazy(async () => ({ default: (await import('./EMI')).EMI }));

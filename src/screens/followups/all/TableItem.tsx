@@ -5,14 +5,14 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
-
 import { colorOf } from '@/utils/avatar';
 import { dial } from '@/utils/contactLinks';
+
 import { DueTag } from '../DueTag';
 import { coloursOf, Plan, usePlanned } from '../Plan';
 import type { ListedFollowup } from '../shared/documents';

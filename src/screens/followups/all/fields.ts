@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 
 import type { PanelField } from '@/components/forms/filterPanel/fields';
 
-import { FOLLOWUPSTATUSS } from '../view/documents';
 import { MYDESCENDANTS } from '../shared/documents';
+import { FOLLOWUPSTATUSS } from '../view/documents';
 
 /** The filter of the follow-up list, for the signed-in user of that name. */
 export function fieldsFor(userName: string): PanelField[] {

@@ -3,10 +3,10 @@ import { useCallback } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { Button } from '@/components/ui/Button';
 import { cardStyle } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
-import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
@@ -16,10 +16,10 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
+import { dial } from '@/utils/contactLinks';
 import type { ScreenProps } from '@/utils/navigation';
 import { getHierUserNames } from '@/utils/uploads';
 
-import { dial } from '@/utils/contactLinks';
 import { MYFOLLOWUPS, ofLead, type LeadFollowup } from './documents';
 import { countText, createdOf, referenceOf } from './leadTexts';
 import { LineItem } from './LineItem';

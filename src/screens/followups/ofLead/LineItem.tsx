@@ -3,17 +3,17 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
+import { dial } from '@/utils/contactLinks';
 import { calendarTime } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
-import { dial } from '@/utils/contactLinks';
 import { DueTag } from '../DueTag';
 import { coloursOf, Plan, usePlanned } from '../Plan';
 import { DELETEMYFOLLOWUP, type LeadFollowup } from './documents';

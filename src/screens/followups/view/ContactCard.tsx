@@ -6,9 +6,9 @@ import { Press } from '@/components/ui/Press';
 import { copyText } from '@/platform/clipboard';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+import { dial, mail } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
 
-import { dial, mail } from '@/utils/contactLinks';
 import { Fact, FactsCard } from './FactsCard';
 
 type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null };

@@ -3,13 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { under } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useFieldSave } from '@/screens/leads/shared/useFieldSave';
-import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
@@ -17,9 +17,9 @@ import { isIdNull } from '@/utils/string';
 
 import { Missing } from '../Missing';
 import { personOf } from '../shared/documents';
-import { Fact, FactsCard } from './FactsCard';
 import { ContactCard } from './ContactCard';
 import { MYFOLLOWUPS, UPDATEMYFOLLOWUP } from './documents';
+import { Fact, FactsCard } from './FactsCard';
 import { Fields } from './Fields';
 
 const Hierarchy = under('OwnerId', 'ReferrerId', 'CreatedById');

@@ -6,10 +6,10 @@ import { legOf, type BuyOrder } from '../shared/orders/input';
 import { batchesOf } from './cart/batches';
 import { complaintAbout, completedOrder, firstCompletion, isMandateOpen, startOf } from './cart/completion';
 import { fundAge, shortExitLoad } from './catalogue/overview';
+import { buildConditions } from './catalogue/schemeQuery';
 import * as holding from './holdings/draft';
 import { buyOrderOf } from './placing/buyOrder';
 import { bestPlan, type FolioRow, type PlanRow } from './queries';
-import { buildConditions } from './catalogue/schemeQuery';
 
 const scheme = { FundCode: 'H', SchemeCode: '101RG', PlanName: 'Bluechip', DivOpt: 'NA' };
 const can = { Id: 'can', CanId: '24101' };

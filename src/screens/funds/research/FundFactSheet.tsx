@@ -9,11 +9,11 @@ import { showMessage } from '@/utils/flash';
 import { FieldCard } from '../shared/FieldCard';
 import { Hero } from '../shared/Hero';
 import { PORTFOLIOSHEET } from './documents';
-import { FundDetailSelect } from './FundDetailSelect';
 import { FundCard } from './FundCard';
-import { Title } from './Title';
+import { FundDetailSelect } from './FundDetailSelect';
 import { PdfButton } from './PdfButton';
 import { choiceOf, type FundChoice } from './proposal/draft';
+import { Title } from './Title';
 
 /** The fact sheets of several schemes in one PDF. */
 export default function FundFactSheet() {

@@ -4,22 +4,22 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Footer } from '@/components/shell/Footer';
+import { Header } from '@/components/shell/Header';
 import { BelowFold } from '@/components/ui/BelowFold';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useNav } from '@/hooks/useNav';
+import { EmiModal } from '@/screens/calculators/shared/EmiModal';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
-import { EmiModal } from '@/screens/calculators/shared/EmiModal';
 import { Blog } from '../shared/Blog';
 import { CardOffer } from '../shared/CardOffer';
 import { ClosingNote } from '../shared/ClosingNote';
-import { Header } from '@/components/shell/Header';
-import { palette } from '@/theme/palette';
 import { OffersSlider } from '../shared/OffersSlider';
 import { SectionTitle } from '../shared/SectionTitle';
-import { Hero } from './Hero';
 import { Banner } from './Banner';
+import { Hero } from './Hero';
 import { homeItems } from './items';
 import { Links } from './Links';
 import { Menu } from './Menu';

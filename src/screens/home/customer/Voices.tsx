@@ -3,8 +3,8 @@ import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Slider } from '@/components/ui/Slider';
-import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { Stars } from '@/components/ui/Stars';
+import { SvgImageBackground } from '@/components/ui/SvgImageBackground';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import { ME } from '@/utils/me';

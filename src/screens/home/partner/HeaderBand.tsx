@@ -7,12 +7,12 @@ import { Image, StyleSheet, Text, useWindowDimensions, View, type ImageSourcePro
 import { badgeText } from '@/components/shell/footerTabs';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
+import { useUnread } from '@/hooks/useInbox';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
+import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
-import { useUnread } from '@/hooks/useInbox';
-import { palette } from '@/theme/palette';
 import { greetingName } from './figures';
 import type { Open } from './open';
 

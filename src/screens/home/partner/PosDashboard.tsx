@@ -5,11 +5,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { hasAccountsAccess } from '@/components/shell/eligibility';
 import { Footer } from '@/components/shell/Footer';
 import type { FooterItem } from '@/components/shell/footerTabs';
+import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
+import { palette } from '@/theme/palette';
 import { ME } from '@/utils/me';
 
-import { useInbox } from '@/hooks/useInbox';
-import { palette } from '@/theme/palette';
 import { FiguresPanel } from './FiguresPanel';
 import { FollowUps } from './FollowUps';
 import { HeaderBand } from './HeaderBand';

@@ -6,14 +6,14 @@ import { failureOf, retryFailed } from '@/graphql/failure';
 import { under, type Filters } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/startQueries';
 import { MYFOLLOWUPS, personOf, type ListedFollowup } from '@/screens/followups/shared/documents';
-import { useMe } from '@/utils/me';
-
-import { countFree } from '@/screens/plots/shared/plots';
 import {
   ALL_PLOTS_STATUS,
   MY_PLOT_USER_COMMISSIONS,
   REAL_ESTATE_PROJS,
 } from '@/screens/plots/shared/dashboardDocuments';
+import { countFree } from '@/screens/plots/shared/plots';
+import { useMe } from '@/utils/me';
+
 import { MYLEADS_COUNT } from './documents';
 import { totalOf } from './figures';
 import { keepFigures, lastFigures } from './lastFigures';

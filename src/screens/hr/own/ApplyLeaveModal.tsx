@@ -4,19 +4,19 @@ import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { Chips } from '@/components/ui/Chips';
-import { WideButton } from '@/components/ui/WideButton';
 import { Notice } from '@/components/ui/Notice';
+import { WideButton } from '@/components/ui/WideButton';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 
 import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
 import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../FormSheet';
 import { MonthBar, MonthGrid } from '../MonthGrid';
-import { layout, Words } from '../words';
 import { findLeave } from '../storedDays';
-import { useSend } from '../useSend';
 import { monthOfDay, toISTDate, writtenDay } from '../time';
 import { accents, tones } from '../tones';
+import { useSend } from '../useSend';
+import { layout, Words } from '../words';
 import { availableOf, BalanceBar } from './Balance';
 
 const TYPES = ['CL', 'PL', 'SL', 'LOP', 'Permission'];

@@ -5,8 +5,8 @@ import { SmallButton } from '@/components/ui/SmallButton';
 
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
-import { layout } from '../words';
 import { accents } from '../tones';
+import { layout } from '../words';
 
 const SHORTEST_STAY = 300_000;
 

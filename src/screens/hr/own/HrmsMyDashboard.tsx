@@ -4,20 +4,20 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
-import { together } from '@/hooks/useRead';
 import { useHeadStart } from '@/hooks/useHeadStart';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { together } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
 import { byDay, countDays, punchesOf, statusOf, type Day } from '../days';
-import { ProfileImage } from '../StaffAvatar';
 import { Page, useBanner } from '../Page';
-import { Counters, Heading, layout, Words } from '../words';
+import { ProfileImage } from '../StaffAvatar';
 import { monthOfDay, monthTitle, spokenDay } from '../time';
 import { accents, blueGradient } from '../tones';
 import { useToday } from '../useToday';
+import { Counters, Heading, layout, Words } from '../words';
 import { BelowCalendar } from './BelowCalendar';
 import { DayActions, type OwnSheet } from './DayActions';
 import { OwnCalendar } from './OwnCalendar';

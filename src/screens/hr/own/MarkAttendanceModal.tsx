@@ -4,9 +4,9 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 
-import { WideButton } from '@/components/ui/WideButton';
-import { Notice } from '@/components/ui/Notice';
 import { grey } from '@/components/forms/fields/fieldStyles';
+import { Notice } from '@/components/ui/Notice';
+import { WideButton } from '@/components/ui/WideButton';
 import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto, type PickedAsset } from '@/platform/files';
@@ -18,11 +18,11 @@ import { generateRNFile } from '@/utils/uploads';
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
-import { layout, TextLink, Words } from '../words';
 import { findCheckIn, findCheckOut } from '../storedDays';
-import { useSend } from '../useSend';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
+import { useSend } from '../useSend';
+import { layout, TextLink, Words } from '../words';
 
 const STEPS = ['GPS Location', 'Selfie', 'Confirm'];
 

@@ -3,11 +3,11 @@ import { useTranslation } from 'react-i18next';
 import { Alert } from '@/platform/alert';
 
 import { CANCEL_LEAVE_REQUEST, type LeaveRequest } from '../documents';
-import { Heading, TextLink } from '../words';
 import { RequestCard, StatusBadge } from '../RequestCard';
-import { useSend } from '../useSend';
 import { fmtDate } from '../time';
 import { accents, leaveLabel } from '../tones';
+import { useSend } from '../useSend';
+import { Heading, TextLink } from '../words';
 
 type Props = {
   title: string;

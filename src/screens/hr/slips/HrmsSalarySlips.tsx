@@ -4,19 +4,19 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
-import { Loaded } from '@/components/ui/Loaded';
-import { useRead } from '@/hooks/useRead';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
+import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { term } from '@/translations';
 
 import { Page } from '../Page';
-import { layout, Words } from '../words';
 import { monthTitleOf } from '../time';
 import { tones, type Tone } from '../tones';
+import { layout, Words } from '../words';
 import { MY_SALARY_SLIPS, type SalarySlip } from './documents';
 import { money } from './figures';
 import { SlipDetailModal } from './SlipDetailModal';

@@ -1,16 +1,16 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { Card } from '@/components/ui/Card';
 import { Notice } from '@/components/ui/Notice';
-import { grey } from '@/components/forms/fields/fieldStyles';
 import { useTheme } from '@/theme';
 
 import { DetailSheet } from '../DetailSheet';
 import type { SheetProps } from '../FormSheet';
-import { Counters, InfoRow, layout, Words } from '../words';
 import { monthTitleOf } from '../time';
 import { accents, blueGradient, tones } from '../tones';
+import { Counters, InfoRow, layout, Words } from '../words';
 import type { SalarySlip } from './documents';
 import { inWords, money, tableOf, type Item } from './figures';
 

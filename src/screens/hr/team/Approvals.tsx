@@ -1,17 +1,17 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
-import { Heading, layout } from '../words';
 import { RequestCard, StatusBadge } from '../RequestCard';
 import { fmtDate, fmtTime } from '../time';
 import { accents, leaveLabel } from '../tones';
+import { Heading, layout } from '../words';
 import type { ApprovalsProps, Kind, Rejection } from './useApprovals';
 
 /** The overrides and the leave that wait for the manager. */

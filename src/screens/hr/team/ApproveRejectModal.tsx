@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { Notice } from '@/components/ui/Notice';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 
 import type { LeaveRequest } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
-import { layout, Words } from '../words';
 import { fmtDate } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
+import { layout, Words } from '../words';
 import type { usePendingLeave } from './useApprovals';
 
 type Props = SheetProps & {

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { Chips } from '@/components/ui/Chips';
 import { Notice } from '@/components/ui/Notice';
+import { SmallButton } from '@/components/ui/SmallButton';
 import type { Outcome } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { GetErrValue, joined } from '@/utils/string';
@@ -13,10 +13,10 @@ import { GetErrValue, joined } from '@/utils/string';
 import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormSheet';
-import { layout, Words } from '../words';
 import { findLeave, findOverride } from '../storedDays';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
+import { layout, Words } from '../words';
 import {
   APPLY_LEAVE_FOR_EMPLOYEE,
   CREATE_ATTENDANCE_OVERRIDE_REQUEST,

@@ -8,12 +8,12 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { staffColor } from '@/utils/avatar';
 
-import { StaffAvatar } from '../StaffAvatar';
 import { DetailSheet } from '../DetailSheet';
 import type { SheetProps } from '../FormSheet';
-import { Heading, InfoRow, layout, Words } from '../words';
+import { StaffAvatar } from '../StaffAvatar';
 import { fmtDate } from '../time';
 import { tones, type Tone } from '../tones';
+import { Heading, InfoRow, layout, Words } from '../words';
 import type { Member } from './documents';
 import { nameOf } from './status';
 

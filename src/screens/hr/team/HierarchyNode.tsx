@@ -2,16 +2,16 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { Card } from '@/components/ui/Card';
 import { grey } from '@/components/forms/fields/fieldStyles';
+import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { joined } from '@/utils/string';
 
 import { StaffAvatar } from '../StaffAvatar';
-import { layout, Words } from '../words';
 import type { Month } from '../time';
 import { tones } from '../tones';
+import { layout, Words } from '../words';
 import type { Reportee, TeamMonth } from './documents';
 import type { EditTarget } from './EditAttendanceModal';
 import { MemberCalendar } from './MemberCalendar';

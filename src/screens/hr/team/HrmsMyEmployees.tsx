@@ -4,10 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
-import { Loaded } from '@/components/ui/Loaded';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
+import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -20,8 +20,8 @@ import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
 import { StaffAvatar } from '../StaffAvatar';
-import { Counters, layout, Words } from '../words';
 import { accents, tones } from '../tones';
+import { Counters, layout, Words } from '../words';
 import { IS_EMPLOYEE, MY_TEAM, type Member } from './documents';
 import { EmployeeDetailModal } from './EmployeeDetailModal';
 import { nameOf } from './status';

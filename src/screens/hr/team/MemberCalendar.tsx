@@ -8,9 +8,9 @@ import { useRead } from '@/hooks/useRead';
 import { daysOf, isApproved, memberTone } from '../days';
 import type { Attendance } from '../documents';
 import { MonthBar, MonthGrid } from '../MonthGrid';
-import { layout, Words } from '../words';
 import { inMonth, type Month } from '../time';
 import { tones } from '../tones';
+import { layout, Words } from '../words';
 import { TEAM_ATTENDANCES } from './documents';
 
 type Props = {

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { Card } from '@/components/ui/Card';
 import { Modal } from '@/components/ui/Modal';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { palette } from '@/theme/palette';
 
 import { Field } from '../FormSheet';
-import { Heading, layout, Words } from '../words';
 import { accents, tones } from '../tones';
+import { Heading, layout, Words } from '../words';
 import type { ApprovalsProps, Rejection } from './useApprovals';
 
 export function RejectDialog({ approvals }: ApprovalsProps) {

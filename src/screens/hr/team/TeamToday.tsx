@@ -3,8 +3,8 @@ import { View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { Loaded } from '@/components/ui/Loaded';
-import { together, useRead } from '@/hooks/useRead';
 import { useNav } from '@/hooks/useNav';
+import { together, useRead } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { isIdNull } from '@/utils/string';
 

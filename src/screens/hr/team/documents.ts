@@ -1,5 +1,5 @@
-import { graphql } from '@/graphql/tada';
 import type { Condition } from '@/graphql/filters';
+import { graphql } from '@/graphql/tada';
 
 import { attendance, leave, type Answer, type Row } from '../documents';
 

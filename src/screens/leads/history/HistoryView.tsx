@@ -5,10 +5,10 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
+import { cardStyle } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
 import { useRead } from '@/hooks/useRead';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { calendarTime } from '@/utils/dates';

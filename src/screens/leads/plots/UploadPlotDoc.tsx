@@ -11,8 +11,8 @@ import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
 import { getChatFileUrl } from '@/utils/uploads';
 
-import { SummaryCard } from '../shared/SummaryCard';
 import type { BookedPlot } from '../shared/plots/documents';
+import { SummaryCard } from '../shared/SummaryCard';
 import { usePlotDocs } from './usePlotDocs';
 
 /** The documents of the plots booked on a lead. */

@@ -2,9 +2,9 @@ import { Image } from 'expo-image';
 import { memo } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { getBankLogo } from '@/utils/lender';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { getBankLogo } from '@/utils/lender';
 
 type Props = {
   /** The lender, as its institution is named. */

@@ -4,9 +4,9 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { usePressOnce } from '@/hooks/usePressOnce';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 

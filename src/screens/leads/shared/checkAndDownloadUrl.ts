@@ -1,6 +1,5 @@
-import { isSafeAddress } from '@/utils/safeAddress';
-
 import { openPage } from '@/utils/contactLinks';
+import { isSafeAddress } from '@/utils/safeAddress';
 
 const LONGEST = 5000;
 

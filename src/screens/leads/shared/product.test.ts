@@ -1,7 +1,7 @@
-import { openLink } from '@/platform/openLink';
-
 import { buildMissingContactFields } from '@/components/leadWizard/buildMissingContactFields';
+import { openLink } from '@/platform/openLink';
 import { dial, openPage } from '@/utils/contactLinks';
+
 import { legible } from './contrast';
 import { getPlainType, getProductImg, getStatusBg, getType } from './product';
 

@@ -1,14 +1,14 @@
-import { MockLink } from '@apollo/client/testing';
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
+import { MockLink } from '@apollo/client/testing';
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 
 import { openLink } from '@/platform/openLink';
 import { showMessage } from '@/utils/flash';
 
-import { GETMOTORPOLICYPDF } from './view/documents';
 import { motorSources, usePolicyDocument, type Policy } from './usePolicyDocument';
+import { GETMOTORPOLICYPDF } from './view/documents';
 
 jest.mock('@/platform/openLink', () => ({ openLink: jest.fn(async () => true) }));
 jest.mock('@/utils/flash', () => ({ showMessage: jest.fn() }));

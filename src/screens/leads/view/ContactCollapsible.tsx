@@ -13,6 +13,7 @@ import { OptionSelect } from '@/components/forms/selects/OptionSelect';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { PROFESSIONTYPES } from '@/graphql/queries';
+import { usePincode } from '@/hooks/usePincode';
 import { useTheme } from '@/theme';
 import { adultSince, dayToServer, toDate } from '@/utils/dates';
 
@@ -20,7 +21,6 @@ import { UPDATEMYCONTACT, UPDATEMYLEAD } from '../shared/documents';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { usePincode } from '@/hooks/usePincode';
 
 type Values = {
   Mobile: string;

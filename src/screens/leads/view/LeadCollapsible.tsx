@@ -17,9 +17,9 @@ import { getSplitField } from '@/utils/string';
 
 import { UPDATEMYLEAD } from '../shared/documents';
 import type { LeadViewProps } from '../shared/section';
+import { choiceOf, StatusSelects, type Choice } from '../shared/StatusSelects';
 import { useFieldSave } from '../shared/useFieldSave';
 import { useStoredValues } from '../shared/useStoredValues';
-import { choiceOf, StatusSelects, type Choice } from '../shared/StatusSelects';
 
 type Values = {
   Owner: Choice;

@@ -8,13 +8,13 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
+import { dial } from '@/utils/contactLinks';
 import { getMomentDate } from '@/utils/dates';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 import { isIdNull } from '@/utils/string';
 import { getHierUserNames } from '@/utils/uploads';
 
 import { UploadPlotDoc } from '../plots/UploadPlotDoc';
-import { dial } from '@/utils/contactLinks';
 import { KeyGrid, TINTS } from '../shared/KeyGrid';
 import type { LeadRecord, LeadViewProps } from '../shared/section';
 import { SummaryCard } from '../shared/SummaryCard';

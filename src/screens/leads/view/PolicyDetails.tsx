@@ -2,9 +2,9 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { WideButton } from '@/components/ui/WideButton';
-import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
@@ -12,8 +12,8 @@ import { term } from '@/translations';
 import { DownloadPolicy } from '../shared/DownloadPolicy';
 import { policyDay } from '../shared/policyDay';
 import type { LeadViewProps } from '../shared/section';
-import { getVehicleVariant } from '../shared/vehicle';
 import { motorSources } from '../shared/usePolicyDocument';
+import { getVehicleVariant } from '../shared/vehicle';
 
 type Props = Pick<LeadViewProps, 'Formvalue'> & {
   /** What the chip says, and its ground. */

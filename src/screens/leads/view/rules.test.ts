@@ -2,9 +2,9 @@ import { i18n } from '@/translations';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
 import { statusColours } from '../shared/StatusPill';
+import { getLeadStatusConditions } from '../shared/statusRules';
 import type { LeadRecord } from '../shared/view/documents';
 import { policyState } from './policyState';
-import { getLeadStatusConditions } from '../shared/statusRules';
 import { getContactFields, getDisplayParentPath, getProductFields } from './summary';
 
 test.each([

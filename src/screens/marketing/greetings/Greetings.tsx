@@ -28,8 +28,8 @@ import { getMomentDate, toDate } from '@/utils/dates';
 import { WENT_WRONG } from '@/utils/plainWords';
 import { GetErrValue } from '@/utils/string';
 
-import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
 import { templatePictureOf } from '../addresses';
+import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
 import { layout } from '../layout';
 import { SuccessAlert } from './SuccessAlert';
 

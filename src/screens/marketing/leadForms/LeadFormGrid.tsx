@@ -6,8 +6,8 @@ import { readingOf } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { LEAD_FORMS } from '../documents';
-import { Tile, TileGrid } from '../Tiles';
 import { activeWhere } from '../filters';
+import { Tile, TileGrid } from '../Tiles';
 
 export default function LeadFormGrid({ route }: ScreenProps<'LeadFormGrid'>) {
   const { id, name = 'Lead Forms' } = route.params;

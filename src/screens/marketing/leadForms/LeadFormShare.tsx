@@ -18,12 +18,12 @@ import { useTheme } from '@/theme';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { GET_LEADFORM_SHARE_URL, LEAD_FORM_VERSIONS, LEAD_FORMS } from '../documents';
 import { leadFormLink } from '../addresses';
-import { layout } from '../layout';
-import { useLanguage } from '../useLanguage';
+import { GET_LEADFORM_SHARE_URL, LEAD_FORM_VERSIONS, LEAD_FORMS } from '../documents';
 import { whereEqual } from '../filters';
 import { objectFromJson } from '../json';
+import { layout } from '../layout';
+import { useLanguage } from '../useLanguage';
 
 /** A form as the visitor will see it, with the partner's own link to it. */
 export default function LeadFormShare({ route }: ScreenProps<'LeadFormShare'>) {

@@ -26,8 +26,8 @@ import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { REMOVE_SUBMISSION, SUBMISSIONS, UPDATE_SUBMISSION } from '../documents';
-import { layout } from '../layout';
 import { objectFromJson } from '../json';
+import { layout } from '../layout';
 import { getStatusColors, mine, statuses, type Submission } from './submissions';
 
 export default function LeadFormSubmissionDetail({ route }: ScreenProps<'LeadFormSubmissionDetail'>) {

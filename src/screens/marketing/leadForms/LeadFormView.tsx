@@ -9,9 +9,9 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { LEAD_FORMS } from '../documents';
+import { activeWhere } from '../filters';
 import { BrowseGroups } from '../GroupRow';
 import { Tile, TileGrid } from '../Tiles';
-import { activeWhere } from '../filters';
 import { LeadFormDashboard } from './LeadFormDashboard';
 
 const STEP = 10;

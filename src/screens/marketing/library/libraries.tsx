@@ -12,8 +12,8 @@ import {
   PRESENTATION_LIBRARY,
   VIDEO_LIBRARY,
 } from '../documents';
-import { BrowseGroups } from '../GroupRow';
 import { newestFirst } from '../filters';
+import { BrowseGroups } from '../GroupRow';
 import { MediaLibraryView, type Item } from './MediaLibraryView';
 
 export const PostView = () => (

@@ -18,8 +18,8 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
 import { layout } from '../layout';
-import { Rise } from './Rise';
 import type { Field, Picture } from './inputs';
+import { Rise } from './Rise';
 
 export const indigo = '#4f46e5';
 const green = '#22c55e';

@@ -11,14 +11,14 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
-import { PRESENTATION_VERSIONS, PRESENTATIONS } from '../documents';
 import { presentationAddress } from '../addresses';
+import { PRESENTATION_VERSIONS, PRESENTATIONS } from '../documents';
+import { newestFirst, whereEqual } from '../filters';
 import { layout } from '../layout';
 import { shareQuietly } from '../shareFile';
 import { Tile } from '../Tiles';
 import { languagesOf } from '../useLanguage';
 import { useToken } from '../useToken';
-import { newestFirst, whereEqual } from '../filters';
 import { openPresentation } from './open';
 
 /** The newest presentations of one category. */

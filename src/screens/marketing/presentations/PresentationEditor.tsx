@@ -13,15 +13,15 @@ import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 import { safeFileName } from '@/utils/uploads';
 
-import { PRESENTATION_VERSIONS } from '../documents';
 import { presentationAddress } from '../addresses';
+import { PRESENTATION_VERSIONS } from '../documents';
+import { whereEqual } from '../filters';
 import { LanguageChips } from '../LanguageChips';
-import { Rise } from './Rise';
 import { shareFile } from '../shareFile';
 import { useLanguage } from '../useLanguage';
 import { useToken } from '../useToken';
-import { whereEqual } from '../filters';
 import { formDataOf } from './inputs';
+import { Rise } from './Rise';
 
 const type = 'application/pdf';
 

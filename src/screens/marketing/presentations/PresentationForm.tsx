@@ -16,11 +16,11 @@ import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATION_VERSIONS } from '../documents';
-import { layout } from '../layout';
-import { Rise } from './Rise';
 import { whereEqual } from '../filters';
+import { layout } from '../layout';
 import { FieldCard, indigo } from './FieldCard';
 import { fieldsOf, payloadOf, problemsOf, type Values } from './inputs';
+import { Rise } from './Rise';
 
 /** Asks for the values that the server writes into a presentation. */
 export default function PresentationForm({ route: { params } }: ScreenProps<'PresentationForm'>) {

@@ -12,8 +12,8 @@ import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { PRESENTATIONS } from '../documents';
-import { Tile, TileGrid } from '../Tiles';
 import { newestFirst } from '../filters';
+import { Tile, TileGrid } from '../Tiles';
 import { openPresentation } from './open';
 
 export default function PresentationGrid({ route }: ScreenProps<'PresentationGrid'>) {

@@ -3,11 +3,11 @@ import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { VIDEO_POSTERS } from '../documents';
 import { thumbnailOf } from '../addresses';
+import { VIDEO_POSTERS } from '../documents';
+import { activeWhere } from '../filters';
 import { shareQuietly } from '../shareFile';
 import { Tile, TileGrid } from '../Tiles';
-import { activeWhere } from '../filters';
 
 export default function VideoPosterGrid({ route }: ScreenProps<'VideoPosterGrid'>) {
   const { id, name = 'Video Posters' } = route.params;

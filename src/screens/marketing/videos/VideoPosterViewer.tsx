@@ -15,11 +15,11 @@ import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { VIDEO_POSTERS } from '../documents';
 import { videoPage } from '../addresses';
+import { VIDEO_POSTERS } from '../documents';
+import { whereEqual } from '../filters';
 import { SelTags } from '../LanguageChips';
 import { useToken } from '../useToken';
-import { whereEqual } from '../filters';
 
 const failure = 'Failed to load video poster';
 

@@ -11,8 +11,8 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { WebView, type WebViewHandle } from '@/platform/webView';
 import { palette } from '@/theme/palette';
-import type { ScreenProps } from '@/utils/navigation';
 import { showMessage } from '@/utils/flash';
+import type { ScreenProps } from '@/utils/navigation';
 import { forgetPayment } from '@/utils/payments';
 
 import { scriptAfter, scriptBefore } from '../pageScript';

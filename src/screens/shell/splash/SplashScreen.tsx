@@ -9,8 +9,8 @@ import {
   View,
 } from 'react-native';
 
-import { buildConfig } from '@/settings';
 import { family } from '@/platform/font';
+import { buildConfig } from '@/settings';
 import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 

@@ -12,14 +12,14 @@ import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { Behind } from '../Behind';
 import { ASSIGNEDTASKS, MYTASKSCHEDULES, occurrenceKeys, type Schedule } from '../documents';
 import { AddTask } from '../form/AddTask';
 import { LINE, layout } from '../layout';
 import { RangePicker } from '../RangePicker';
+import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { EntryRow, PlanRow } from '../rows';
 import { ScheduleList } from '../ScheduleList';
-import { Behind } from '../Behind';
-import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useBackToHub } from '../useBackToHub';
 import { useEntryCounts } from '../useEntryCounts';
 import { BucketTabs, StatsStrip } from './Overview';

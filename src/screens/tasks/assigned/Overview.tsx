@@ -6,12 +6,12 @@ import { ProgressBar } from '@/components/ui/ProgressBar';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
+import { Dot, progressColor } from '../Completion';
 import type { EntryCounts } from '../documents';
 import { layout } from '../layout';
-import { Dot, progressColor } from '../Completion';
-import { Tab } from '../Tab';
 import type { Bucket } from '../ranges';
 import { countIn, percentOf, STATUS_TONES, UNKNOWN } from '../status';
+import { Tab } from '../Tab';
 
 type Counted = { counts: EntryCounts | null | undefined };
 

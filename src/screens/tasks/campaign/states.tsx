@@ -3,12 +3,12 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { RefreshControl, StyleSheet, Text, View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { List } from '@/components/ui/List';
 import { Pill } from '@/components/ui/Pill';
 import { Skeleton, type SkeletonProps } from '@/components/ui/Skeleton';
-import { useRefresh } from '@/hooks/useRefresh';
+import { SmallButton } from '@/components/ui/SmallButton';
 import type { Reading } from '@/hooks/useRead';
+import { useRefresh } from '@/hooks/useRefresh';
 import { hexToRgbA, useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { GetErrValue } from '@/utils/string';

@@ -4,23 +4,23 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, TextInput, View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
-import { cardStyle } from '@/components/ui/Card';
 import { noOutline } from '@/components/forms/fields/fieldStyles';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
-import { ScreenFoot } from '@/components/ui/WideButton';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
+import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
+import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { UPDATEMYTASK, type Schedule } from '../documents';
 import { ACCENT, diagonal, GROUND, LINE, layout, MUTED } from '../layout';
-import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';

@@ -27,8 +27,8 @@ import { showMessage } from '@/utils/flash';
 import { DELETETASKSCHEDULE, MYTASKSCHEDULES, type Schedule } from '../documents';
 import { layout } from '../layout';
 import { complaintOf, planInput, type PlanValues } from './planInput';
-import { UserOption } from './UserOption';
 import { usePlanSave } from './usePlanSave';
+import { UserOption } from './UserOption';
 
 const frequencies = ['One Time', 'Daily', 'Weekly', 'Monthly'];
 const weekDays = ['Sunday', 'Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday', 'Saturday'];

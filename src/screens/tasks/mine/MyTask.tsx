@@ -7,14 +7,14 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
+import { Behind } from '../Behind';
 import { MYTASKS, occurrenceKeys, type Schedule } from '../documents';
 import { EditTask } from '../entry/EditTask';
 import { layout } from '../layout';
 import { RangePicker } from '../RangePicker';
+import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { EntryRow } from '../rows';
 import { ScheduleList } from '../ScheduleList';
-import { Behind } from '../Behind';
-import { andBucket, firstRange, rangeConditions, type Bucket } from '../ranges';
 import { useEntryCounts } from '../useEntryCounts';
 import { TaskDashboard } from './TaskDashboard';
 

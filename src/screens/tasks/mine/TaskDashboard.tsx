@@ -8,9 +8,9 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 
+import { Completion } from '../Completion';
 import type { EntryCounts } from '../documents';
 import { ACCENT, layout } from '../layout';
-import { Completion } from '../Completion';
 import { rangeLabels, type Bucket, type RangeKey } from '../ranges';
 import { countIn, percentOf, STATUS_TONES } from '../status';
 

@@ -2,19 +2,19 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { SmallButton } from '@/components/ui/SmallButton';
 import { cardStyle } from '@/components/ui/Card';
 import { Fact } from '@/components/ui/Fact';
 import { ProgressBar } from '@/components/ui/ProgressBar';
+import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
+import { Completion, progressColor } from '../Completion';
 import type { Schedule } from '../documents';
 import { ACCENT, LINE, layout } from '../layout';
 import { NotesLine, StatusPill, StripedCard, TypePill, type RowProps } from '../rows';
-import { Completion, progressColor } from '../Completion';
-import { UserBubble } from '../UserBubble';
 import { percentOf, STATUS_TONES, statusOf, toneFor } from '../status';
+import { UserBubble } from '../UserBubble';
 import { nameOf, timeSpan, written } from '../wording';
 import { dateOf, type Item } from './planRows';
 

@@ -7,8 +7,8 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 
-import { LiveTrainings } from '../live/LiveTrainings';
 import { layout } from '../layout';
+import { LiveTrainings } from '../live/LiveTrainings';
 import { PICTURES } from '../progress';
 import { CourseCards } from './CourseCards';
 import { CourseFilter } from './CourseFilter';

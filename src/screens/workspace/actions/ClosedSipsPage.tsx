@@ -9,9 +9,9 @@ import { Animated, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { isIdNull } from '@/utils/string';
 
 import { useWorkspace } from '../frame/useWorkspace';
+import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
 import { PageHeader } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
 import { BAR_ROOM, card, page, rowIn, SLATE } from '../shared/styles';
 import { MY_LAPSED_SIPS } from './documents';
 import { instalmentOf } from './sips';

@@ -8,8 +8,8 @@ import { useTheme } from '@/theme';
 import { alpha, Animated, GREEN, INK, layoutIn, NAVY, ORANGE, popIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { HAZE, PageHeader } from '../shared/PageHeader';
 import { IconTile } from '../shared/IconTile';
+import { HAZE, PageHeader } from '../shared/PageHeader';
 import { card, page, pageContent, rowIn, SLATE } from '../shared/styles';
 import { dailyActionsOf, totalsOf, type DailyAction } from './dailyActions';
 import { MY_DAILY_ACTIONS } from './documents';

@@ -10,12 +10,12 @@ import { alpha, AMBER, Animated, cardIn, GREEN, Icon, INK } from '@/theme/worksp
 import { initialsOf } from '@/utils/avatar';
 
 import type { PageProps } from '../frame/stacks';
+import { Absent } from '../shared/Absent';
 import { GradientAvatar, gradientOfId } from '../shared/Gradient';
 import { HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
-import { card, page, pageContent } from '../shared/styles';
 import { PageQuickActions } from '../shared/QuickActions';
 import { call } from '../shared/reach';
+import { card, page, pageContent } from '../shared/styles';
 import { contactOf, investorOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 import { GrowCard } from './GrowCard';

@@ -17,12 +17,12 @@ import { initialsOf } from '@/utils/avatar';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
+import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
-import { PRODUCT_FILTERS, type ProductFilter } from '../shared/tiles';
 import { Gradient, GradientAvatar, gradientOfId } from '../shared/Gradient';
 import { GLASS, HAZE, HeaderButton } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
 import { BAR_ROOM, card, page, rowIn, SLATE } from '../shared/styles';
+import { PRODUCT_FILTERS, type ProductFilter } from '../shared/tiles';
 import { filtersOf, isFresh, passes, productOf, tagsOf, toCustomer, type Selection } from './customer';
 import { MY_CUSTOMERS_QUERY, type CustomerRow } from './documents';
 

@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
-import { Press } from '@/components/ui/Press';
 import { LoopingLottie } from '@/components/ui/LoopingLottie';
+import { Press } from '@/components/ui/Press';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -14,12 +14,12 @@ import { showMessage } from '@/utils/flash';
 
 import type { Customer, PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
-import { LUMORA_PRODUCTS } from '../shared/tiles';
 import { AVATAR_GRADIENTS, GradientAvatar } from '../shared/Gradient';
-import { GLASS, HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
 import { IconTile } from '../shared/IconTile';
-import { card, page, SLATE } from '../shared/styles';
+import { GLASS, HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
 import { call } from '../shared/reach';
+import { card, page, SLATE } from '../shared/styles';
+import { LUMORA_PRODUCTS } from '../shared/tiles';
 import { contactIdOf } from './customer';
 import { CUSTOMER_DETAIL_QUERY } from './documents';
 

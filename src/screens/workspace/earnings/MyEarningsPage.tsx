@@ -13,8 +13,8 @@ import { writeAmount } from '@/utils/amounts';
 
 import { DateBoxes, dayText, rangeVariables, type Range } from '../shared/DateBoxes';
 import { Gradient } from '../shared/Gradient';
-import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
 import { IconTile } from '../shared/IconTile';
+import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
 import { card, page, pageContent, SLATE } from '../shared/styles';
 import { MY_EARNINGS } from './documents';
 

@@ -6,10 +6,10 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Animated } from '@/theme/workspace';
 
-import { GradientButton } from '../shared/GradientButton';
-import { GREENS } from '../shared/Gradient';
-import { SimpleHeader } from '../shared/PageHeader';
 import { Absent } from '../shared/Absent';
+import { GREENS } from '../shared/Gradient';
+import { GradientButton } from '../shared/GradientButton';
+import { SimpleHeader } from '../shared/PageHeader';
 import { BAR_ROOM, card, page, rowIn, SLATE } from '../shared/styles';
 import { FollowupLine } from './FollowupLine';
 import { MEETING_ACCENT, type FollowupRow } from './rows';

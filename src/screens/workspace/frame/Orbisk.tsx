@@ -4,8 +4,8 @@ import type { ReactElement } from 'react';
 import { I18nextProvider } from 'react-i18next';
 import { Platform, StyleSheet, View } from 'react-native';
 
-import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
+import { ScreenFrame } from '@/components/navigation/ScreenFrame';
 import { fade } from '@/components/navigation/transitions';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useInbox } from '@/hooks/useInbox';

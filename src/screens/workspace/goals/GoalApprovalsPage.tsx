@@ -5,21 +5,21 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { failureOf } from '@/graphql/failure';
 import type { ResultOf } from '@/graphql/tada';
-import { useSave } from '@/hooks/useSave';
 import { useRead } from '@/hooks/useRead';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { AMBER, Animated, Chevron, GREEN, Icon, INK, MUTED, ORANGE } from '@/theme/workspace';
 import { showMessage } from '@/utils/flash';
 
+import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
 import { Gradient, GREENS } from '../shared/Gradient';
 import { PageHeader } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
 import { card, page, pageContent, rowIn, SLATE, spread } from '../shared/styles';
 import { useOneOpen } from '../shared/useOneOpen';
 import { MY_PENDING_GOAL_APPROVALS, REVIEW_MONTHLY_GOAL_SET } from './documents';
-import { describeKey, fmtMetric, monthLabel } from './metrics';
 import { GROUND } from './GroupCard';
+import { describeKey, fmtMetric, monthLabel } from './metrics';
 
 type Pending = NonNullable<ResultOf<typeof MY_PENDING_GOAL_APPROVALS>['MyPendingGoalApprovals']>;
 type PendingSet = NonNullable<Pending['MonthlyGoalSets']>[number];

@@ -8,23 +8,24 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { useSave } from '@/hooks/useSave';
 import { useRead } from '@/hooks/useRead';
+import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
-import { Chip } from '../shared/Chip';
-import { FootButton } from '../shared/GradientButton';
-import { GREENS } from '../shared/Gradient';
-import { HAZE, PageHeader } from '../shared/PageHeader';
 import { Absent } from '../shared/Absent';
+import { Chip } from '../shared/Chip';
+import { GREENS } from '../shared/Gradient';
+import { FootButton } from '../shared/GradientButton';
+import { HAZE, PageHeader } from '../shared/PageHeader';
 import { ProgressBar } from '../shared/ProgressBar';
 import { MIST, page, pageContent, SLATE, spread } from '../shared/styles';
 import { MY_MONTHLY_PROGRESS, SUBMIT_MONTHLY_GOALS } from './documents';
 import { GoalsSubmitted } from './GoalsSubmitted';
+import { GroupCard, MetricFigure } from './GroupCard';
 import { IncomeGoalCelebration } from './IncomeGoalCelebration';
 import {
   cleanTarget,
@@ -39,7 +40,6 @@ import {
   type Metric,
   type Typed,
 } from './metrics';
-import { GroupCard, MetricFigure } from './GroupCard';
 
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {

@@ -5,13 +5,14 @@ import { useTheme } from '@/theme';
 import { Animated, cardIn, Icon, INK, popIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
 
+import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
 import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
 import { ProgressBar } from '../shared/ProgressBar';
 import { page, pageContent, SLATE, spread } from '../shared/styles';
 import { useOneOpen } from '../shared/useOneOpen';
 import { MY_MONTHLY_PROGRESS } from './documents';
+import { GroupCard, MetricFigure } from './GroupCard';
 import {
   GOAL_STATES,
   groupMetrics,
@@ -23,7 +24,6 @@ import {
   type Metric,
   type MetricGroup,
 } from './metrics';
-import { GroupCard, MetricFigure } from './GroupCard';
 
 /** How far the advisor has come with each group of the month's goals. */
 export default function MonthlyProgressPage() {

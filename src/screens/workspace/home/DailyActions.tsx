@@ -8,8 +8,8 @@ import { useTheme } from '@/theme';
 import { alpha, AMBER, Icon, INK, NAVY, type IconName } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { oneLine } from '../shared/tiles';
 import { IconTile } from '../shared/IconTile';
+import { oneLine } from '../shared/tiles';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';
 

@@ -8,8 +8,8 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { alpha, NAVY, ORANGE, type IconName } from '@/theme/workspace';
 
-import { GLASS, HAZE, HeaderButton } from '../shared/PageHeader';
 import { IconTile } from '../shared/IconTile';
+import { GLASS, HAZE, HeaderButton } from '../shared/PageHeader';
 
 /** Samples like the profile above them: each only closes the drawer. */
 const ITEMS: [label: string, icon: IconName][] = [

@@ -11,9 +11,9 @@ import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
 import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { GLASS } from '../shared/PageHeader';
 import { SectionHeader } from '../shared/headings';
 import { IconTile } from '../shared/IconTile';
+import { GLASS } from '../shared/PageHeader';
 import { SLATE } from '../shared/styles';
 import type { Highlight } from './documents';
 import { visualOf } from './visuals';

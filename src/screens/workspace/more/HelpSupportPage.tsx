@@ -18,12 +18,12 @@ import {
   type IconName,
 } from '@/theme/workspace';
 
-import { oneLine } from '../shared/tiles';
 import { Gradient } from '../shared/Gradient';
-import { PageHeader } from '../shared/PageHeader';
 import { Heading } from '../shared/headings';
 import { IconTile } from '../shared/IconTile';
+import { PageHeader } from '../shared/PageHeader';
 import { card, page, pageContent, SLATE } from '../shared/styles';
+import { oneLine } from '../shared/tiles';
 import { useOneOpen } from '../shared/useOneOpen';
 import { Fold } from './Fold';
 

@@ -23,11 +23,11 @@ import { useMe } from '@/utils/me';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { displayName, isVenturist, roleTitle } from '../shared/advisor';
-import { oneLine } from '../shared/tiles';
 import { GradientAvatar } from '../shared/Gradient';
 import { Heading } from '../shared/headings';
 import { IconTile } from '../shared/IconTile';
 import { card, page, pageContent, SLATE } from '../shared/styles';
+import { oneLine } from '../shared/tiles';
 
 type Feature = { key: string; label: string; icon: IconName; color: string };
 

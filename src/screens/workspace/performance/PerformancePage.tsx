@@ -19,9 +19,9 @@ import {
 
 import { Chip } from '../shared/Chip';
 import { Gradient } from '../shared/Gradient';
-import { BellButton, GLASS } from '../shared/PageHeader';
 import { Heading } from '../shared/headings';
 import { IconTile } from '../shared/IconTile';
+import { BellButton, GLASS } from '../shared/PageHeader';
 import { ProgressBar } from '../shared/ProgressBar';
 import { card, page, pageContent, SLATE, spread } from '../shared/styles';
 import { EarningsAreaChart, WeeklyBarChart } from './charts';

@@ -7,8 +7,8 @@ import { alpha, Icon, INK, MUTED, ORANGE, type IconName } from '@/theme/workspac
 
 import { NameAvatar } from '../followups/NameAvatar';
 import { useWorkspace } from '../frame/useWorkspace';
-import { card, SLATE } from '../shared/styles';
 import { call } from '../shared/reach';
+import { card, SLATE } from '../shared/styles';
 import type { Prospect } from './documents';
 
 /** In the full list a card says more, and a tap on it edits the prospect. */

@@ -15,10 +15,10 @@ import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { NAVY } from '@/theme/workspace';
 
-import { SimpleHeader } from '../shared/PageHeader';
 import { useWorkspace } from '../frame/useWorkspace';
 import { Absent } from '../shared/Absent';
 import { GradientButton } from '../shared/GradientButton';
+import { SimpleHeader } from '../shared/PageHeader';
 import { BAR_ROOM, page, SLATE } from '../shared/styles';
 import type { Prospect } from './documents';
 import { ProspectCard } from './ProspectCard';

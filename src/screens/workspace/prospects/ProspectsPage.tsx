@@ -11,13 +11,13 @@ import { FollowupLine } from '../followups/FollowupLine';
 import { dueText, MEETING_ACCENT, nextUp, withoutReviews } from '../followups/rows';
 import { useFollowups } from '../followups/useFollowups';
 import { useWorkspace } from '../frame/useWorkspace';
-import { GLASS, HAZE, HomeButton, PageHeader } from '../shared/PageHeader';
 import { Absent } from '../shared/Absent';
 import { AVATAR_GRADIENTS } from '../shared/Gradient';
 import { SectionHeader } from '../shared/headings';
 import { IconTile } from '../shared/IconTile';
-import { card, page, pageContent, SLATE } from '../shared/styles';
+import { GLASS, HAZE, HomeButton, PageHeader } from '../shared/PageHeader';
 import { PageQuickActions } from '../shared/QuickActions';
+import { card, page, pageContent, SLATE } from '../shared/styles';
 import { ProspectCard } from './ProspectCard';
 
 const PROSPECT_MENU_ITEMS = [

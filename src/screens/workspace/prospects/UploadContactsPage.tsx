@@ -12,10 +12,10 @@ import { getImage } from '@/utils/images';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { fieldRow } from '../shared/fields';
-import { FootButton, GradientButton } from '../shared/GradientButton';
 import { GradientAvatar, gradientOfName, GREENS } from '../shared/Gradient';
-import { SimpleHeader } from '../shared/PageHeader';
+import { FootButton, GradientButton } from '../shared/GradientButton';
 import { IconTile } from '../shared/IconTile';
+import { SimpleHeader } from '../shared/PageHeader';
 import { card, page, SLATE } from '../shared/styles';
 import { summaryOf, type BookRow, type ImportResult } from './phoneBook';
 import { syncPhoneContacts, useImport } from './useImport';

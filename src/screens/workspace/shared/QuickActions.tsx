@@ -7,9 +7,9 @@ import { useTheme } from '@/theme';
 import { alpha, Animated, Icon, MUTED, NAVY, popIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../frame/useWorkspace';
-import { oneLine, QUICK_ACTIONS } from './tiles';
 import { IconTile } from './IconTile';
 import { SLATE } from './styles';
+import { oneLine, QUICK_ACTIONS } from './tiles';
 
 /** The home's strip of picture cards. */
 export const QuickActions = memo(function QuickActions() {

@@ -12,12 +12,12 @@ import { useTheme } from '@/theme';
 import { GREEN, Icon, INK, MUTED, NAVY } from '@/theme/workspace';
 import { GetErrValue } from '@/utils/string';
 
-import { Chip } from '../shared/Chip';
-import { GLASS, HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
 import { Absent } from '../shared/Absent';
+import { Chip } from '../shared/Chip';
 import { IconTile } from '../shared/IconTile';
-import { BAR_ROOM, card, page, SLATE } from '../shared/styles';
+import { GLASS, HAZE, HeaderButton, PageHeader } from '../shared/PageHeader';
 import { call, sendSms } from '../shared/reach';
+import { BAR_ROOM, card, page, SLATE } from '../shared/styles';
 import { MY_RECRUITMENT_PIPELINE } from './documents';
 import { metaOf, PIPELINE_STAGES, STAGE_META, stageCounts } from './stages';
 

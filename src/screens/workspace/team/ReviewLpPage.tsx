@@ -14,10 +14,10 @@ import { capitalizeWords } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
+import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
 import { DateBoxes, rangeVariables } from '../shared/DateBoxes';
 import { PageHeader } from '../shared/PageHeader';
-import { Absent } from '../shared/Absent';
 import { BAR_ROOM, card, page, SLATE } from '../shared/styles';
 import { MY_LP_REVIEWS } from './documents';
 import { LpAvatar } from './LpAvatar';

@@ -7,10 +7,10 @@ import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 
 import { useWorkspace } from '../../frame/useWorkspace';
-import { FootButton, GradientButton } from '../../shared/GradientButton';
 import { GREENS } from '../../shared/Gradient';
-import { PageHeader } from '../../shared/PageHeader';
+import { FootButton, GradientButton } from '../../shared/GradientButton';
 import { IconTile } from '../../shared/IconTile';
+import { PageHeader } from '../../shared/PageHeader';
 import { page, SLATE } from '../../shared/styles';
 import { Journey, Recommend, Vault } from './steps';
 import { BLANK, type Worksheet } from './worksheet';

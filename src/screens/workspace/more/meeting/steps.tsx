@@ -8,12 +8,12 @@ import { initialsOf } from '@/utils/avatar';
 import { showMessage } from '@/utils/flash';
 
 import { Chip } from '../../shared/Chip';
-import { LUMORA_PRODUCTS, oneLine } from '../../shared/tiles';
 import { Gradient, GradientAvatar } from '../../shared/Gradient';
 import { Heading } from '../../shared/headings';
 import { IconTile } from '../../shared/IconTile';
 import { ProgressBar } from '../../shared/ProgressBar';
 import { card, MIST, SLATE, spread } from '../../shared/styles';
+import { LUMORA_PRODUCTS, oneLine } from '../../shared/tiles';
 import { Fold } from '../Fold';
 import { JOURNEY_BARS, SAMPLE_CONTACT, SAMPLE_NAME, VAULT_SECTIONS, type StepProps } from './worksheet';
 
