@@ -6,12 +6,12 @@ import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
 import { mobileOf } from './rows';
-import { openMenu } from './steps';
+import { by, openMenu } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const button = by('button');
 const box = (page: Page, name: string) => page.getByRole('textbox', { name });
 const centre = (page: Page, text: string | RegExp) => page.getByRole('status').getByText(text).waitFor();
 

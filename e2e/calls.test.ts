@@ -6,16 +6,12 @@ import type { Locator, Page } from 'playwright-core';
 import { calledTwice } from '../local-platform/data/calls';
 import { userOf } from '../local-platform/data/users';
 import { countDrawings, drawnByScrolling } from './drawings';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { back, button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const { db } = world.platform.core;
 
-const back = (page: Page) =>
-  button(page, /^(Go )?back$/i)
-    .last()
-    .click();
 const countOn = async (card: Locator) => Number((await card.getAttribute('aria-label'))?.split(', ')[1]);
 
 async function openTool(key: string, tile: string) {

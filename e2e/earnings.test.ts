@@ -4,15 +4,10 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { signIns } from '../local-platform/data/users';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { back, button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
-
-const back = (page: Page) =>
-  button(page, /^(Go )?back$/i)
-    .last()
-    .click();
 
 async function openHub(key: string) {
   const page = await world.openPhone({ as: signIns.find((one) => one.key === key)!.mobile, size: 'small' });

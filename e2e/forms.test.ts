@@ -5,13 +5,13 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { button } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const partner = '9000000007';
 const db = () => world.platform.core.db;
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const card = (page: Page, customer: string | RegExp) =>
   button(page, new RegExp(`^${typeof customer === 'string' ? customer : customer.source}, [^,]+, [^,]+$`));
 

@@ -4,14 +4,13 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { button } from './steps';
 import { shareWorld } from './world';
 
 const partner = '9000000007';
 const customer = '9000000014';
 
 const world = await shareWorld();
-
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 
 /** The questions that the page sends from now on, by their first field. */
 function listen(page: Page) {

@@ -3,7 +3,7 @@ import { test } from 'node:test';
 
 import type { Page } from 'playwright-core';
 
-import { openMenu, text } from './steps';
+import { openTool, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -12,11 +12,6 @@ const { phoneOf } = world;
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true });
-
-async function openTool(page: Page, tile: RegExp) {
-  await openMenu(page, 'Advisor Toolkit');
-  await button(page, tile).click();
-}
 
 /** Each tile, with the heading of the customer's wizard and the product that the partner's names. */
 const tiles = [

@@ -4,13 +4,13 @@ import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { button } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
 const db = () => world.platform.core.db;
 const user = (Mobile: string) => db().find('User', { Mobile })!;
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name });
 const option = (page: Page, name: string | RegExp) => page.getByRole('option', { name });
 const saved = (page: Page) => page.getByText('Changes saved Successfully!!').waitFor();
 

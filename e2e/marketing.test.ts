@@ -5,16 +5,12 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { button, openMenu, text } from './steps';
+import { back, button, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const db = () => world.platform.core.db;
 
-const back = (page: Page) =>
-  button(page, /^(Go )?back$/i)
-    .last()
-    .click();
 const entry = (page: Page, name: string) => page.getByRole('menuitem', { name, exact: true }).click();
 const exactly = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).first();
 

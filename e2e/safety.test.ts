@@ -4,13 +4,14 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { openRoute } from './harness';
+import { by } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 const { db } = world.platform.core;
 const partner = '9000000007';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).last();
+const button = by('button');
 const flash = (page: Page, text: string | RegExp) => page.getByRole('alert').getByText(text).waitFor();
 const offlineScreen = (page: Page) => page.getByRole('heading', { name: "Oops! You're Offline" });
 

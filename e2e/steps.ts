@@ -16,6 +16,12 @@ export async function press(page: Page, ...names: (string | RegExp)[]) {
   for (const name of names) await by('button')(page, name).click();
 }
 
+/** Presses the arrow of the screen in front. */
+export const back = (page: Page) =>
+  button(page, /^(Go )?back$/i)
+    .last()
+    .click();
+
 /** Does something that sends a request, and waits for its answer. */
 export async function answered(page: Page, root: string, action: () => Promise<unknown>) {
   const answer = page.waitForResponse((response) =>
@@ -49,6 +55,12 @@ export async function chooseReferrer(page: Page, userName: string) {
 export async function openMenu(page: Page, entry: string) {
   await button(page, /^Menu/).click();
   await page.getByRole('menuitem', { name: entry }).click();
+}
+
+/** From home to a tile of the toolkit. */
+export async function openTool(page: Page, tile: RegExp) {
+  await openMenu(page, 'Advisor Toolkit');
+  await button(page, tile).click();
 }
 
 /**

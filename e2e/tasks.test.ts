@@ -8,7 +8,7 @@ import type { Page } from 'playwright-core';
 
 import { largestPlan } from '../local-platform/data/tasks';
 import { addDays, today } from '../local-platform/engine/clock';
-import { button, openMenu, scrollUntil, text } from './steps';
+import { button, openTool, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -18,11 +18,6 @@ const back = (page: Page) =>
   button(page, /^(go.)?back$/i)
     .last()
     .click();
-
-async function openTool(page: Page, tile: RegExp) {
-  await openMenu(page, 'Advisor Toolkit');
-  await button(page, tile).click();
-}
 
 async function choose(page: Page, opener: RegExp, file: { name: string; mimeType: string; buffer: Buffer }) {
   const chooser = page.waitForEvent('filechooser');

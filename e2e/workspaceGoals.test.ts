@@ -5,16 +5,12 @@ import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
 import { mobileOf } from './rows';
-import { button, scrollUntil, text } from './steps';
+import { back, button, scrollUntil, text } from './steps';
 import { openWorkspace } from './workspace';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
 
-const back = (page: Page) =>
-  button(page, /^(Go )?back$/i)
-    .last()
-    .click();
 const field = (page: Page, name: string) => page.getByRole('textbox', { name });
 const failOnce = (call: string) => world.control('fail', { call, error: 'ERR_SERVER', times: 1 });
 

@@ -1,9 +1,7 @@
 import { userOf } from './data/users';
-import { ask, db, platform, send, sharePlatform } from './testing';
+import { ask, db, idOf, platform, send, sharePlatform } from './testing';
 
 sharePlatform({ fresh: true });
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 const newLead = { ProductType: 'Loan', Contact: { FullName: 'Uma Rao', Mobile: '9876501234' } };
 const ownLead = () => send('partner', 'InsertMyLead', newLead);

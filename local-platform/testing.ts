@@ -14,6 +14,7 @@ export function sharePlatform({ fresh = false, printed = [] as string[] } = {}) 
 }
 
 export const db = () => platform.core.db;
+export const idOf = (key: string) => userOf(db(), key).Id;
 
 /** Who asks: a key of `signIns`, or any user's record. */
 type Who = string | Rec<'User'>;

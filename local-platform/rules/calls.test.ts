@@ -1,10 +1,7 @@
-import { userOf } from '../data/users';
 import { addDays, momentOf, today } from '../engine/clock';
-import { ask, db, send, sharePlatform } from '../testing';
+import { ask, db, idOf, send, sharePlatform } from '../testing';
 
 sharePlatform();
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 const next = (key: string, ...Conditions: string[]) =>
   ask(key, 'query ($Filters: Filters) { MyRuzuraro(Filters: $Filters) { Id } }', { Filters: { Conditions } });

@@ -1,9 +1,6 @@
-import { userOf } from '../data/users';
-import { db, send, sharePlatform } from '../testing';
+import { db, idOf, send, sharePlatform } from '../testing';
 
 sharePlatform();
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 test('a follow-up belongs to people of its lead, who alone add and change it', async () => {
   const lead = db().find('Lead', { ReferrerId: idOf('partner') })!;

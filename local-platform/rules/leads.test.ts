@@ -1,10 +1,7 @@
-import { userOf } from '../data/users';
 import type { TypeName } from '../engine/records';
-import { db, send, sharePlatform } from '../testing';
+import { db, idOf, send, sharePlatform } from '../testing';
 
 sharePlatform({ fresh: true });
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 const newLoan = (Contact: object, more: object = {}) => ({
   ProductType: 'Loan',

@@ -1,10 +1,8 @@
 import { userOf } from '../data/users';
-import { ask, db, platform, sharePlatform } from '../testing';
+import { ask, db, idOf, platform, sharePlatform } from '../testing';
 
 const printed: string[] = [];
 sharePlatform({ printed });
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 test('a submission belongs to its sales person and those above, and only its status changes', async () => {
   const { Id, Name } = db().find('LeadFormSubmission', { SalesPersonId: idOf('partner') })!;

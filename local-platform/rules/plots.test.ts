@@ -1,9 +1,7 @@
 import { userOf } from '../data/users';
-import { ask, db, platform, sharePlatform } from '../testing';
+import { ask, db, idOf, platform, sharePlatform } from '../testing';
 
 sharePlatform({ fresh: true });
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 const send = (key: string, field: string, Input: object, selection = '{ Id }') =>
   ask<{ Id: string }>(key, `mutation ($Input: Map) { ${field}(Input: $Input) ${selection} }`, { Input });

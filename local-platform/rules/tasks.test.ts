@@ -1,11 +1,8 @@
 import { andBucket, rangeConditions } from '../../src/screens/tasks/ranges';
-import { userOf } from '../data/users';
 import { dayOf, hourMs } from '../engine/clock';
-import { ask, db, sharePlatform } from '../testing';
+import { ask, db, idOf, sharePlatform } from '../testing';
 
 sharePlatform();
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 type Plan = { Id: string; StartDate: string; EndDate: string; TaskCount: number; CompletedCount: number };
 const send = (key: string, field: string, Input: object) =>

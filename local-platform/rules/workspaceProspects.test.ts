@@ -1,10 +1,7 @@
-import { userOf } from '../data/users';
 import { readSheet, writeSheets } from '../engine/sheets';
-import { ask, db, platform, sharePlatform } from '../testing';
+import { ask, db, idOf, platform, sharePlatform } from '../testing';
 
 sharePlatform();
-
-const idOf = (key: string) => userOf(db(), key).Id;
 
 function run(key: string, query: string, variables: Record<string, unknown>) {
   return ask<Record<string, unknown>>(key, query, variables);
