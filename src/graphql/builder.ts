@@ -17,6 +17,10 @@ import { cache as appCache } from './cache';
  * names the server's field where the key is an alias.
  */
 export type Selection = { readonly [field: string]: unknown };
+/** The selection of plain fields. */
+export const select = <Name extends string>(...names: Name[]) =>
+  Object.fromEntries(names.map((name) => [name, true])) as Record<Name, true>;
+
 /** The types of a document's variables, as the schema spells them. */
 type Declarations = Readonly<Record<string, string>>;
 

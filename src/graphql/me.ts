@@ -2,12 +2,15 @@ import { makeVar } from '@apollo/client';
 
 import type { Kyc, Me, Profile } from '@/utils/me';
 
-import { getMutationFromObj, getQueryFieldsWithSubFields, getQueryFromObj, type FieldDesc } from './builder';
+import {
+  getMutationFromObj,
+  getQueryFieldsWithSubFields,
+  getQueryFromObj,
+  select,
+  type FieldDesc,
+} from './builder';
 import { Model } from './model';
 import { graphql } from './tada';
-
-const select = <Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, true])) as Record<Name, true>;
 
 const kycFields = [
   'Pan',

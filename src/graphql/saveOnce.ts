@@ -6,7 +6,7 @@ import { Alert } from '@/platform/alert';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { NOT_SENT_AGAIN, STILL_IN_DOUBT } from '@/utils/plainWords';
-import { equals } from '@/utils/string';
+import { equals, isObject } from '@/utils/string';
 
 import { doubts, type Doubt } from './doubts';
 import type { Outcome } from './outcome';
@@ -78,13 +78,10 @@ const ask = ({ title, text, again }: Question) =>
     ]);
   });
 
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
-
 /** The record that is meant; for a new one, those that it belongs to. What is merely typed does not count. */
 function identifiersIn(variables: Record<string, unknown>) {
   const input = variables.Input ?? variables.input;
-  const values = { ...variables, ...(isRecord(input) && input) };
+  const values = { ...variables, ...(isObject(input) && input) };
   if (values.Id) return values.Id;
   return Object.entries(values)
     .filter(([name, value]) => name.endsWith('Id') && value)

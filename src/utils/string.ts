@@ -9,7 +9,7 @@ export const ZERO_ID = '00000000-0000-0000-0000-000000000000';
 export const ZERO_DATE = '0001-01-01T00:00:00Z';
 
 type Missing = null | undefined;
-const isObject = (value: unknown): value is Record<string, unknown> =>
+export const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
 const errorText = (error: unknown): string => {

@@ -16,8 +16,6 @@ import { captionEndings, papersOf, tileOf, type Paper, type PaperTile } from './
 import { UploadGrid } from './UploadGrid';
 import { usePapers, type PapersSource } from './usePapers';
 
-export type { PapersSource };
-
 type Shown = { address: string; tile: PaperTile; caption: string };
 type Look = {
   /** Changes how a file is shown: its caption, or where a file lies that the server stored itself. */

@@ -1,11 +1,8 @@
-import { getMutationFromObj, getObjFieldsFromQueryFields, getQueryFromObj } from '@/graphql/builder';
+import { getMutationFromObj, getObjFieldsFromQueryFields, getQueryFromObj, select } from '@/graphql/builder';
 import { under, type Condition, type Filters } from '@/graphql/filters';
 import type { Me } from '@/utils/me';
 
 import type { BureauAnswer, StoredReport } from './report';
-
-const select = <Name extends string>(...names: Name[]) =>
-  Object.fromEntries(names.map((name) => [name, true])) as Record<Name, true>;
 
 type Variables = { Filters?: Filters };
 const declared = { Filters: 'Filters' };
