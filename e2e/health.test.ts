@@ -62,7 +62,7 @@ async function openSection(page: Page, which: Parameters<typeof healthLead>[1]) 
   db().update('Lead', Id, { CreatedAt: new Date().toISOString(), UpdatedAt: new Date().toISOString() });
   const card = button(
     page,
-    new RegExp(`^${db().get('Contact', db().get('Lead', Id)!.ContactId)!.FullName}, `),
+    new RegExp(`^${db().get('Contact', db().get('Lead', Id)!.ContactId)!.FullName}, Health`),
   );
   await page.getByText('My Leads').last().click();
   await scrollUntil(page, card);
