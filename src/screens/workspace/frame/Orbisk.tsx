@@ -10,7 +10,7 @@ import { fade } from '@/components/navigation/transitions';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useInbox } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
-import { CREAM } from '@/theme/workspace';
+import { CREAM, screenIn } from '@/theme/workspace';
 import { i18n } from '@/translations';
 import type { Loader } from '@/utils/navigation';
 
@@ -18,6 +18,9 @@ import { LumoraTabBar } from './BottomNav';
 import { pages } from './pages';
 import { routeOf, STACKS, TABS, type Tab } from './stacks';
 import { ExitContext, TabContext } from './useWorkspace';
+
+// Every page moves. The first animation made sets up a large library: here, while the home is still at rest.
+screenIn();
 
 const Tabs = createBottomTabNavigator();
 const Stack = createStackNavigator();
