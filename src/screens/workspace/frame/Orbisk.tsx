@@ -1,3 +1,4 @@
+import Feather from '@expo/vector-icons/Feather';
 import { createBottomTabNavigator, type BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { createStackNavigator } from '@react-navigation/stack';
 import type { ReactElement } from 'react';
@@ -19,8 +20,9 @@ import { pages } from './pages';
 import { routeOf, STACKS, TABS, type Tab } from './stacks';
 import { ExitContext, TabContext } from './useWorkspace';
 
-// Every page moves. The first animation made sets up a large library: here, while the home is still at rest.
+// Every page moves and has these icons. Both are set up with this file, which comes while the home is still at rest.
 screenIn();
+Feather.loadFont().catch(() => {});
 
 const Tabs = createBottomTabNavigator();
 const Stack = createStackNavigator();
