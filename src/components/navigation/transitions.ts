@@ -4,7 +4,7 @@ import { palette } from '@/theme/palette';
 
 const fadeIn = ({ current }: StackCardInterpolationProps) => ({ cardStyle: { opacity: current.progress } });
 
-/** For a route that is `instant`. */
+/** For a route that is `instant`, and for every web page: fading one can end the app on an Android. */
 export const noFade: StackNavigationOptions = { animation: 'none', cardStyleInterpolator: () => ({}) };
 
 /** Screens without a header that fade in and out over exactly the given time. */
