@@ -44,17 +44,16 @@ type AmountOptions = {
   plus?: boolean;
 };
 
-/** Formatters are dear on phones, and a list asks for the same one in every row. */
-const formatters = new Map<string, Intl.NumberFormat>();
-
+/** Grouped by hand: the phone's own formatter takes longer to start than most screens take to be drawn. */
 function digitsOf(size: number, least: number, most: number): string {
-  const key = `${least}-${most}`;
-  let formatter = formatters.get(key);
-  if (!formatter) {
-    formatter = new Intl.NumberFormat('en-IN', { minimumFractionDigits: least, maximumFractionDigits: most });
-    formatters.set(key, formatter);
-  }
-  return formatter.format(size);
+  let text = String(size);
+  if (text.includes('e')) text = size.toFixed(most);
+  // The digits are rounded as they are written: 1.005 is a little less than that in binary, and still gives 1.01.
+  else if (text.split('.')[1]?.[most])
+    text = (Math.round(Number(`${text}e${most}`)) / 10 ** most).toFixed(most);
+  const [whole = '', fraction = ''] = text.split('.');
+  const shown = fraction.replace(/0+$/, '').padEnd(least, '0');
+  return whole.replace(/\B(?=(\d\d)*\d{3}$)/g, ',') + (shown && `.${shown}`);
 }
 
 /** What rounds to nothing has no sign. */

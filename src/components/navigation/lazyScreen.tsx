@@ -32,11 +32,13 @@ export function preload(load: Loader): Promise<void> {
 
 const wrappers = new Map<Loader, Screen>();
 
+type Place = ComponentType<{ whole: boolean }>;
+
 /**
  * The component to register for a route: it fetches the screen when first drawn, and at once when it is there. The
  * screen always gets parameters, if only empty ones, and takes nothing else down when it throws.
  */
-export function lazyScreen<Props extends object>(load: Loader): ComponentType<Props> {
+export function lazyScreen<Props extends object>(load: Loader, Empty: Place = Waiting): ComponentType<Props> {
   let Wrapper = wrappers.get(load);
   if (!Wrapper) {
     Wrapper = function LazyScreen(props: Given) {
@@ -66,7 +68,7 @@ export function lazyScreen<Props extends object>(load: Loader): ComponentType<Pr
           </ScreenGuard>
         );
       }
-      if (state !== 'failed') return <Waiting />;
+      if (state !== 'failed') return <Empty whole={Boolean(route)} />;
       return <Trouble whole={Boolean(route)} onRetry={() => setState('loading')} />;
     };
     wrappers.set(load, Wrapper);
@@ -74,8 +76,12 @@ export function lazyScreen<Props extends object>(load: Loader): ComponentType<Pr
   return Wrapper as ComponentType<Props>;
 }
 
+/** A part of a screen that few need. React's own `lazy` would hold it back for 300 ms once its place was drawn. */
+export const lazyPart = <Props extends object>(load: Loader<Props>, Empty?: Place) =>
+  lazyScreen<Props>(load as Loader, Empty);
+
 /** Most screens are there within a blink: only a slow one shows that it is coming. */
-function Waiting() {
+function Waiting({ whole }: { whole: boolean }) {
   const { Colors } = useTheme();
   const [slow, setSlow] = useState(false);
   useEffect(() => {
@@ -83,7 +89,9 @@ function Waiting() {
     return () => clearTimeout(timer);
   }, []);
   return (
-    <View style={styles.center}>{slow && <ActivityIndicator size="large" color={Colors.primary} />}</View>
+    <View style={[styles.center, whole && styles.ground]}>
+      {slow && <ActivityIndicator size="large" color={Colors.primary} />}
+    </View>
   );
 }
 
@@ -96,7 +104,7 @@ function Trouble({ crashed, whole, onRetry }: TroubleProps) {
   return (
     <View style={styles.page}>
       {whole && <ScreenHeader headerName="" home={false} />}
-      <View style={styles.center}>
+      <View style={[styles.center, styles.ground]}>
         {crashed && whole && (
           <Image
             source={require('@/theme/assets/images/screens/error.png')}
@@ -126,12 +134,12 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: palette.white },
   center: {
     flex: 1,
-    backgroundColor: palette.white,
     alignItems: 'center',
     justifyContent: 'center',
     padding: 32,
     gap: 20,
   },
+  ground: { backgroundColor: palette.white },
   picture: { width: 220, height: 220 },
   message: { textAlign: 'center' },
   button: { minWidth: 160, borderRadius: 14 },

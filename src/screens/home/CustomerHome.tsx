@@ -1,20 +1,8 @@
-import { lazy, Suspense, useState, type ComponentType } from 'react';
+import { lazyPart, preload } from '@/components/navigation/lazyScreen';
 
-let loaded: ComponentType | undefined;
+const load = () => import('./customer/Common');
 
 /** Most users are partners: the customers' home comes only for those who see it. */
-export async function loadCustomerHome() {
-  const home = await import('./customer/Common');
-  loaded = home.default;
-  return home;
-}
-const Arriving = lazy(loadCustomerHome);
+export const loadCustomerHome = () => preload(load);
 
-export function CustomerHome() {
-  const [Home] = useState<ComponentType>(() => loaded ?? Arriving);
-  return (
-    <Suspense fallback={null}>
-      <Home />
-    </Suspense>
-  );
-}
+export const CustomerHome = lazyPart(load);

@@ -47,8 +47,10 @@ export default function LoansHome({ route }: ScreenProps<'Pos' | 'User'>) {
         <LinearGradient colors={['#E9F7EE', palette.white]} style={styles.loans}>
           <SectionTitle text="Loans" stars />
           <UserForm />
-          <SectionTitle text={t('Featured_For_You')} />
-          <OffersSlider sliderData={offers} />
+          <BelowFold>
+            <SectionTitle text={t('Featured_For_You')} />
+            <OffersSlider sliderData={offers} />
+          </BelowFold>
         </LinearGradient>
         <BelowFold>
           <View style={styles.white}>

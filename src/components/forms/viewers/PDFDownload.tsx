@@ -1,7 +1,7 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { lazyPart } from '@/components/navigation/lazyScreen';
 
 import { downloadAndShare } from './download';
 import { FileIcon } from './FileIcon';
@@ -9,7 +9,7 @@ import { FullScreen } from './FullScreen';
 import { Tile, type StoredFile } from './Tile';
 
 // The page view is large, and most documents are never opened.
-const PdfView = lazy(async () => ({ default: (await import('./PdfView')).PdfView }));
+const PdfView = lazyPart(async () => ({ default: (await import('./PdfView')).PdfView }));
 
 /** The tile of a stored PDF; a tap opens its pages. */
 export function PDFDownload({ fileUrl, stamp, text }: StoredFile & { text?: string }) {
@@ -26,9 +26,7 @@ export function PDFDownload({ fileUrl, stamp, text }: StoredFile & { text?: stri
         title="PDF Viewer"
         download={() => downloadAndShare(fileUrl, 'pdf', stamp)}
       >
-        <Suspense fallback={<ActivityInd />}>
-          <PdfView file={fileUrl} stamp={stamp} />
-        </Suspense>
+        <PdfView file={fileUrl} stamp={stamp} />
       </FullScreen>
     </>
   );

@@ -1,8 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { lazy, Suspense } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { lazyPart } from '@/components/navigation/lazyScreen';
 import { Button } from '@/components/ui/Button';
 import { LoadError } from '@/components/ui/LoadError';
 import { useTheme } from '@/theme';
@@ -10,7 +9,7 @@ import type { IconName } from '@/theme/icons';
 
 import { FullScreen } from './FullScreen';
 
-const PdfPages = lazy(async () => ({ default: (await import('@/platform/pdfView')).PdfPages }));
+const PdfPages = lazyPart(async () => ({ default: (await import('@/platform/pdfView')).PdfPages }));
 
 type Report = {
   /** Of a PDF on a server, or what `htmlToPdf` answered. */
@@ -39,14 +38,12 @@ export function ReportPages({ address, download, share, downloadText = 'Download
   return (
     <View style={Layout.fill}>
       <View style={styles.pages}>
-        <Suspense fallback={<ActivityInd />}>
-          <PdfPages
-            address={address}
-            paged={paged}
-            failure={(retry) => <LoadError block onRetry={retry} />}
-            style={styles.pages}
-          />
-        </Suspense>
+        <PdfPages
+          address={address}
+          paged={paged}
+          failure={(retry) => <LoadError block onRetry={retry} />}
+          style={styles.pages}
+        />
       </View>
       {(download ?? share) && (
         <View style={[styles.buttons, { backgroundColor: Colors.white }]}>

@@ -1,8 +1,8 @@
-import { lazy, Suspense, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { lazyPart } from '@/components/navigation/lazyScreen';
 import { palette } from '@/theme/palette';
 import { getRequestUrl } from '@/utils/uploads';
 
@@ -12,7 +12,9 @@ import { FullScreen } from './FullScreen';
 import { NotShown } from './NotShown';
 import { Tile, type StoredFile } from './Tile';
 
-const VideoPlayer = lazy(async () => ({ default: (await import('@/platform/videoView')).VideoPlayer }));
+const VideoPlayer = lazyPart(async () => ({
+  default: (await import('@/platform/videoView')).VideoPlayer,
+}));
 
 /** The tile of a stored video; a tap plays it. */
 export function VideoViewer({ fileUrl, stamp, label }: StoredFile & { label?: string }) {
@@ -30,13 +32,11 @@ export function VideoViewer({ fileUrl, stamp, label }: StoredFile & { label?: st
         color={palette.black}
         download={() => downloadAndShare(fileUrl, 'video', stamp)}
       >
-        <Suspense fallback={<ActivityInd />}>
-          <VideoPlayer
-            address={getRequestUrl(fileUrl, stamp)}
-            failure={<NotShown text="The video cannot be played." />}
-            style={styles.player}
-          />
-        </Suspense>
+        <VideoPlayer
+          address={getRequestUrl(fileUrl, stamp)}
+          failure={<NotShown text="The video cannot be played." />}
+          style={styles.player}
+        />
       </FullScreen>
     </>
   );

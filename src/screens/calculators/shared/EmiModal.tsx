@@ -1,13 +1,12 @@
-import { lazy, Suspense } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { lazyPart } from '@/components/navigation/lazyScreen';
 import { Modal } from '@/components/ui/Modal';
-import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 
-const EMI = lazy(async () => ({ default: (await import('./EMI')).EMI }));
-const EmiCalc = lazy(async () => ({ default: (await import('./EmiCalc')).EmiCalc }));
+const EMI = lazyPart(async () => ({ default: (await import('./EMI')).EMI }));
+const EmiCalc = lazyPart(async () => ({ default: (await import('./EmiCalc')).EmiCalc }));
 
 type Props = {
   close: () => void;
@@ -27,9 +26,7 @@ export function EmiModal({ close, loan }: Props) {
       navigationBarTranslucent
     >
       <View style={[Layout.fill, { paddingTop: top, backgroundColor: Colors.primary }]}>
-        <Suspense fallback={<Spinner />}>
-          {loan ? <EmiCalc {...loan} setShowEmi={close} /> : <EMI handleBackPress={close} />}
-        </Suspense>
+        {loan ? <EmiCalc {...loan} setShowEmi={close} /> : <EMI handleBackPress={close} />}
       </View>
     </Modal>
   );

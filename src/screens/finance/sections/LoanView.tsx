@@ -1,8 +1,8 @@
-import { lazy, Suspense, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
-import { ActivityInd } from '@/components/ui/ActivityInd';
+import { lazyPart } from '@/components/navigation/lazyScreen';
 import { CustomAlert } from '@/components/ui/CustomAlert';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -21,10 +21,10 @@ import { detailsTile, loanRights } from './loanTiles';
 import { ServiceableBanks } from './ServiceableBanks';
 import { UploadDocuments } from './UploadDocuments';
 
-const EmiCalc = lazy(async () => ({
+const EmiCalc = lazyPart(async () => ({
   default: (await import('@/screens/calculators/shared/EmiCalc')).EmiCalc,
 }));
-const Foir = lazy(async () => ({ default: (await import('@/screens/calculators/shared/Foir')).Foir }));
+const Foir = lazyPart(async () => ({ default: (await import('@/screens/calculators/shared/Foir')).Foir }));
 
 /** The loan part of a lead: what can be done with it, what the income carries, and who lends at the customer's place. */
 export default function LoanView(props: SectionProps) {
@@ -123,9 +123,5 @@ export default function LoanView(props: SectionProps) {
 
 function CalculatorPage({ children }: { children: ReactNode }) {
   const { Colors, Layout } = useTheme();
-  return (
-    <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
-      <Suspense fallback={<ActivityInd />}>{children}</Suspense>
-    </View>
-  );
+  return <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>{children}</View>;
 }

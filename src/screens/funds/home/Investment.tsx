@@ -7,6 +7,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Footer } from '@/components/shell/Footer';
 import { Header } from '@/components/shell/Header';
 import { Banner } from '@/components/ui/Banner';
+import { BelowFold } from '@/components/ui/BelowFold';
 import { FaqUI } from '@/components/ui/FaqUI';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -93,22 +94,24 @@ export default function Investment() {
         <View style={[styles.blocks, { backgroundColor: Colors.white, paddingBottom: bottom + 100 }]}>
           {portfolio?.Inp && <CardType inp={portfolio.Inp} setSelectedType={setSelectedType} />}
           <Links hasPortfolio={!!portfolio} />
-          <Funds />
-          <LoyaltyCard />
-          <OfferSlider />
-          <Banner
-            title={t('Wealth\nCalculators')}
-            sub={t('Smart Investment Planning.')}
-            conclude={t('Accurate Returns.')}
-            onPress={() => nav.navigate('Calc')}
-          />
-          <GoalCards />
-          <FaqUI
-            data={faqdata.map(({ title, content }) => ({
-              title: t(title),
-              content: [content].flat().map((line) => t(line)),
-            }))}
-          />
+          <BelowFold>
+            <Funds />
+            <LoyaltyCard />
+            <OfferSlider />
+            <Banner
+              title={t('Wealth\nCalculators')}
+              sub={t('Smart Investment Planning.')}
+              conclude={t('Accurate Returns.')}
+              onPress={() => nav.navigate('Calc')}
+            />
+            <GoalCards />
+            <FaqUI
+              data={faqdata.map(({ title, content }) => ({
+                title: t(title),
+                content: [content].flat().map((line) => t(line)),
+              }))}
+            />
+          </BelowFold>
         </View>
       </ScrollView>
       <Footer

@@ -1,7 +1,7 @@
-import { lazy, Suspense, type ComponentType } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
+import { lazyPart } from '@/components/navigation/lazyScreen';
 import { hasAccountsAccess } from '@/components/shell/eligibility';
 import { Footer } from '@/components/shell/Footer';
 import type { FooterItem } from '@/components/shell/footerTabs';
@@ -19,7 +19,7 @@ import { QuickActions } from './QuickActions';
 import { useFigures } from './useFigures';
 
 // Lost on the way, it is missed by few; the dashboard stays.
-const AccountsBanner = lazy<ComponentType<{ open: Open }>>(() =>
+const AccountsBanner = lazyPart<{ open: Open }>(() =>
   import('./AccountsBanner').catch(() => ({ default: () => null })),
 );
 
@@ -46,9 +46,7 @@ export function PosDashboard() {
         <QuickActions open={open} />
         {hasAccountsAccess(ME()) && (
           <View style={styles.banner}>
-            <Suspense fallback={null}>
-              <AccountsBanner open={open} />
-            </Suspense>
+            <AccountsBanner open={open} />
           </View>
         )}
       </ScrollView>

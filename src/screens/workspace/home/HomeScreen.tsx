@@ -47,18 +47,18 @@ export default function HomeScreen() {
         </View>
         <QuickActions />
       </View>
-      <View style={styles.inset}>
-        <MonthlyProgress onViewAll={showProgress} scrollY={scrollY} />
-      </View>
       <BelowFold>
+        <View style={styles.inset}>
+          <MonthlyProgress onViewAll={showProgress} scrollY={scrollY} />
+        </View>
         <Faqs />
+        <View style={styles.closing}>
+          <Text style={[Fonts.regular, Fonts.fw700, styles.tagline]}>Every family deserves a plan.</Text>
+          <Text style={[Fonts.tiny, { color: MUTED }]}>
+            Made with <Icon name="heart" size={11} color={Colors.red} /> for advisors
+          </Text>
+        </View>
       </BelowFold>
-      <View style={styles.closing}>
-        <Text style={[Fonts.regular, Fonts.fw700, styles.tagline]}>Every family deserves a plan.</Text>
-        <Text style={[Fonts.tiny, { color: MUTED }]}>
-          Made with <Icon name="heart" size={11} color={Colors.red} /> for advisors
-        </Text>
-      </View>
     </Animated.ScrollView>
   );
 }
