@@ -53,6 +53,10 @@ export const calendarTime = (value: unknown, t: (pattern: string) => string, far
   return date ? dayjs(date).calendar(undefined, { ...near, sameElse: t(far) }) : '';
 };
 
+/** One moment's day at the other's hour and minute. */
+export const atTimeOf = (day: Date, time: Date): Date =>
+  dayjs(day).hour(time.getHours()).minute(time.getMinutes()).startOf('minute').toDate();
+
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
 

@@ -15,9 +15,10 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
+import { atTimeOf } from '@/utils/dates';
 import { GetErrValue } from '@/utils/string';
 
-import { DAY, onDayAt, TIME } from './moments';
+import { DAY, TIME } from './moments';
 import { QrDialog } from './QrDialog';
 import { useMeetingSave, type MadeMeeting } from './useMeetingSave';
 
@@ -44,7 +45,7 @@ export default function MeetingCreate() {
   const [send, sending] = useMeetingSave();
 
   const take = (picked: Date) => {
-    setMoment(choosing === 'date' ? onDayAt(picked, moment) : onDayAt(moment, picked));
+    setMoment(choosing === 'date' ? atTimeOf(picked, moment) : atTimeOf(moment, picked));
     setChoosing(undefined);
   };
 

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { atTimeOf } from '@/utils/dates';
+
 /** The planned time of a follow-up while it is being chosen. */
 export type Span = { start?: Date; end?: Date };
 /** The new span, or why the choice cannot stand. */
@@ -8,10 +10,6 @@ type Choice = Span | { refused: string };
 const HALF_HOUR = 30;
 
 export const latestDay = (now = new Date()): Date => dayjs(now).add(30, 'day').toDate();
-
-/** One moment's day at the other's hour and minute. */
-export const atTimeOf = (day: Date, time: Date): Date =>
-  dayjs(day).hour(time.getHours()).minute(time.getMinutes()).startOf('minute').toDate();
 
 const from = (start: Date): Span => ({ start, end: dayjs(start).add(HALF_HOUR, 'minute').toDate() });
 

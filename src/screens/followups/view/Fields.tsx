@@ -7,10 +7,9 @@ import { useForm } from '@/components/forms/formState/useForm';
 import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { MYDESCENDANTS } from '@/graphql/queries';
-import { toDate } from '@/utils/dates';
+import { atTimeOf, toDate } from '@/utils/dates';
 
 import { FOLLOWUPTYPES, type Executive } from '../add/documents';
-import { atTimeOf } from '../add/times';
 import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
 
 type Choice = { value: string; label: string } | string;

@@ -1,5 +1,8 @@
 import { graphql } from '@/graphql/tada';
 
+/** The server keeps recruits among the contacts. */
+export { CREATE_CONTACT as CREATE_RECRUIT, UPDATE_CONTACT as UPDATE_RECRUIT } from '../prospects/documents';
+
 export const MY_LP_REVIEWS = graphql(`
   query MyLpReviews(
     $StartDate: String
@@ -62,22 +65,6 @@ export const RECRUITMENT_CONTACTS = graphql(`
         CreatedAt
         FollowupCount
       }
-    }
-  }
-`);
-
-export const CREATE_RECRUIT = graphql(`
-  mutation CreateContact($Input: Map) {
-    CreateContact(Input: $Input) {
-      Id
-    }
-  }
-`);
-
-export const UPDATE_RECRUIT = graphql(`
-  mutation UpdateMyContact($Input: Map) {
-    UpdateMyContact(Input: $Input) {
-      Id
     }
   }
 `);
