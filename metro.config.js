@@ -3,6 +3,7 @@ const { join, relative } = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
 
+const { withFewerGlyphs } = require('./bundler/fewerGlyphs');
 const { withSplitWeb } = require('./bundler/splitWeb');
 
 const config = getDefaultConfig(__dirname);
@@ -16,8 +17,9 @@ config.cacheVersion = [
 
 // The GraphQL client needs a small part of two large libraries; `src/graphql/rxjs.test.ts` watches that it suffices.
 const smaller = { rxjs: join(__dirname, 'src/graphql/rxjs.ts'), graphql: 'graphql/language' };
-config.resolver.resolveRequest = (context, name, platform) =>
-  context.resolveRequest(context, Object.hasOwn(smaller, name) ? smaller[name] : name, platform);
+config.resolver.resolveRequest = withFewerGlyphs(__dirname, (context, name, platform) =>
+  context.resolveRequest(context, Object.hasOwn(smaller, name) ? smaller[name] : name, platform),
+);
 
 // A module runs when something of it is first used, not when it is imported: most of them never run before the
 // first screen stands.

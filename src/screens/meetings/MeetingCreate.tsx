@@ -14,8 +14,7 @@ import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
-import { getMomentDate } from '@/utils/dates';
-import { atTimeOf } from '@/utils/dates';
+import { atTimeOf, getMomentDate } from '@/utils/dates';
 import { GetErrValue } from '@/utils/string';
 
 import { DAY, TIME } from './moments';
