@@ -48,7 +48,8 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
   const { width, height } = useWindowDimensions();
   const params = useRoute().params as { selectedContact?: Customer } | undefined;
 
-  const [customer, setCustomer] = useState(selectedContact ?? params?.selectedContact);
+  const given = selectedContact ?? params?.selectedContact;
+  const [customer, setCustomer] = useState(given);
   const [open, setOpen] = useState(false);
   const isLoan = producttype === 'Loan';
   const { control, handleSubmit, formState, setValue, setFocus } = usePlatformForm<
@@ -119,6 +120,8 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
   useEffect(() => {
     if (id) passOver.current();
   }, [id]);
+  // Nothing of it is seen when the wizard was opened for him.
+  if (id && customer === given && getState().ContactId !== id) return <View style={styles.page} />;
 
   return (
     <View style={styles.page}>
