@@ -64,6 +64,18 @@ test.each([
   ]);
 });
 
+test.each([
+  ['2025-01-05', '2025-03-05'],
+  ['2025-02-05', '2025-03-05'],
+  ['2025-02-06', '2025-02-06'],
+])('a SIP that was put into the cart to start on %s is ordered from %s', (kept, start) => {
+  const at = (day: string) => new Date(`${day}T00:00:00`);
+  const InstalmentDate = String(at(kept).getDate());
+  const leg = { ...legOf(scheme, 600), InstalmentDate, StartDate: at(kept).toISOString() };
+  const cart = { 'Sip-b_b': [{ TempId: 'a', TxnType: 'Sip', NumberOfSchemes: 1, Sip: [leg] } as CartEntry] };
+  expect(batchesOf(cart, 'Sip', today)[0]?.order.Sip?.[0]?.StartDate).toBe(at(start).toISOString());
+});
+
 describe('the completion form', () => {
   const legs = [{ ...legOf(scheme, 400), MfCanId: 'old' }, legOf(scheme, 600)];
   const entry: BuyOrder = { TxnType: 'Sip', NumberOfSchemes: 2, InstalmentDate: 20, Sip: legs };

@@ -1,5 +1,5 @@
 import type { Cart, CartEntry } from '../../shared/orders/cart';
-import { legsOf, type BuyKind, type BuyOrder } from '../../shared/orders/input';
+import { legsOf, sipMinStart, type BuyKind, type BuyOrder, type Leg } from '../../shared/orders/input';
 
 /** The entries of a group that go out as one order. */
 export type Batch = { ids: string[]; order: BuyOrder };
@@ -20,13 +20,21 @@ const sharedBy = (entry: CartEntry) =>
     entry.PaymentInstrumentType,
   ].join('|');
 
+/** A SIP may have waited in the cart until its first date was too near, or past. */
+function startingInTime(leg: Leg, now: Date): Leg {
+  if (!leg.StartDate) return leg;
+  const earliest = new Date(now.getFullYear(), now.getMonth(), now.getDate() + 7);
+  if (new Date(leg.StartDate) >= earliest) return leg;
+  return { ...leg, StartDate: sipMinStart(Number(leg.InstalmentDate), now).toISOString() };
+}
+
 /** A group makes an order for each customer, mandate and payment type in it. */
-export const batchesOf = (cart: Cart, kind: BuyKind): Batch[] =>
+export const batchesOf = (cart: Cart, kind: BuyKind, now = new Date()): Batch[] =>
   groupsOf(cart, kind).flatMap(([, group]) =>
     group.flatMap((first) => {
       const entries = group.filter((entry) => sharedBy(entry) === sharedBy(first));
       if (entries[0] !== first) return [];
-      const legs = entries.flatMap(legsOf);
+      const legs = entries.flatMap(legsOf).map((leg) => startingInTime(leg, now));
       const TotalAmount = entries.reduce((sum, entry) => sum + (entry.TotalAmount ?? 0), 0);
       const order = { ...first, [first.TxnType]: legs, TotalAmount, NumberOfSchemes: legs.length };
       return { ids: entries.map(({ TempId }) => TempId), order };
