@@ -24,36 +24,43 @@ type Props<V extends FieldValues> = Pick<FieldProps<V>, 'control' | 'name'> & {
   testIDs?: { District?: string; State?: string };
 };
 
-/** A pincode with its district and state. The form holds only the pincode; all three are in `place.values`. */
-export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ...field }: Props<V>) {
+/** What the field of a pincode says of its look-up, and at its end the way to ask again. */
+export function usePincodeCheck(place: Place, quiet?: boolean) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const unknown = !quiet && place.region?.msg;
   const problem = place.failed ? 'The pincode could not be checked.' : unknown;
+  return {
+    errorMessage: problem ? t(problem) : undefined,
+    onChange: place.lookUp,
+    rightComponent: place.looking ? (
+      <View style={[look.end, { justifyContent: 'center', minWidth: 44 }]}>
+        <Spinner small />
+      </View>
+    ) : place.failed ? (
+      <Press label={t('Try again')} onPress={place.retry} style={look.end}>
+        <Ionicons name="refresh" size={22} color={Colors.primary} />
+      </Press>
+    ) : undefined,
+  };
+}
+
+/** A pincode with its district and state. The form holds only the pincode; all three are in `place.values`. */
+export function PincodeFields<V extends FieldValues>({ place, quiet, testIDs, ...field }: Props<V>) {
+  const { t } = useTranslation();
+  const check = usePincodeCheck(place, quiet);
 
   return (
     <>
       <Input
         {...field}
+        {...check}
         label="Pincode"
         type="number"
         maxLength={6}
         autoComplete="postal-code"
         register={Pincode(t)}
         defaultValue={place.start}
-        errorMessage={problem ? t(problem) : undefined}
-        onChange={place.lookUp}
-        rightComponent={
-          place.looking ? (
-            <View style={[look.end, { justifyContent: 'center', minWidth: 44 }]}>
-              <Spinner small />
-            </View>
-          ) : place.failed ? (
-            <Press label={t('Try again')} onPress={place.retry} style={look.end}>
-              <Ionicons name="refresh" size={22} color={Colors.primary} />
-            </Press>
-          ) : undefined
-        }
       />
       {(['District', 'State'] as const).map((name) => (
         <FloatingLabelInput

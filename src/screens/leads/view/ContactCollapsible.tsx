@@ -10,6 +10,7 @@ import { Address, EmailCheck, Mobile, Pan, Pincode } from '@/components/forms/ru
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { usePincodeCheck } from '@/components/leadWizard/PincodeFields';
 import { ActivityInd } from '@/components/ui/ActivityInd';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { PROFESSIONTYPES } from '@/graphql/queries';
@@ -89,7 +90,9 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   const { t } = useTranslation();
   const { control } = useForm<Values>({ mode: 'all' });
   const { save, slow } = useFieldSave(leadId ? UPDATEMYLEAD : UPDATEMYCONTACT, { reload });
-  const { region, lookUp } = usePincode();
+  const place = usePincode();
+  const { region } = place;
+  const check = usePincodeCheck(place);
   const { ProfessionType } = contact;
   const pincode = contact.Pincode ? String(contact.Pincode) : '';
 
@@ -184,14 +187,13 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
         <Input {...text('Address')} label="Address" multiline register={Address(t)} />
         <Input
           {...text('Pincode')}
+          {...check}
           defaultValue={pincode}
           label="Pincode"
           type="number"
           maxLength={6}
           register={Pincode(t)}
-          errorMessage={region?.msg}
           isEditing={Boolean(region)}
-          onChange={lookUp}
           // Together, or a lost one would leave the pincode in another district.
           onSave={(Pin) => void sendAll({ Pincode: Pin, District: region?.District, State: region?.State })}
         />
