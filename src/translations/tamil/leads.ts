@@ -112,6 +112,7 @@ export const leads = {
   'Pre-existing': 'முந்தைய நோய்',
   Vertical: 'பிரிவு',
   Employment: 'வேலை',
+  EmploymentType: 'பணி வகை',
   'Referred by (short)': 'பரிந்துரை',
   'Ser. Executive': 'அலுவலர்',
   'Tele-caller': 'அழைப்பாளர்',

@@ -41,16 +41,15 @@ type Values = {
 };
 type Stored = Exclude<keyof Values, 'Age'>;
 
-const named = (values: string[]) => values.map((value) => ({ label: value, value }));
-const maritalStates = named(['Single', 'Married', 'Divorced', 'Widow']);
-const employments = named([
+const maritalStates = ['Single', 'Married', 'Divorced', 'Widow'];
+const employments = [
   'Salaried',
   'Self Employed Business Owner',
   'Self Employed Professional',
   'NRI',
   'Pensioners',
   'Defence',
-]);
+];
 const genders = [
   { label: 'Male', value: 'M', icon: 'gender-male' as const },
   { label: 'Female', value: 'F', icon: 'gender-female' as const },
@@ -95,6 +94,8 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
   const check = usePincodeCheck(place);
   const { ProfessionType } = contact;
   const pincode = contact.Pincode ? String(contact.Pincode) : '';
+
+  const named = (values: string[]) => values.map((value) => ({ label: t(value), value }));
 
   const restore = useStoredValues(control, {
     Mobile: contact.Mobile ?? '',
@@ -156,7 +157,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           control={control}
           name="MaritalStatus"
           label="Marital Status"
-          options={maritalStates}
+          options={named(maritalStates)}
           Customchange={({ value }) => void choose('MaritalStatus', value)}
         />
         <FormSelect
@@ -164,7 +165,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           name="EmploymentType"
           label="EmploymentType"
           placeholder="EmploymentType"
-          options={employments}
+          options={named(employments)}
           Customchange={({ value }) => void choose('EmploymentType', value)}
         />
         <ASelect
@@ -175,6 +176,7 @@ function Fields({ leadId, contact, reload }: FieldsProps) {
           query={PROFESSIONTYPES}
           itemKey="Name"
           disp="Name"
+          terms
           skipCount={20}
           defaultCondition
           matchSpaces
