@@ -9,6 +9,7 @@ import {
   getRequestUrl,
   getUserList,
   safeFileName,
+  savedFileName,
 } from './uploads';
 
 test.each([
@@ -30,6 +31,10 @@ test.each([
   ['சம்பளம்.pdf', 'சம்பளம்.pdf'],
   ['/', 'upload'],
 ])('the name %j is stored as %j', (picked, stored) => expect(safeFileName(picked)).toBe(stored));
+
+test('a file is saved under a name that Android takes in its downloads', () => {
+  expect(savedFileName('Term/Health: which "plan"?_தமிழ்.pdf')).toBe('TermHealth_ which _plan___தமிழ்.pdf');
+});
 
 test('an upload file takes the given name, and the type of the picked one', () => {
   const uri = 'file:///cache/a.bin';

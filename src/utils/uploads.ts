@@ -83,6 +83,9 @@ export function safeFileName(name: string): string {
   return clean.replace(/^(\s*\.\.)+/, '') || 'upload';
 }
 
+/** A name for a file that is saved on the phone: Android refuses these signs in its shared folders. */
+export const savedFileName = (name: string): string => safeFileName(name).replace(/["*:<>?|]/g, '_');
+
 /** The file part for a GraphQL upload; none when there is nothing to send. */
 export function generateRNFile(picked?: PickedFile | null, name?: string | null): UploadFile | null {
   if (!picked?.uri) return null;

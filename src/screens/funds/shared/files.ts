@@ -2,7 +2,7 @@ import { Alert } from '@/platform/alert';
 import { deliverFile, fetchFile, mayWriteStorage, systemDownload } from '@/platform/files';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { safeFileName } from '@/utils/uploads';
+import { savedFileName } from '@/utils/uploads';
 
 /** Saves and shares the reports that the server has made. None of these functions throws. */
 
@@ -11,7 +11,7 @@ const pathOf = (address: string) => address.replace(/[?#].*$/s, '');
 /** The name under which a file lies on the phone. */
 export function fileNameOf(address: string): string {
   const last = pathOf(address).split('/').pop();
-  return last ? safeFileName(last) : `file_${Date.now()}.pdf`;
+  return last ? savedFileName(last) : `file_${Date.now()}.pdf`;
 }
 
 function mimeForUrl(address: string): string {

@@ -12,7 +12,7 @@ import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
-import { getDownloadType, safeFileName } from '@/utils/uploads';
+import { getDownloadType, savedFileName } from '@/utils/uploads';
 
 import { brochureFileOf, thumbnailOf } from '../addresses';
 import { BROCHURES } from '../documents';
@@ -76,7 +76,7 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
   const language = t(Language ?? '');
 
   const download = () => {
-    const name = safeFileName(`${[brochure.Name, Language].filter(Boolean).join('_')}.${ending}`);
+    const name = savedFileName(`${[brochure.Name, Language].filter(Boolean).join('_')}.${ending}`);
     return systemDownload(brochureFileOf(Id), { name, type, description: t('Downloading brochure...') }).then(
       () => Alert.alert(t('Success'), `${t('Downloaded')} ${name}`),
       () => Alert.alert(t('Error'), t('Failed to download file')),

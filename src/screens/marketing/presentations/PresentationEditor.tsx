@@ -11,7 +11,7 @@ import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
-import { safeFileName } from '@/utils/uploads';
+import { savedFileName } from '@/utils/uploads';
 
 import { presentationAddress } from '../addresses';
 import { PRESENTATION_VERSIONS } from '../documents';
@@ -48,7 +48,7 @@ export default function PresentationEditor({ route: { params } }: ScreenProps<'P
 
   const download = () =>
     systemDownload(address, {
-      name: safeFileName(`${presentation?.Name || 'presentation'}_${language}.pdf`),
+      name: savedFileName(`${presentation?.Name || 'presentation'}_${language}.pdf`),
       type,
       description: t('Downloading PDF...'),
       headers,
