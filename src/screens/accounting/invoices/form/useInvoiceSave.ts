@@ -40,6 +40,8 @@ export function useInvoiceSave() {
   const [isPartlySaved, setPartlySaved] = useState(false);
   /** The lines that a stored invoice still lacks. */
   const owed = useRef<{ id: string; items: Items }>(undefined);
+  // The screen's own move follows the answer before the next drawing.
+  const running = useRef(false);
 
   const [remove] = useSave(DELETEINVOICE);
 
@@ -47,14 +49,15 @@ export function useInvoiceSave() {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
+        const rest = owed.current;
         // Signing out closes every screen.
-        if (!owed.current || !store.getState().auth.token) return;
+        if (!(running.current || rest) || !store.getState().auth.token) return;
         event.preventDefault();
-        const Id = owed.current.id;
+        if (running.current || !rest) return;
         const leave = async () => {
           owed.current = undefined;
           navigation.dispatch(event.data.action);
-          if ((await remove({ Input: { Id } })).ok) booksChanged();
+          if ((await remove({ Input: { Id: rest.id } })).ok) booksChanged();
         };
         Alert.alert(t('Discard your changes?'), t(LINES_MISSING), [
           { text: t('Cancel'), style: 'cancel' },
@@ -128,9 +131,13 @@ export function useInvoiceSave() {
   }
 
   function save(Input: Head, lines: readonly Line[]) {
+    running.current = true;
     setSaving(true);
     const { current } = owed;
-    return (current ? send(current.id, current.items) : create(Input, lines)).finally(() => setSaving(false));
+    return (current ? send(current.id, current.items) : create(Input, lines)).finally(() => {
+      running.current = false;
+      setSaving(false);
+    });
   }
 
   return { save, saving, isPartlySaved };
