@@ -3,9 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, Text } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { Loaded } from '@/components/ui/Loaded';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useRead } from '@/hooks/useRead';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -80,9 +81,11 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           />
         </Card>
         {fields}
-        {!MfCan && !isPartner && (
+        {byPan.state === 'failed' ? (
+          <Loaded block read={byPan} />
+        ) : !MfCan && !isPartner ? (
           <Text style={[Fonts.ltiny, Fonts.error, Fonts.center]}>{t('Loading account details…')}</Text>
-        )}
+        ) : null}
       </ScrollView>
       <ScreenFoot bar pair>
         <WideButton
@@ -97,7 +100,8 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           paired
           text="Pay"
           busy={placing}
-          disabled={(!MfCan && !isPartner) || stay.busy}
+          // A partner orders for a client only when it is known that they have no CAN themselves.
+          disabled={(!MfCan && !(isPartner && isKnown(byPan))) || stay.busy}
           onClick={() => stay.once(pay)}
         />
       </ScreenFoot>
