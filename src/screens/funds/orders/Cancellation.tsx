@@ -29,7 +29,7 @@ import { useClient } from './client/useClient';
 import { AmcOptionItem } from './fields/AmcOptionItem';
 import { PlanSelect, Select } from './fields/Select';
 import { useStay, type Stay } from './placing/useStay';
-import { where, type PlanRow } from './queries';
+import { planKey, where, type PlanRow } from './queries';
 
 type House = RowOf<ResultOf<typeof AMCS>>;
 type Lists = NonNullable<ResultOf<typeof MYSCHEME>['MySchemes']>;
@@ -140,7 +140,9 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     where(...codes.flatMap((code): Condition[] => ['or', `SchemeCode,=,${code}`]).slice(1)),
     { fetchPolicy: 'cache-first', skip: !isKnown(read) || !codes.length },
   );
-  const schemeNameMap = new Map(named.rows.map(({ SchemeCode, PlanName }) => [SchemeCode, PlanName]));
+  const schemeNameMap = new Map(
+    named.rows.map(({ FundCode, SchemeCode, PlanName }) => [planKey(FundCode, SchemeCode), PlanName]),
+  );
   const [pending, setPending] = useState<{ Id: string; Type: Kind }>();
   const [cancel] = useSave(CANCELSCHEME);
 
@@ -183,7 +185,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
 type SectionProps = {
   title: string;
   list: Registration[];
-  schemeNameMap: ReadonlyMap<string | null, string | null>;
+  schemeNameMap: ReadonlyMap<string, string | null>;
   cancelling: boolean;
   onCancel: (registration: Registration) => void;
 };
@@ -202,7 +204,7 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
           'Amount' in registration
             ? registration.Amount && `₹${registration.Amount}`
             : registration.TxnVolume;
-        const name = schemeNameMap.get(Scheme) ?? Scheme ?? t('Scheme');
+        const name = schemeNameMap.get(planKey(FundName, Scheme)) ?? Scheme ?? t('Scheme');
         return (
           <Card key={Id}>
             <SchemeLine

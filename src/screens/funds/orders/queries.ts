@@ -49,6 +49,10 @@ export function useOwnInvestor(skip = false) {
   return useRead(MYMFUSER, where(`UserId,=,${userId}`), { skip: skip || !userId });
 }
 
+/** Two fund houses may use the same scheme code: only both together name a scheme. */
+export const planKey = (FundCode: string | null | undefined, SchemeCode: string | null | undefined) =>
+  `${FundCode} ${SchemeCode}`;
+
 export const NO_MINIMUM = 'The least amount of this fund could not be read';
 
 /** The least amount for each kind of order: the usual ones, until `read` knows the scheme's own. */

@@ -27,7 +27,7 @@ import { CanPicker } from '../client/CanPicker';
 import { DateField } from '../fields/DateField';
 import { useOrder } from '../placing/useOrder';
 import type { Stay } from '../placing/useStay';
-import { accountsOf, mandatesOn, where } from '../queries';
+import { accountsOf, mandatesOn, planKey, where } from '../queries';
 import {
   amountsOf,
   complaintAbout,
@@ -246,7 +246,7 @@ function Legs({ entry, can, form, set }: PartProps) {
       {held.state === 'failed' && <Loaded block read={held} failed="The folios could not be loaded" />}
       {legs.map((leg, at) => {
         const folios = held.rows.flatMap(({ FolioNo, MfuScheme }) =>
-          FolioNo && MfuScheme?.SchemeCode === leg.Scheme
+          FolioNo && planKey(MfuScheme?.FundCode, MfuScheme?.SchemeCode) === planKey(leg.FundName, leg.Scheme)
             ? { value: FolioNo, label: `${t('Folio')} ${FolioNo}` }
             : [],
         );
