@@ -81,7 +81,9 @@ export function FollowUpsScroll({ conditions }: { conditions?: Condition[] }) {
       list={list}
       extraData={customers}
       renderItem={({ item }) => {
-        const contact = personOf(item) ?? item.Lead?.Contact ?? customers.get(item.Lead?.ContactId ?? '');
+        const { Lead } = item;
+        const customer = personOf({ Contact: Lead?.Contact }) ?? customers.get(Lead?.ContactId ?? '');
+        const contact = customer ?? personOf(item);
         return (
           <TableItem
             followup={item}
