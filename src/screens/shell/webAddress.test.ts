@@ -15,6 +15,11 @@ it.each([
     `https://${own}/p/$Id=5&a=1`,
     `https://${own}/p/$Id=5&a=1?isApp=true&token=SECRET`,
   ],
+  [
+    'a blank before a place in the page',
+    `https://${own}/p/$Type=Pvt Car#step1`,
+    `https://${own}/p/$Type=Pvt%20Car#step1?isApp=true&token=SECRET`,
+  ],
   ['an own page without encryption', `http://${own}/plans`, `http://${own}/plans?isApp=true`],
   [
     'an own host in another page’s query',

@@ -24,7 +24,8 @@ export const isOwnSite = (text: string): boolean => {
  * the token.
  */
 export function addressToLoad(url: string, token = ''): string | undefined {
-  const text = url.replaceAll('//', '/').replaceAll(':/', '://');
+  // Before iOS 17 an iPhone mends an address that holds a blank by itself, and spoils the "#" behind it.
+  const text = url.replaceAll('//', '/').replaceAll(':/', '://').replaceAll(' ', '%20');
   if (!isWebAddress(text)) return undefined;
   if (url.includes(buildConfig.mfPortalMarker)) return text;
   // The pages carry their own parameters in the path: the "?" is theirs to expect.
