@@ -35,6 +35,14 @@ test('of a known customer only goes what he lacks and what was corrected, back a
   });
 });
 
+test('a known customer keeps his place while the directory does not answer, unless his pincode was changed', () => {
+  const SelectedContact = { ...ravi, Pincode: 600020, District: 'Chennai', State: 'Tamil Nadu' };
+  const unanswered = { District: '', State: '' };
+  const sent = (Pincode: number) =>
+    customerPart(partner, { ContactId: 'c1', SelectedContact }, { Pincode, ...unanswered }).Contact;
+  expect([sent(600020), sent(641001)]).toEqual([null, { Pincode: 641001, ...unanswered }]);
+});
+
 test('a new customer goes whole, the form over the earlier steps', () => {
   const answers = { Contact: { FullName: 'Ravi', Mobile: '9840012345' }, ContactId: undefined };
   expect(leadInput(partner, answers, entered)).toStrictEqual({

@@ -43,10 +43,15 @@ const plain = (value: unknown) => {
 /** What a wizard may ask beside the fields that fill a customer's blanks. */
 const alsoAsked = ['Sex', 'Employer'];
 
+/** Nobody types these: they are empty while the directory has not answered for the pincode. */
+const byPincode = ['District', 'State'];
+
 /** What was entered otherwise than the record of a known customer has it, a text that was cleared included. */
 function correctionsOf(stored: Values, contact: Values): Values {
+  const isMoved = plain(stored.Pincode) !== plain(contact.Pincode);
   const corrected = ['FullName', 'Mobile', ...alsoAsked, ...contactFields].filter(
     (name) =>
+      (isMoved || contact[name] || !byPincode.includes(name)) &&
       // Blanks are filled by the rule beside this one.
       (stored[name] || alsoAsked.includes(name)) &&
       isGiven(contact[name]) &&
