@@ -1,3 +1,4 @@
+import { useDay } from '@/hooks/useDay';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -8,11 +9,13 @@ import { PosDashboard } from './partner/PosDashboard';
 /** The first screen after signing in, for partners and staff or for customers. */
 export default function Dashboard() {
   const role = useMe()?.Role;
+  // The partners' home counts and lists what is due on its day: each day gets its own.
+  const day = useDay();
   return (
     <>
       {/* First, so that whatever opens on a home hears the back button before it. */}
       <ExitOnBack />
-      {isRoleGreaterOrEqual(role, 'POS') ? <PosDashboard /> : <CustomerHome />}
+      {isRoleGreaterOrEqual(role, 'POS') ? <PosDashboard key={day} /> : <CustomerHome />}
     </>
   );
 }
