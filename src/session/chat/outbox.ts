@@ -81,7 +81,7 @@ export const discard = (message: Unsent): void => set(outbox().filter((item) => 
 export function takeBack(message: Unsent): void {
   const file = find(message)?.upload;
   if (file && draftOf(message).file) {
-    showMessage({ message: 'Please send or remove the other file first', type: 'danger' });
+    showMessage({ message: i18n.t('Please send or remove the other file first'), type: 'danger' });
     return;
   }
   discard(message);
@@ -151,7 +151,7 @@ async function uploadDoc(message: Unsent, File: UploadFile) {
     if (error) throw error;
     if (find(message)) change(message, { state: 'sent' });
     // At the top neither message covers what was sent.
-    showMessage({ message: 'Document Uploaded Successfully!!', type: 'success', position: 'top' });
+    showMessage({ message: i18n.t('Document Uploaded Successfully!!'), type: 'success', position: 'top' });
   } catch (error) {
     const item = find(message);
     if (item && isUnanswered(error) && item.tries < TRIES) {

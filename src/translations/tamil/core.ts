@@ -370,6 +370,8 @@ export const core: Record<string, string> = {
   'This conversation does not exist': 'இந்த உரையாடல் இல்லை',
   'This sound cannot be played.': 'இந்த ஒலியை இயக்க இயலவில்லை.',
   'Not sent. Tap to try again.': 'அனுப்பப்படவில்லை. மீண்டும் முயலத் தட்டவும்.',
+  'Document Uploaded Successfully!!': 'ஆவணம் பதிவேற்றப்பட்டது!',
+  'Please send or remove the other file first': 'முதலில் மற்ற கோப்பை அனுப்பவும் அல்லது நீக்கவும்',
   'This page cannot be opened.': 'இந்தப் பக்கத்தைத் திறக்க இயலவில்லை.',
   'This page could not be loaded. Please check your connection.':
     'இந்தப் பக்கத்தை ஏற்ற இயலவில்லை. உங்கள் இணைய இணைப்பைச் சரிபார்க்கவும்.',
