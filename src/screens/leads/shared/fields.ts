@@ -5,8 +5,7 @@ import { MYCONTACTS, MYUSERS, PRODUCTTYPES, USERS } from '@/graphql/queries';
 
 import { ALLLEADSTATUSS } from './documents';
 
-const now = new Date();
-const earliest = dayjs(now).subtract(600, 'day').startOf('day').hour(6).toDate();
+const earliest = () => dayjs().subtract(600, 'day').startOf('day').hour(6).toDate();
 
 /** What lists of leads can be narrowed by. */
 export const fields: PanelField[] = [
@@ -14,9 +13,14 @@ export const fields: PanelField[] = [
     type: 'DateRange',
     label: 'Select Date',
     name: 'UpdatedAt',
-    // Only shown: without a choice all leads are listed, however old.
-    defaultValue: { startDate: earliest, endDate: now },
-    minDate: earliest,
+    // Only shown: without a choice all leads are listed, however old. It ends today, also when the app stays open for
+    // days: whoever applied an older end would miss the newest leads.
+    get defaultValue() {
+      return { startDate: earliest(), endDate: new Date() };
+    },
+    get minDate() {
+      return earliest();
+    },
   },
   {
     type: 'AsyncSelect',
