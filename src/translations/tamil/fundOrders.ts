@@ -148,6 +148,8 @@ export const fundOrders: Record<string, string> = {
   'Cancelling…': 'ரத்தாகிறது…',
   'Cancel This': 'இதை ரத்து செய்',
   'Cancellation Reason': 'ரத்துக்கான காரணம்',
+  // The usual word would say that it ends the plan.
+  'Cancel (cancellation)': 'மூடு',
   'MFU requires a reason to process the cancellation.': 'ரத்து செய்ய ஒரு காரணம் தேவை.',
   'Scheme & Amount': 'திட்டமும் தொகையும்',
   'Submit for Payment': 'கட்டணத்திற்கு அனுப்பு',

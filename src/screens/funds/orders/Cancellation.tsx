@@ -238,7 +238,12 @@ function ReasonDialog({ close, onChoose }: { close: () => void; onChoose: (code:
       {Object.entries(reasons).map(([code, label]) => (
         <SmallButton key={code} quiet text={label} onPress={() => onChoose(code)} />
       ))}
-      <SmallButton quiet text="Cancel" color={Colors.darkshadow} onPress={close} />
+      <SmallButton
+        quiet
+        text={t(['Cancel (cancellation)', 'Cancel'])}
+        color={Colors.darkshadow}
+        onPress={close}
+      />
     </Dialog>
   );
 }
