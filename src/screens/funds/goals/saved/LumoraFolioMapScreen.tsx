@@ -37,7 +37,8 @@ import { automaticPass, fundName, fundsOf, isTaken, mappingOf, type Folio, type 
 export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolioMap'>) {
   const { t } = useTranslation();
   const { goalId, lumora } = route.params;
-  const goals = useRead(MY_LUMORAS, { Filters: {} }, { skip: !!lumora });
+  // A goal that was saved a moment ago is missing from a list that was read before.
+  const goals = useRead(MY_LUMORAS, { Filters: {} }, { skip: !!lumora, fetchPolicy: 'no-cache' });
   const goal = lumora ?? goals.rows.find(({ Id }) => Id === goalId);
   useHoldScreen();
   return (
