@@ -38,14 +38,18 @@ type Props = {
 
 export function PolicyType({ motor, onChoose }: Props) {
   const { t } = useTranslation();
-  const [chosen, setChosen] = useState<PolicyOption>();
+  const [choice, setChoice] = useState<{ option: PolicyOption; isStored?: boolean }>();
+  // A corrected vehicle can bring another type with it.
+  const chosen = choice?.isStored && choice.option.value !== motor?.SubType ? undefined : choice?.option;
   const stored = motor?.MotorSubType?.Slug ? shortLabelOf(motor.MotorSubType.Name ?? '') : 'Comprehensive';
   const options = getPolicyTypeOptions(motor).map(({ value, label }) => ({ value, label: t(label) }));
 
   const choose = async (option?: PolicyOption) => {
     if (!option) return;
-    setChosen(option);
-    if (!(await onChoose(option.value))) setChosen(undefined);
+    const mine = { option };
+    setChoice(mine);
+    const isStored = await onChoose(option.value);
+    setChoice((newest) => (newest !== mine ? newest : isStored ? { option, isStored } : undefined));
   };
 
   return (
