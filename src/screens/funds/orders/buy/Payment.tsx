@@ -40,8 +40,8 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
   const nav = useNav();
   const isPartner = useIsAdvisor();
   const { formData, userCan } = getState() as Answers;
+  // Asked anew each time: a CAN may have been registered since the last purchase was tried.
   const byPan = useRead(MYCAN, where(`PrimaryHolder.PanPekrnNo,=,${userCan?.Pan}`), {
-    fetchPolicy: 'cache-first',
     skip: Boolean(userCan?.MfCan?.Id) || !userCan?.Pan,
   });
   const MfCan = userCan?.MfCan ?? byPan.answer;
