@@ -33,6 +33,8 @@ test('a customer asks for a credit report and reads its five factors', async () 
   const page = await world.openPhone({ as: mobileOf('waiting') });
   await page.getByRole('button', { name: 'Loan', exact: true }).click();
   const invitation = page.getByRole('button', { name: 'Get your free credit report' });
+  // The form knows the user all the same.
+  await world.control('fail', { call: 'Me', times: 1 });
   await invitation.click();
 
   const address = page.getByRole('textbox', { name: 'Address', exact: true });

@@ -6,7 +6,7 @@ import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { LoadingPage } from '@/components/ui/LoadingPage';
 import { ME } from '@/graphql/me';
 import { palette } from '@/theme/palette';
-import type { Me } from '@/utils/me';
+import { useMe, type Me } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import type { Applicant } from '../shared/input';
@@ -24,6 +24,8 @@ const steps = [
 
 /** A customer asks for his own credit report: who he is, then PAN and mobile number. */
 export default function ApplyForCreditScore({ route }: ScreenProps<'ApplyForCreditScore'>) {
+  // Nobody can type the mobile number: without an answer it comes from the session.
+  const known = useMe();
   const { data, loading } = useQuery(ME, { fetchPolicy: 'cache-and-network' });
   return (
     <View style={styles.page}>
@@ -32,7 +34,7 @@ export default function ApplyForCreditScore({ route }: ScreenProps<'ApplyForCred
       ) : (
         <AnimatedMultiStep<Answers, Given>
           steps={steps}
-          SubType={{ me: data?.Me, refetch: route.params?.refetch }}
+          SubType={{ me: data?.Me ?? known, refetch: route.params?.refetch }}
           header={({ getCurrentStep, back }) => (
             <HeaderWithSteps
               currentStep={getCurrentStep()}
