@@ -45,6 +45,15 @@ test("a customer's loan has the e-mail as typed, the picked birthday and the pin
   });
 });
 
+test("a known customer's new pincode takes the old place away while the directory does not answer", () => {
+  const partner: Me = { ...customer, Role: 'POS' };
+  const known = { ...answers(), ContactId: 'c1', SelectedContact: { Id: 'c1', ...region } };
+  const sent = (Pincode: number) =>
+    applicationInput(partner, personal, known, entered, { Pincode, District: '', State: '' }).Contact;
+  expect(sent(600_017)).toMatchObject({ Pincode: 600_017, District: '', State: '' });
+  expect(sent(region.Pincode)).not.toHaveProperty('District');
+});
+
 test('a cash salary declines a loan, but not a card', () => {
   const cash = answers({ ModeOfSalaryCredit: 'cashSalary' }, { ExistingEMI: '' });
   expect(applicationInput(customer, personal, cash, entered, region)).toMatchObject({

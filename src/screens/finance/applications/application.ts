@@ -62,13 +62,15 @@ export function applicationInput(
 ) {
   // Only the bureau is told the address.
   const { Address: _address, DoB, MonthlyIncome, ...person } = entered;
+  // A known customer's former place must not stand beside another pincode.
+  const noPlace = answers.ContactId ? '' : undefined;
   const contact = {
     ...person,
     DoB: DoB && dayToServer(DoB),
     MonthlyIncome: readAmount(answers.Contact?.MonthlyIncome) ?? readAmount(MonthlyIncome) ?? null,
     Pincode: region.Pincode,
-    District: region.District || undefined,
-    State: region.State || undefined,
+    District: region.District || noPlace,
+    State: region.State || noPlace,
   };
   const Finance = financeOf(wish, answers);
   // No lender takes a salary that is paid in cash.
