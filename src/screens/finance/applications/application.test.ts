@@ -80,7 +80,7 @@ test.each([
 
 test.each([
   [0, 'Home', 'Zero'],
-  [250_000, 'Home', 'Two Lakh Fifty Thousand'],
+  [250_000, 'Home', 'Two Lakh Fifty Thousand '],
   [1_234_567, 'Home', 'Twelve Lakh Thirty Four Thousand Five Hundred Sixty Seven'],
   [4_500_000, 'Business', 'Forty-five lakh'],
 ])('%d of a %s loan in words', (amount, kind, words) => {

@@ -36,5 +36,8 @@ export const rupeesIn = (text: string) => Math.max(0, Math.floor(amountOf(text))
 
 export function amountInWords(amount: number, { picks }: LoanRange): string {
   const pick = picks.find(([lakhs]) => lakhs * LAKH === amount);
-  return `${pick ? `${pick[1]} lakh` : spellNumber(amount) || 'Zero'} rupees only`;
+  if (pick) return `${pick[1]} lakh rupees only`;
+  // The place of missing tens and units stays blank.
+  const words = spellNumber(amount) + (amount % 100 ? '' : ' ');
+  return `${amount ? words : 'Zero'} rupees only`;
 }
