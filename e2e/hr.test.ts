@@ -197,10 +197,24 @@ test('a team leader records leave and asks for an override, which the sales mana
   await tl.getByLabel('Check-in Time (IST)').fill('9:30');
   await press(tl, 'Submit Request');
   await text(tl, 'Enter check-in time in HH:MM format').waitFor();
-  await tl.getByLabel('Check-in Time (IST)').fill('09:30');
-  await tl.getByLabel('Check-out Time (IST, optional)').fill('18:35');
-  await press(tl, 'Submit Request');
+  // Each answer comes while the sheet of another day is open, and leaves that one alone.
+  const call = 'CreateAttendanceOverrideRequest';
+  const submitAndGoOn = async () => {
+    await tl.getByLabel('Check-in Time (IST)').fill('09:30');
+    await tl.getByLabel('Check-out Time (IST, optional)').fill('18:35');
+    await press(tl, 'Submit Request');
+    await button(tl, /^Close$/).click();
+    await press(bala, fmtDate(leaveDay));
+  };
+  await world.control('delay', { call, ms: 2500, times: 2 });
+  await world.control('fail', { call, error: 'ERR_SERVER', times: 1 });
+  await submitAndGoOn();
+  await answer(tl, 'OK');
+  await button(tl, /^Close$/).click();
+  await press(bala, fmtDate(workDay));
+  await submitAndGoOn();
   await text(tl, 'Override request submitted for approval!').waitFor();
+  await button(tl, /^Close$/).click();
 
   const sm = await open('sm', 'My Dashboard');
   await press(card(sm, `Bala Subramanian, ${fmtDate(workDay)}`), 'Approve');

@@ -1,3 +1,5 @@
+import type { Dispatch, SetStateAction } from 'react';
+
 import { useMe } from '@/utils/me';
 
 import type { Attendance } from '../documents';
@@ -8,7 +10,7 @@ import type { MyMonth } from './useMyMonth';
 
 export type SheetsProps = {
   sheet?: OwnSheet;
-  setSheet: (sheet?: OwnSheet) => void;
+  setSheet: Dispatch<SetStateAction<OwnSheet | undefined>>;
   version: 'dashboard' | 'monthPage';
   mine: MyMonth;
   attendance?: Attendance;
@@ -18,22 +20,24 @@ export type SheetsProps = {
 /** What an employee fills in for one day: a punch, and a request for leave. */
 export default function Sheets({ sheet, setSheet, version, mine, attendance, onSuccess }: SheetsProps) {
   const me = useMe();
-  const closing = {
+  const closing = (own: OwnSheet) => ({
+    visible: sheet === own,
     onClose: () => setSheet(undefined),
     onFailure: mine.reload,
     onSuccess(message: string) {
-      setSheet(undefined);
+      // It may come late, while the other one is already being filled in.
+      setSheet((now) => (now === own ? undefined : now));
       onSuccess(message);
     },
-  };
+  });
   const ofDashboard = version === 'dashboard' && {
     allowWfh: Boolean(me?.Employee?.AllowWfh),
     leaveBalances: mine.balances.answer,
   };
   return (
     <>
-      <MarkAttendanceModal {...closing} visible={sheet === 'punch'} todayAttendance={attendance} />
-      <ApplyLeaveModal {...closing} {...ofDashboard} version={version} visible={sheet === 'leave'} />
+      <MarkAttendanceModal {...closing('punch')} todayAttendance={attendance} />
+      <ApplyLeaveModal {...closing('leave')} {...ofDashboard} version={version} />
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
@@ -8,6 +8,7 @@ import { Notice } from '@/components/ui/Notice';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Outcome } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
 import { GetErrValue, joined } from '@/utils/string';
 
 import { punchesOf } from '../days';
@@ -73,12 +74,17 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   const [form, setForm] = useState(() => ({ payload, ...firstValues(payload) }));
   if (form.payload !== payload) setForm({ payload, ...firstValues(payload) });
   const change = (values: Partial<Values>) => setForm((old) => ({ ...old, ...values }));
+  const inFront = useRef<EditTarget>(undefined);
+  useEffect(() => {
+    inFront.current = sheet.visible ? payload : undefined;
+  }, [sheet.visible, payload]);
   const bind = (name: keyof Values) => ({
     value: form[name],
     onChangeText: (text: string) => change({ [name]: text }),
   });
 
   const { dateStr, existing, empId, displayName } = payload;
+  const subtitle = `${displayName} · ${fmtDate(dateStr)}`;
   const day = { EmployeeId: empId, Date: dateStr };
   const current = punchesOf(existing);
   const isLeave = form.tab !== 'Attendance';
@@ -88,7 +94,9 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     change({ error: '' });
     const outcome = await sent;
     if (outcome.ok) return onDone(done);
-    change({ error: GetErrValue(outcome.error, t) || t(failed) });
+    const error = GetErrValue(outcome.error, t) || t(failed);
+    if (inFront.current === payload) change({ error });
+    else Alert.alert(subtitle, error);
     if (outcome.unanswered) onUnanswered();
   }
 
@@ -138,7 +146,7 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
     <FormSheet
       {...sheet}
       title={existing ? 'Edit Attendance' : 'Add Attendance'}
-      subtitle={`${displayName} · ${fmtDate(dateStr)}`}
+      subtitle={subtitle}
       foot={foot}
     >
       <Chips

@@ -40,7 +40,7 @@ export default function HrmsTeamAttendance() {
   const [selected, select] = useState<string>();
   const [revision, setRevision] = useState(0);
   // A sheet keeps its target while it slides out.
-  const [sheet, setSheet] = useState<'review' | 'edit'>();
+  const [sheet, setSheet] = useState<LeaveRequest | EditTarget>();
   const [reviewed, setReviewed] = useState<LeaveRequest>();
   const [edited, setEdited] = useState<EditTarget>();
 
@@ -66,13 +66,14 @@ export default function HrmsTeamAttendance() {
   }
   const close = () => setSheet(undefined);
   function done(message: string, time?: number) {
-    close();
+    // It may come late, while the next one is already being filled in.
+    setSheet((now) => (now === sheet ? undefined : now));
     announce(message, time);
     void reloadFigures();
   }
   function review(request: LeaveRequest) {
     setReviewed(request);
-    setSheet('review');
+    setSheet(request);
   }
 
   const page: TreePage = {
@@ -87,7 +88,7 @@ export default function HrmsTeamAttendance() {
     select,
     edit(target) {
       setEdited(target);
-      setSheet('edit');
+      setSheet(target);
     },
   };
 
@@ -96,7 +97,7 @@ export default function HrmsTeamAttendance() {
       {reviewed && (
         <ApproveRejectModal
           key={reviewed.Id}
-          visible={sheet === 'review' && pending.rows.some(({ Id }) => Id === reviewed.Id)}
+          visible={sheet === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
           request={reviewed}
           pending={pending}
           onClose={close}
@@ -105,7 +106,7 @@ export default function HrmsTeamAttendance() {
       )}
       {edited && (
         <EditAttendanceModal
-          visible={sheet === 'edit'}
+          visible={sheet === edited}
           payload={edited}
           onClose={close}
           onDone={(message) => done(message, 4000)}

@@ -58,7 +58,7 @@ export function useApprovals(onDecided: (message: string) => void) {
     },
     reject: async ({ kind, Id }: Rejection, Notes: string) => {
       if (!(await lists[kind].reject({ Id, Notes }))) return;
-      setRejection(undefined);
+      setRejection((now) => (now?.Id === Id ? undefined : now));
       decided(kind, `${kind} rejected.`);
     },
   };
