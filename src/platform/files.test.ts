@@ -1,4 +1,6 @@
-import { whereNow } from './files';
+import { PermissionsAndroid, Platform } from 'react-native';
+
+import { systemDownload, whereNow } from './files';
 
 jest.mock('expo-file-system', () => ({
   Paths: { cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' } },
@@ -6,6 +8,13 @@ jest.mock('expo-file-system', () => ({
 jest.mock('expo-document-picker', () => ({}));
 jest.mock('expo-image-picker', () => ({}));
 jest.mock('expo-sharing', () => ({}));
+const mockFetch = jest.fn(async () => ({}));
+jest.mock('react-native-blob-util', () => ({
+  __esModule: true,
+  default: { fs: { dirs: { LegacyDownloadDir: '/sdcard/Download' } }, config: () => ({ fetch: mockFetch }) },
+}));
+
+afterEach(() => jest.restoreAllMocks());
 
 const photo = (home: string) =>
   `file:///var/mobile/Containers/Data/Application/${home}/Library/Caches/a%20b.jpg`;
@@ -13,4 +22,25 @@ const photo = (home: string) =>
 test("finds a kept file again after an iPhone has moved the app's folder", () => {
   expect(whereNow(photo('OLD'))).toBe(photo('NEW'));
   expect(whereNow('file:///data/user/0/app/cache/a.jpg')).toBe('file:///data/user/0/app/cache/a.jpg');
+});
+
+test('asks an old Android for the storage before its download manager writes there', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const version = jest.spyOn(Platform, 'Version', 'get').mockReturnValue(28);
+  const ask = jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
+  const download = () =>
+    systemDownload('https://a.example/b.pdf', { name: 'b.pdf', type: 'application/pdf', description: '' });
+
+  await expect(download()).rejects.toThrow('Storage Permission Not Granted');
+  expect(mockFetch).not.toHaveBeenCalled();
+
+  ask.mockResolvedValue('granted');
+  await download();
+  expect(mockFetch).toHaveBeenCalledTimes(1);
+
+  ask.mockClear();
+  version.mockReturnValue(34);
+  await download();
+  expect(ask).not.toHaveBeenCalled();
+  expect(mockFetch).toHaveBeenCalledTimes(2);
 });

@@ -118,6 +118,13 @@ export async function mayWriteStorage(title: string, message: string): Promise<b
   return answer === 'granted';
 }
 
+/** Before version 10, Android ends an app that has its download manager write to the downloads unallowed. */
+async function needStorage(): Promise<void> {
+  const reason = 'App needs access to your storage to download the file';
+  if (!(await mayWriteStorage('Storage Permission Required', reason)))
+    throw new Error('Storage Permission Not Granted');
+}
+
 /** Lets the phone's download manager fetch an address, with its own notification. Throws when that fails. */
 export async function systemDownload(
   address: string,
@@ -127,11 +134,10 @@ export async function systemDownload(
     await deliverFile(await fetchFile(address, name, headers), { title: name, type });
     return;
   }
+  const shared = Platform.Version >= 29;
+  if (!shared) await needStorage();
   const util = (await import('react-native-blob-util')).default;
-  const target =
-    Platform.Version >= 29
-      ? { storeInDownloads: true }
-      : { path: `${util.fs.dirs.LegacyDownloadDir}/${name}` };
+  const target = shared ? { storeInDownloads: true } : { path: `${util.fs.dirs.LegacyDownloadDir}/${name}` };
   await util
     .config({
       addAndroidDownloads: {
@@ -166,9 +172,7 @@ export async function saveToDownloads(
   if (Platform.Version >= 29) {
     await MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: type }, 'Download', source);
   } else {
-    const reason = 'App needs access to your storage to download the file';
-    if (!(await mayWriteStorage('Storage Permission Required', reason)))
-      throw new Error('Storage Permission Not Granted');
+    await needStorage();
     await fs.cp(source, path);
     if (!(await fs.exists(path))) return false;
   }
