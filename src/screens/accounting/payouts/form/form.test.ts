@@ -45,6 +45,15 @@ test.each([
   expect(payoutInput(filled(state), entered({ isDirect }))).toMatchObject(expected);
 });
 
+const nobody = '00000000-0000-0000-0000-000000000000';
+test.each([
+  [{ UserId: 'u', CompanyVendorId: nobody }, true],
+  [{ UserId: nobody, CompanyVendorId: 'v' }, false],
+  [{ UserId: nobody, CompanyVendorId: null }, false],
+])('a stored payout to %j is a direct one: %s', (payee, isDirect) => {
+  expect(startOf(payee).entered.isDirect).toBe(isDirect);
+});
+
 test('the day that the form shows is sent, and only the lines that count', () => {
   expect(payoutInput(filled(), entered({ lines: [newLine(), line('2', '50')] }))).toMatchObject({
     PayoutDate: '2026-04-01',

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { dayFromServer, toDate } from '@/utils/dates';
+import { isIdNull } from '@/utils/string';
 
 import { dayToSend, getFiscalYearStart, readNumber } from '../../shared/figures';
 import type { Payout } from '../documents';
@@ -49,7 +50,7 @@ export function startOf(stored?: Partial<Payout>, now = new Date()): { values: V
       Category: stored?.Category || 'Vendor Payment',
     },
     entered: {
-      isDirect: !!stored?.UserId && !stored.CompanyVendorId,
+      isDirect: !isIdNull(stored?.UserId) && isIdNull(stored?.CompanyVendorId),
       FiscalYear: stored?.FiscalYear ?? getFiscalYearStart(PayoutDate),
       lines: lines.length ? lines : [newLine()],
       tds: String(stored?.TdsPercent ?? 0),
