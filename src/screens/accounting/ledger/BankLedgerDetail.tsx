@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useTranslation } from 'react-i18next';
 
 import { Page } from '@/components/ui/Page';
@@ -7,12 +6,12 @@ import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MY_BANK_LEDGERS, ofMyAccounts, type LedgerEntry } from '../shared/documents';
-import { dayText, money } from '../shared/figures';
+import { dayText, momentText, money } from '../shared/figures';
 import { InfoRow, Passage, Section } from '../shared/Section';
 import { tones } from '../shared/tones';
 import { toneOfEntry } from './entries';
 
-const dayOfMoment = (moment: string | null) => moment && dayjs(moment).format('DD MMM YYYY');
+const DAY = 'DD MMM YYYY';
 
 export default function BankLedgerDetail({ route: { params } }: ScreenProps<'BankLedgerDetail'>) {
   const read = useRead(MY_BANK_LEDGERS, {
@@ -89,8 +88,8 @@ function Details({ entry }: { entry: LedgerEntry }) {
           'Approval Status': t(term(entry.ApprovalStatus)),
           'Recorded By': !!RecordedBy && RecordedBy.FullName,
           'Approved By': !!ApprovedBy && ApprovedBy.FullName,
-          'Approved At': !!entry.ApprovedAt && dayOfMoment(entry.ApprovedAt),
-          'Created At': dayOfMoment(entry.CreatedAt),
+          'Approved At': momentText(entry.ApprovedAt, DAY),
+          'Created At': momentText(entry.CreatedAt, DAY) || null,
         }}
       />
     </>

@@ -118,7 +118,7 @@ function Details({ vendor }: { vendor: Vendor }) {
       {CreatedAt ? (
         <Section
           title="Timeline"
-          facts={{ 'Created At': momentText(CreatedAt), 'Updated At': !!UpdatedAt && momentText(UpdatedAt) }}
+          facts={{ 'Created At': momentText(CreatedAt), 'Updated At': momentText(UpdatedAt) }}
         />
       ) : null}
       <DocumentUpload entityType="vendor" entityId={vendor.Id} docType="KYC" />

@@ -183,7 +183,7 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
       {ApprovedBy && (
         <Section
           title="Approval Information"
-          facts={{ 'Approved By': ApprovedBy.FullName, 'Approved At': !!UpdatedAt && momentText(UpdatedAt) }}
+          facts={{ 'Approved By': ApprovedBy.FullName, 'Approved At': momentText(UpdatedAt) }}
         />
       )}
       <DocumentUpload

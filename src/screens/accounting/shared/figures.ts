@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import { writeAmount } from '@/utils/amounts';
-import { dayFromServer } from '@/utils/dates';
+import { dayFromServer, getMomentDate } from '@/utils/dates';
 
 /** The number that a typed text begins with, commas aside: "1,500" and "1500 kg" are 1500, anything else 0. */
 export function readNumber(value: unknown): number {
@@ -21,7 +21,9 @@ export function dayText(day: string | null | undefined, format = 'DD MMM YYYY'):
   return date ? dayjs(date).format(format) : '-';
 }
 
-export const momentText = (moment: string) => dayjs(moment).format('D/M/YYYY, h:mm:ss a');
+/** A fact's text; one that the server has not set is left out. */
+export const momentText = (moment: string | null, format = 'D/M/YYYY, h:mm:ss a') =>
+  getMomentDate(moment, format) ?? false;
 
 /** The calendar day that a form shows, as the server takes it. */
 export const dayToSend = (date: Date) => dayjs(date).format('YYYY-MM-DD');
