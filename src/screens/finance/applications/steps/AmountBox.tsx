@@ -43,5 +43,12 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 16,
   },
-  figures: { flex: 1, minWidth: 0, minHeight: 56, paddingVertical: 0, outlineWidth: 0 },
+  figures: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 56,
+    paddingVertical: 0,
+    outlineWidth: 0,
+    outlineStyle: 'solid',
+  },
 });
