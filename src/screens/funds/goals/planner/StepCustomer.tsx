@@ -154,7 +154,10 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
             )}
             ListEmptyComponent={
               <Loaded block read={readingOf(list)}>
-                <EmptyState message={t(search ? 'No contacts match.' : 'No contacts yet — create one.')} />
+                {/* The one that is sought may stand on a page still to come: the foot tells of that. */}
+                {list.loadingMore || list.error ? null : (
+                  <EmptyState message={t(search ? 'No contacts match.' : 'No contacts yet — create one.')} />
+                )}
               </Loaded>
             }
             ListFooterComponent={<ListFoot list={list} />}
