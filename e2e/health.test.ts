@@ -228,6 +228,8 @@ test('a partner insures a family: lead, cover, proposal, payment and policy', as
 
 test('going back while the lead is being made leaves the partner there, and makes no second lead', async () => {
   const page = await phoneOf('partner');
+  // Without the directory's answer there is no district, but still a lead.
+  await world.control('fail', { call: 'ContPincodes', error: 'ERR_INTERNAL' });
   await startLead(page, '9876502333');
   await press(page, 'Next');
   await tick(page, 'You').waitFor();

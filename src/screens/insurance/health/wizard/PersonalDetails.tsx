@@ -44,10 +44,9 @@ export function PersonalDetails(step: HealthStepProps) {
     next();
   });
 
+  const waits = place.looking || Boolean(place.region?.msg);
   return (
-    <FormScroll
-      footer={<FootButton text="Next" disabled={!formState.isValid || !place.found} onClick={submit} />}
-    >
+    <FormScroll footer={<FootButton text="Next" disabled={!formState.isValid || waits} onClick={submit} />}>
       <ReferrerField {...step} />
       <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
       {isAdvisor(me) && (
