@@ -101,7 +101,8 @@ export function Overview(props: Props) {
 function Cards({ lead, Me, navigation, setActiveView }: Props) {
   const { t } = useTranslation();
   const { Id, Contact, Referrer, Finance, ProductType, Vertical } = lead;
-  const product = getProductFields(lead, lead);
+  const say = (word?: string | null) => t(term(word));
+  const product = getProductFields(lead, lead, say);
   const { icon, bg } = getProductIcon(lead, lead);
   const path = getDisplayParentPath(lead, Me, Me?.Role, isRoleGreaterOrEqual);
   const booked = { label: 'Booking', value: getMomentDate(lead.CreatedAt, 'DD MMM YYYY') };
@@ -134,7 +135,7 @@ function Cards({ lead, Me, navigation, setActiveView }: Props) {
         iconBg="#E6F6EC"
         onCall={() => void dial(Contact?.Mobile)}
       >
-        <KeyGrid fields={getContactFields(lead, (word) => t(term(word)))} tint={TINTS.green} />
+        <KeyGrid fields={getContactFields(lead, say)} tint={TINTS.green} />
       </SummaryCard>
       <SummaryCard
         title="Referrer"
@@ -178,7 +179,7 @@ export function OverviewHeader({ navigation, untitled }: HeaderProps) {
           </>
         )}
       </View>
-      {round('Home', 'home-outline', () => navigation.reset('CommonDashboard'))}
+      {round(t('Home'), 'home-outline', () => navigation.reset('CommonDashboard'))}
     </View>
   );
 }

@@ -36,7 +36,9 @@ export function detectProduct(typed: TypedLead, { Insurance, Finance }: ProductL
   return 'generic';
 }
 
-type Describe = (lead: ProductLead, typed: TypedLead) => ProductSet;
+/** Puts a kind that the server names into the user's language. */
+type Say = (word?: string | null) => string | null | undefined;
+type Describe = (lead: ProductLead, typed: TypedLead, say: Say) => ProductSet;
 
 const insuranceSubtitle = 'Policy & Coverage Details';
 
@@ -114,10 +116,10 @@ const sets: Record<ProductKind, Describe> = {
       ],
     };
   },
-  life({ Insurance }) {
+  life({ Insurance }, _typed, say) {
     const life = Insurance?.Life;
     const policy = life?.LifePolicy;
-    const premium = joined([amountOf(life?.Premium), life?.PremiumFrequency], ' · ');
+    const premium = joined([amountOf(life?.Premium), say(life?.PremiumFrequency)], ' · ');
     return {
       title: 'Life Insurance',
       subtitle: insuranceSubtitle,
@@ -126,7 +128,7 @@ const sets: Record<ProductKind, Describe> = {
         { label: 'Premium', value: premium, icon: 'cash-outline' },
         {
           label: 'PPT / Term',
-          value: joined([life?.PremiumTerm, life?.PolicyTerm], ' / '),
+          value: joined([say(plain(life?.PremiumTerm)), life?.PolicyTerm], ' / '),
           icon: 'time-outline',
         },
         { label: 'Application No', value: plain(life?.ApplicationNo), icon: 'document-text-outline' },
@@ -137,7 +139,7 @@ const sets: Record<ProductKind, Describe> = {
           icon: 'business-outline',
         },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
-        { label: 'Purpose', value: plain(life?.Purpose), icon: 'flag-outline' },
+        { label: 'Purpose', value: plain(life?.Purpose), isTerm: true, icon: 'flag-outline' },
       ],
     };
   },
@@ -155,8 +157,18 @@ const sets: Record<ProductKind, Describe> = {
         { label: 'Departure', value: dateOf(trip?.DepartureDate), icon: 'calendar-outline' },
         { label: 'Return', value: dateOf(trip?.ArrivalDate), icon: 'calendar-outline' },
         { label: 'Nominee', value: plain(trip?.NomineeName), icon: 'person-outline' },
-        { label: 'Nominee Relation', value: plain(trip?.NomineeRelationship), icon: 'people-outline' },
-        { label: 'Pre-existing', value: plain(trip?.InsuredPEDexisting), icon: 'medkit-outline' },
+        {
+          label: 'Nominee Relation',
+          value: plain(trip?.NomineeRelationship),
+          isTerm: true,
+          icon: 'people-outline',
+        },
+        {
+          label: 'Pre-existing',
+          value: plain(trip?.InsuredPEDexisting),
+          isTerm: true,
+          icon: 'medkit-outline',
+        },
       ],
     };
   },
@@ -171,13 +183,15 @@ const sets: Record<ProductKind, Describe> = {
 };
 
 /** Title, subtitle and rows of a lead's product. The two arguments are usually the same lead. */
-export const getProductFields = (typed: TypedLead, lead: ProductLead): ProductSet =>
-  sets[detectProduct(typed, lead)](lead, typed);
+export const getProductFields = (
+  typed: TypedLead,
+  lead: ProductLead,
+  say: Say = (word) => word,
+): ProductSet => sets[detectProduct(typed, lead)](lead, typed, say);
 
-/** `say` puts a kind of employment into the user's language. */
 export function getContactFields(
   { Contact }: Pick<LeadRecord, 'Contact'>,
-  say = (word?: string | null) => word,
+  say: Say = (word) => word,
 ): FieldRow[] {
   const { FullName, Mobile, Email, Pan, District, State, Pincode, EmploymentType, MonthlyIncome } =
     Contact ?? {};
