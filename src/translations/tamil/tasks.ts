@@ -6,6 +6,7 @@ export const tasks: Record<string, string> = {
   'This Week': 'இந்த வாரம்',
   'Last 30 Days': 'கடந்த 30 நாட்கள்',
   '2 Months': '2 மாதங்கள்',
+  Task: 'பணி',
   'My Tasks': 'என் பணிகள்',
   'Team Tasks': 'குழுப் பணிகள்',
   'Task Plans': 'பணித் திட்டங்கள்',
