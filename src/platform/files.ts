@@ -7,6 +7,7 @@ import { PermissionsAndroid, Platform } from 'react-native';
 import { freshFile, freshFolder } from './freshFile';
 import { sendablePhotos, withoutHeic } from './photos';
 import { present } from './presentations';
+import { wellFormed } from './wellFormed';
 
 /** One picked file. `file` is there in the browser only. */
 export type PickedAsset = {
@@ -82,7 +83,7 @@ export const readBytes = (uri: string): Promise<Uint8Array> => new File(uri).byt
 export async function fetchFile(address: string, name: string, headers?: RequestHeaders): Promise<string> {
   const target = freshFile(name);
   try {
-    return (await File.downloadFileAsync(address, target, { idempotent: true, headers })).uri;
+    return (await File.downloadFileAsync(wellFormed(address), target, { idempotent: true, headers })).uri;
   } catch (error) {
     // A transfer that breaks off leaves the part that came.
     if (target.exists) target.delete();

@@ -2,6 +2,8 @@ import { useState, type ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, type ViewStyle } from 'react-native';
 import Pdf from 'react-native-pdf';
 
+import { wellFormed } from './wellFormed';
+
 export type PdfPagesProps = {
   address: string;
   /** The page to open at. */
@@ -22,7 +24,7 @@ export function PdfPages({ address, page, paged, onPage, failure, style }: PdfPa
     <Pdf
       // Another address ends the download of the one before, which the library would tell as a failure of the new one.
       key={address}
-      source={{ uri: address, cache: false }}
+      source={{ uri: wellFormed(address), cache: false }}
       trustAllCerts={false}
       page={page}
       enablePaging={paged}
