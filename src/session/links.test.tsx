@@ -7,8 +7,9 @@ import * as push from '@/platform/push';
 import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { getCurrentRoute, navigationRef } from '@/utils/navigation';
+import { changeAuth } from '@/utils/store';
 
-import { linking, navigateByPath, openApp } from './links';
+import { linking, navigateByPath, openApp, openFirstMessage } from './links';
 
 jest.mock('@/platform/restart', () => ({ hasRestarted: jest.fn(async () => false) }));
 const { deliver } = jest.requireMock<typeof import('@/platform/__mocks__/push')>('@/platform/push');
@@ -104,6 +105,29 @@ test('a restart after a crash does not open the same link again', async () => {
   await start();
   expect(getCurrentRoute()?.name).toBe('Home');
 });
+
+test.each([
+  ['LMS/LeadView/5', false, 'Chat'],
+  // No path of the navigator's own, so only the message opens it.
+  ['HRMS/MyDashboard', false, 'HrmsMyDashboard'],
+  ['HRMS/MyDashboard', true, 'Chat'],
+])(
+  'the message that started the app (%s, restarted: %s) leaves its user at %s',
+  async (path, again, name) => {
+    const reading = jest
+      .mocked(push.getInitialNotification)
+      .mockResolvedValue({ data: { Link: `${own}/${path}` } });
+    jest.mocked(hasRestarted).mockResolvedValue(again);
+    changeAuth({ token: 'token', me: null });
+    await start();
+    await open(`${own}/chat/lead/77`);
+    await act(() => openFirstMessage());
+    expect(getCurrentRoute()?.name).toBe(name);
+    reading.mockResolvedValue(null);
+    jest.mocked(hasRestarted).mockResolvedValue(false);
+    changeAuth({ token: null, me: null });
+  },
+);
 
 test('while no screen is drawn, only links of the app go to the system', async () => {
   await open('https://example.com/');

@@ -10,6 +10,7 @@ import * as push from '@/platform/push';
 import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { navigationRef, type Params } from '@/utils/navigation';
+import { store } from '@/utils/store';
 
 const WAIT_STEP = 100;
 const WAIT_LIMIT = 3000;
@@ -135,6 +136,14 @@ async function findFirstLink(): Promise<string | null> {
 }
 
 let firstLink: string | null | undefined;
+let begunWith: string | undefined;
+
+/** Notes the link when the navigator can begin with it: somebody is signed in, and its path names a screen. */
+function begin(link: string | null) {
+  const path = link ? stripPrefix(link) : undefined;
+  if (link && path && store.getState().auth.token && stateOf(path, linking.config)) begunWith = link;
+  return link;
+}
 
 /** Finds the link that started the app. The navigator asks for it, and draws at once when it is known. */
 export async function readFirstLink() {
@@ -148,7 +157,7 @@ export const linking: LinkingOptions<Root> = {
   config: { screens: { Ruzuraroing: { screens: paths } } },
   getStateFromPath: stateOfAddress,
   getPathFromState: addressOf,
-  getInitialURL: () => (firstLink === undefined ? findFirstLink() : firstLink),
+  getInitialURL: () => (firstLink === undefined ? findFirstLink().then(begin) : begin(firstLink)),
   subscribe(listener) {
     const links = Linking.addEventListener('url', ({ url }) => listener(url));
     const removeOpened = push.onOpened((message) => {
@@ -203,4 +212,14 @@ export async function openApp(target: string | push.PushMessage): Promise<void> 
   } catch (error) {
     console.error('openApp error:', error instanceof Error ? error.message : 'unknown');
   }
+}
+
+/**
+ * Opens what the notification that started the app points to, unless the navigator has begun there: this may come
+ * late, and would take its user back from what was opened since.
+ */
+export async function openFirstMessage(): Promise<void> {
+  if (await hasRestarted()) return;
+  const message = await push.getInitialNotification();
+  if (message && linkOf(message) !== begunWith) await openApp(message);
 }

@@ -9,7 +9,7 @@ import { initFirebase } from './push';
 import { beginSession, logout } from './session';
 
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
-jest.mock('./links', () => ({ openApp: jest.fn(async () => {}) }));
+jest.mock('./links', () => ({ openApp: jest.fn(async () => {}), openFirstMessage: async () => {} }));
 jest.useFakeTimers();
 
 const { deliver } = jest.requireMock<typeof import('@/platform/__mocks__/push')>('@/platform/push');

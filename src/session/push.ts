@@ -6,7 +6,7 @@ import { NotificationService } from '@/utils/notificationService';
 import { getItem, setItem } from '@/utils/storage';
 
 import { postGraphql } from './http';
-import { openApp } from './links';
+import { openApp, openFirstMessage } from './links';
 import { getSessionNumber, whenSessionEnds } from './session';
 
 const TOKEN_TRIES = 3;
@@ -68,8 +68,7 @@ const steps = {
   async onNotificationOpenedAppFromQuit() {
     if (opened) return;
     opened = true;
-    const message = await push.getInitialNotification();
-    if (message) await openApp(message);
+    await openFirstMessage();
   },
 };
 
