@@ -1,12 +1,12 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { systemDownload, whereNow } from './files';
+import { mayUseCamera, systemDownload, whereNow } from './files';
 
 jest.mock('expo-file-system', () => ({
   Paths: { cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' } },
 }));
 jest.mock('expo-document-picker', () => ({}));
-jest.mock('expo-image-picker', () => ({}));
+jest.mock('expo-image-picker', () => ({ requestCameraPermissionsAsync: async () => ({ granted: true }) }));
 jest.mock('expo-sharing', () => ({}));
 const mockFetch = jest.fn(async () => ({}));
 jest.mock('react-native-blob-util', () => ({
@@ -43,4 +43,13 @@ test('asks an old Android for the storage before its download manager writes the
   await download();
   expect(ask).not.toHaveBeenCalled();
   expect(mockFetch).toHaveBeenCalledTimes(2);
+});
+
+test("an old Android's camera stays closed without the storage", async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const version = jest.spyOn(Platform, 'Version', 'get').mockReturnValue(28);
+  jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue('denied');
+  expect(await mayUseCamera()).toBe(false);
+  version.mockReturnValue(29);
+  expect(await mayUseCamera()).toBe(true);
 });

@@ -50,17 +50,40 @@ export async function takePhoto({
   ).then(sendablePhotos);
 }
 
-/** Whether the app may use the camera; asks when that is open. */
-export const mayUseCamera = async (): Promise<boolean> =>
-  (await ImagePicker.requestCameraPermissionsAsync()).granted;
+/**
+ * Whether the app may use the camera; asks when that is open. Before version 10, Android's camera opens only for an app
+ * that may also write to the storage.
+ */
+export async function mayUseCamera(): Promise<boolean> {
+  const { granted } = await ImagePicker.requestCameraPermissionsAsync();
+  if (!granted || Platform.OS !== 'android' || Platform.Version >= 29) return granted;
+  return mayWriteStorage('Storage Permission Required', 'App needs access to your storage to take photos');
+}
+
+/**
+ * A copy that stays readable. Android's picker would make it while the whole app stands still: for a file in the cloud,
+ * as long as the network takes.
+ */
+async function copyPicked(asset: PickedAsset): Promise<PickedAsset> {
+  const { fs } = (await import('react-native-blob-util')).default;
+  const copy = freshFile(`picked${/\.\w{1,10}$/.exec(asset.name ?? '')?.[0] ?? ''}`);
+  await fs.cp(asset.uri, pathOf(copy.uri));
+  return { ...asset, uri: copy.uri };
+}
 
 export async function pickDocument(types: string[]): Promise<PickResult> {
+  const isAndroid = Platform.OS === 'android';
   const { canceled, assets } = await present(() =>
-    DocumentPicker.getDocumentAsync({ type: types, copyToCacheDirectory: true }),
+    DocumentPicker.getDocumentAsync({ type: types, copyToCacheDirectory: !isAndroid }),
   );
-  const files = assets?.map(({ size, ...asset }) => ({ ...asset, fileSize: size })) ?? [];
-  return { canceled, assets: canceled ? null : await Promise.all(files.map(withoutHeic)) };
+  if (canceled) return { canceled, assets: null };
+  const picked = assets.map(({ size, ...asset }) => ({ ...asset, fileSize: size }));
+  const files = isAndroid ? await Promise.all(picked.map(copyPicked)) : picked;
+  return { canceled, assets: await Promise.all(files.map(withoutHeic)) };
 }
+
+/** The plain path, as the download library takes it. */
+const pathOf = (uri: string) => decodeURIComponent(uri.replace('file://', ''));
 
 /** What is really there, whatever the picker said about it. */
 export async function getFileInfo(uri: string): Promise<{ exists: boolean; size: number }> {
@@ -168,7 +191,7 @@ export async function saveToDownloads(
     return copy.exists;
   }
   const { fs, android, MediaCollection } = (await import('react-native-blob-util')).default;
-  const source = decodeURIComponent(uri.replace('file://', ''));
+  const source = pathOf(uri);
   const path = `${fs.dirs.LegacyDownloadDir}/${name}`;
   if (Platform.Version >= 29) {
     await MediaCollection.copyToMediaStore({ name, parentFolder: '', mimeType: type }, 'Download', source);
