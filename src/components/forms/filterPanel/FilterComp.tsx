@@ -1,9 +1,8 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useEffect, useRef } from 'react';
+import { memo, useDeferredValue, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View, type LayoutChangeEvent } from 'react-native';
 
-import { BelowFold } from '@/components/ui/BelowFold';
 import { Press } from '@/components/ui/Press';
 import type { FieldValues } from '@/graphql/filters';
 import { useTheme } from '@/theme';
@@ -44,6 +43,8 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
     persistName,
   });
   const { initted } = formState;
+  // The list waits for the defaults, not for the other chips.
+  const showsAll = useDeferredValue(initted, false);
   const values = watch();
 
   const handed = useRef<FieldValues>(undefined);
@@ -104,7 +105,8 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
         {initted &&
           fields.map((field) => {
             if (field.role && !isRoleGreaterOrEqual(role, field.role)) return null;
-            const chip = (
+            if (!showsAll && !('defaultValue' in field)) return null;
+            return (
               <View key={field.name} onLayout={(event) => reveal(field, isChosen(valueOf(field)), event)}>
                 <FieldChip
                   field={field}
@@ -115,8 +117,6 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
                 />
               </View>
             );
-            // The list waits for the defaults, not for the other chips.
-            return 'defaultValue' in field ? chip : <BelowFold key={field.name}>{chip}</BelowFold>;
           })}
       </ScrollView>
     </View>

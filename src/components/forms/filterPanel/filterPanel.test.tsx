@@ -50,11 +50,8 @@ const fields: PanelField<Payout>[] = [
 
 const frame = { x: 0, y: 0, width: 360, height: 640 };
 const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
-const open = (list: ReactElement) => {
+const open = (list: ReactElement) =>
   render(<SafeAreaProvider initialMetrics={metrics}>{list}</SafeAreaProvider>);
-  // Most chips come a moment after the list.
-  act(() => jest.runAllTimers());
-};
 
 /** Each request that a list behind the panel would send. */
 let asked: unknown[];
