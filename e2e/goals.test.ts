@@ -157,6 +157,43 @@ test('a goal is edited, also after a refusal, and deleted', async () => {
   assert.equal(db().find('MfGoalPlan', { Reason: 'Retirement' }), undefined);
 });
 
+test('an answer that comes late changes neither the customer nor the goal that is open by then', async () => {
+  const page = await openGoals();
+  await world.control('delay', { call: 'UpdateMfGoalPlan', ms: 2000, times: 1 });
+  const [first, second] = [page.getByRole('group').first(), page.getByRole('group').nth(1)];
+  await tap(first, 'Edit');
+  await tap(page, 'Save');
+  await tap(page, 'Cancel');
+  await tap(second, 'Edit');
+  await text(page, 'Lumora updated').waitFor();
+  await box(page, /^Target amount/).fill('9,00,000');
+  await tap(page, 'Cancel');
+
+  await tap(page, 'New Lumora');
+  const create = async (name: string, mobile: string) => {
+    await tap(page, '+ New');
+    await box(page, /^Full name/).fill(name);
+    await box(page, /^Mobile/).fill(mobile);
+    await tap(page, 'Create & select');
+    await tap(page, 'Back to search');
+  };
+  await world.control('delay', { call: 'CreateContact', ms: 2000, times: 2 });
+  await create('Aadhira Late', '9123400078');
+  await page
+    .getByRole('button', { name: / · \d{10}/ })
+    .first()
+    .click();
+  await button(page, 'Change').waitFor();
+  await page.waitForTimeout(2500);
+  assert.equal(await text(page, 'Aadhira Late').count(), 0);
+  await tap(page, 'Change');
+  await text(page, 'Aadhira Late').waitFor();
+
+  await world.control('fail', { call: 'CreateContact', error: 'ERR_SERVER' });
+  await create('Aadhira Lost', '9123400079');
+  await text(page, /^Aadhira Lost: /).waitFor();
+});
+
 test('every tile and sheet of the home leads to its screen', async () => {
   const page = await openHome();
   const roads = [

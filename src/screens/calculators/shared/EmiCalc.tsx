@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { useNav } from '@/hooks/useNav';
+import { useShown } from '@/hooks/useShown';
 
 import { emiFigures, emiReportOf, emiRows, firstInputs } from '../catalogue/emiCalc';
 import { ReportButton } from '../frame/buttons';
@@ -21,6 +22,7 @@ type Props = CalculatorProps & {
 /** The EMI calculator of loan work, by months. Its report opens on a screen of its own. */
 export function EmiCalc({ amt, location, setShowEmi, handleBackPress }: Props) {
   const nav = useNav();
+  const shown = useShown();
   const [presets] = useState(() => new URLSearchParams(location?.search));
   const [inputs, setInputs] = useState(() => firstInputs(presets, amt));
   const { generating, make } = useReport('EMIDetails');
@@ -28,7 +30,8 @@ export function EmiCalc({ amt, location, setShowEmi, handleBackPress }: Props) {
 
   const showReport = async () => {
     const file = await make(() => emiReportHtml(report));
-    if (!file) return;
+    // Who has closed the calculator meanwhile is at something else.
+    if (!file || !shown.current) return;
     nav.navigate('Emipdf', { file });
     setShowEmi?.(false);
   };

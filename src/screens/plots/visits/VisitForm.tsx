@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useImperativeHandle, useRef, useState, type Ref } from 'react';
+import { useImperativeHandle, useState, type Ref } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
@@ -13,6 +13,7 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
@@ -70,13 +71,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   });
   // An alert too many does no harm, and nobody waits for it.
   const [sendAlert] = useSave(SEND_ALERT, { silent: true, repeat: 'by hand' });
-  const isShown = useRef(false);
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
+  const isShown = useShown();
 
   const leave = (go = onDone) => {
     if (equals(inputOf(draft), inputOf(first))) return go();

@@ -20,8 +20,10 @@ import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
+import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
 
@@ -65,8 +67,10 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
     setBirth(given);
     update({ customer: { ...goal.customer, Dob: given.date ? toDateStr(given.date) : '' } });
   };
-  const onCreated = (contact: Contact) => {
-    setCreated([contact, ...created]);
+  const onCreated = (contact: Contact, isAwaited: boolean) => {
+    setCreated((others) => [contact, ...others]);
+    // Whoever was picked meanwhile stays the goal's customer.
+    if (!isAwaited) return;
     setCreating(false);
     onSelect(contact);
   };
@@ -185,7 +189,12 @@ function ContactLine({ contact, children }: { contact: Contact; children: ReactN
   );
 }
 
-type FormProps = { draft: Draft; setDraft: (draft: Draft) => void; onCreated: (contact: Contact) => void };
+type FormProps = {
+  draft: Draft;
+  setDraft: (draft: Draft) => void;
+  /** `isAwaited` is false once the user has left the form. */
+  onCreated: (contact: Contact, isAwaited: boolean) => void;
+};
 
 function CreateForm({ draft, setDraft, onCreated }: FormProps) {
   const { t } = useTranslation();
@@ -196,6 +205,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
     ...contactRecovery(client, (Input) => update({ Input })),
   });
   const [failure, setFailure] = useState('');
+  const shown = useShown();
   const { name, mobile, pan, birth } = draft;
   const set = (change: Partial<Draft>) => setDraft({ ...draft, ...change });
 
@@ -208,9 +218,14 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
       ...(birth.date && { DoB: toDateStr(birth.date) }),
     };
     const outcome = await create({ Input });
-    if (!outcome.ok) setFailure(GetErrValue(outcome.error, t));
+    if (!outcome.ok) {
+      const reason = GetErrValue(outcome.error, t);
+      if (shown.current) setFailure(reason);
+      else showMessage({ type: 'danger', message: `${Input.FullName}: ${reason}` });
+    }
     // One that was found after a lost answer may be older than its correction.
-    else if (outcome.data.CreateContact) onCreated({ ...outcome.data.CreateContact, ...Input });
+    else if (outcome.data.CreateContact)
+      onCreated({ ...outcome.data.CreateContact, ...Input }, shown.current);
   };
 
   return (

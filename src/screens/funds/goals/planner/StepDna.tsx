@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
@@ -10,6 +10,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { WideButton } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 
@@ -41,13 +42,7 @@ export function StepDna({ goal, update, next, back, step }: StepProps) {
   const [running, setRunning] = useState(false);
   const [result, setResult] = useState<DnaResult>();
   // A save that is answered after the step was left must not move the wizard on from another one.
-  const shown = useRef(false);
-  useEffect(() => {
-    shown.current = true;
-    return () => {
-      shown.current = false;
-    };
-  }, []);
+  const shown = useShown();
 
   const goOn = (dnaBasketName: string | null) => {
     update({ dnaBasketName });

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { isSince, readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
@@ -37,6 +38,7 @@ export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>
   const { t } = useTranslation();
   const nav = useNav();
   const client = useApolloClient();
+  const shown = useShown();
   const standing = (saved: Lumora) =>
     t('{{goal}} ({{basket}}) is saved already and stays as it is. This will be one more Lumora.', {
       goal: t(saved.Title || 'Lumora'),
@@ -63,7 +65,8 @@ export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>
     const saved = outcome.data.SaveMfGoalPlan;
     if (!saved) return undefined;
     update({ saved });
-    return nav.push('LumoraFolioMap', { goalId: saved.Id });
+    // Who has gone back to another step meanwhile stays there.
+    return shown.current ? nav.push('LumoraFolioMap', { goalId: saved.Id }) : undefined;
   }
 
   function askToSave(plan: Plan & { Title: string }) {

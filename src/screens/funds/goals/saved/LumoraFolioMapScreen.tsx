@@ -83,12 +83,12 @@ function Mappings({ goal }: { goal: Lumora }) {
     setPickerOpen(true);
   };
   const submit = async () => {
-    const { ok } = await save({ Input: { GoalId: goal.Id, Mappings: rows.map(mappingOf) } });
-    showMessage({
-      type: ok ? 'success' : 'danger',
-      message: t(ok ? 'Mappings saved' : 'Could not save mappings'),
-    });
-    if (ok) nav.goBack();
+    const outcome = await save({ Input: { GoalId: goal.Id, Mappings: rows.map(mappingOf) } });
+    if (outcome.ok) {
+      showMessage({ type: 'success', message: t('Mappings saved') });
+      nav.goBack();
+      // Without an answer the user has been told that they may be saved.
+    } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not save mappings') });
   };
 
   const counts = {

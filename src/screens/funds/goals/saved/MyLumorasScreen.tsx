@@ -69,9 +69,12 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     else plan();
   };
   const deleteGoal = async (Id: string) => {
-    const { ok } = await remove({ Id });
-    showMessage({ type: ok ? 'success' : 'danger', message: t(ok ? 'Lumora deleted' : 'Could not delete') });
-    if (ok) await read.reload();
+    const outcome = await remove({ Id });
+    if (outcome.ok) {
+      showMessage({ type: 'success', message: t('Lumora deleted') });
+      await read.reload();
+      // Without an answer the user has been told that it may be done.
+    } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not delete') });
   };
   const askToDelete = (goal: Lumora) =>
     Alert.alert(
@@ -142,7 +145,8 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
           lumora={editing}
           onClose={() => setEditing(undefined)}
           onSaved={() => {
-            setEditing(undefined);
+            // It may come late, while another one is already being edited.
+            setEditing((now) => (now === editing ? undefined : now));
             void read.reload();
           }}
         />
