@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import {
   measure,
@@ -13,6 +13,7 @@ import {
 } from 'react-native-reanimated';
 
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -37,7 +38,7 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
   const { answer, state, reload } = useRead(MY_MONTHLY_PROGRESS);
   useOnReturn(reload);
   const { income, customers, sips } = homeFigures(answer?.Metrics);
-  const [month] = useState(() => dayjs().format('MMMM YYYY').toUpperCase());
+  const today = useDay(undefined, reload);
   const write = (figure: number) => (state === 'failed' ? '—' : grouped(figure));
   const countOf = ({ current, target }: typeof sips) =>
     state === 'failed' ? '—' : `${String(current).padStart(2, '0')}/${target}`;
@@ -54,7 +55,9 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
           <View style={styles.calendar}>
             <Icon name="calendar" size={14} color={Colors.white} />
           </View>
-          <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white, styles.month]}>{month}</Text>
+          <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white, styles.month]}>
+            {dayjs(today).format('MMMM YYYY').toUpperCase()}
+          </Text>
           <View style={[styles.pill, { backgroundColor: Colors.white }]}>
             <Text style={[Fonts.lmicro, Fonts.fw600, { color: GREEN }]}>View Goal</Text>
             <Icon name="arrow-right" size={12} color={GREEN} />

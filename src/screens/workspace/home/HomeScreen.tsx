@@ -3,6 +3,8 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useAnimatedScrollHandler, useSharedValue } from 'react-native-reanimated';
 
 import { BelowFold } from '@/components/ui/BelowFold';
+import { useDay } from '@/hooks/useDay';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, Icon, MUTED } from '@/theme/workspace';
@@ -21,7 +23,10 @@ const none: Highlight[] = [];
 
 export default function HomeScreen() {
   const { Colors, Fonts } = useTheme();
-  const { data, state } = useRead(MY_DAILY_ACTION_HIGHLIGHTS);
+  const { data, state, reload } = useRead(MY_DAILY_ACTION_HIGHLIGHTS);
+  // The home stays below everything for as long as the app runs.
+  useDay(undefined, reload);
+  useOnReturn(reload);
   const highlights = data?.MyDailyActionHighlights ?? none;
   const scrollY = useSharedValue(0);
   const onScroll = useAnimatedScrollHandler(({ contentOffset }) => scrollY.set(contentOffset.y));

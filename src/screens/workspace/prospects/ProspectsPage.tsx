@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { MYCONTACTS } from '@/graphql/queries';
+import { useDay } from '@/hooks/useDay';
 import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -97,10 +98,11 @@ function RecentFollowups() {
   const { open } = useWorkspace();
   const followups = useFollowups(withoutReviews(), { Field: 'StartDate', Order: 'desc' });
   const { rows } = followups;
+  const today = useDay();
   return (
     <View style={styles.block}>
       <SectionHeader title="Recent Followups" />
-      {nextUp(rows).map(({ row, diffDays }, at) => (
+      {nextUp(rows, new Date(today)).map(({ row, diffDays }, at) => (
         <Animated.View key={row.id} entering={cardIn(at, 150)}>
           <FollowupLine
             row={row}
