@@ -22,7 +22,6 @@ function read(text: Text, unset: RegExp): Date | undefined {
   return Number.isNaN(instant) ? undefined : shifted(instant);
 }
 
-const nowIST = () => shifted(Date.now());
 export const toISTDate = (instant: Date | number = Date.now()) =>
   shifted(Number(instant)).toISOString().slice(0, 10);
 
@@ -48,7 +47,6 @@ export function fmtDate(text: Text): string {
 export const fmtMinutes = (minutes: number) => `${Math.floor(minutes / 60)}h ${minutes % 60}m`;
 
 const monthAt = (date: Date): Month => ({ month: date.getUTCMonth() + 1, year: date.getUTCFullYear() });
-export const thisMonth = () => monthAt(nowIST());
 export const monthOfDay = (day: string) => monthAt(new Date(day));
 export const addMonths = ({ month, year }: Month, count: number) =>
   monthAt(new Date(Date.UTC(year, month - 1 + count)));

@@ -11,9 +11,9 @@ import { punchesOf } from '../days';
 import type { Attendance } from '../documents';
 import { MonthBar } from '../MonthGrid';
 import { Page, useBanner } from '../Page';
-import { fmtDate, fmtMinutes, isSameMonth, monthOfDay, thisMonth } from '../time';
+import { fmtDate, fmtMinutes, isSameMonth, monthOfDay } from '../time';
 import { accents } from '../tones';
-import { useToday } from '../useToday';
+import { useMonth, useToday } from '../useToday';
 import { Heading, layout, Words } from '../words';
 import { availableOf } from './Balance';
 import { DayActions, type OwnSheet } from './DayActions';
@@ -27,8 +27,8 @@ export default function HrmsAttendance() {
   const { t } = useTranslation();
   const [banner, announce] = useBanner();
   const [sheet, setSheet] = useState<OwnSheet>();
-  const [month, setMonth] = useState(thisMonth);
   const today = useToday();
+  const [month, setMonth] = useMonth(today);
   const mine = useMyMonth(month);
   useOnReturn(mine.reload);
 

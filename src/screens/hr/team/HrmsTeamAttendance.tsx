@@ -16,9 +16,9 @@ import type { LeaveRequest } from '../documents';
 import { MonthBar } from '../MonthGrid';
 import { Page, useBanner } from '../Page';
 import { RequestCard } from '../RequestCard';
-import { fmtDate, thisMonth, type Month } from '../time';
+import { fmtDate, type Month } from '../time';
 import { accents, leaveLabel, tones } from '../tones';
-import { useToday } from '../useToday';
+import { useMonth, useToday } from '../useToday';
 import { Counters, Heading, layout } from '../words';
 import { ApproveRejectModal } from './ApproveRejectModal';
 import { MY_TEAM_DAY_ATTENDANCES, MY_TEAM_MONTH_ATTENDANCES } from './documents';
@@ -35,7 +35,8 @@ export default function HrmsTeamAttendance() {
   const { t } = useTranslation();
   const me = useMe();
   const [banner, announce] = useBanner();
-  const [month, setMonth] = useState(thisMonth);
+  const today = useToday();
+  const [month, setMonth] = useMonth(today);
   const [moved, setMoved] = useState<Record<string, Month>>({});
   const [selected, select] = useState<string>();
   const [revision, setRevision] = useState(0);
@@ -44,7 +45,6 @@ export default function HrmsTeamAttendance() {
   const [reviewed, setReviewed] = useState<LeaveRequest>();
   const [edited, setEdited] = useState<EditTarget>();
 
-  const today = useToday();
   const tree = useTree(me?.Id);
   const skip = !me?.Id;
   const day = useRead(MY_TEAM_DAY_ATTENDANCES, { Date: today }, { skip, fetchPolicy: 'network-only' });
