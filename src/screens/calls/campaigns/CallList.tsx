@@ -7,7 +7,7 @@ import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { CallFooter, type CallTab } from '../shared/CallFooter';
-import { lastThirtyDays, selectionOf } from '../shared/dateBounds';
+import { selectionOf, useCallRange } from '../shared/dateBounds';
 import { campaignModels } from '../shared/documents';
 import { StatusCounts, useStatusCounts, type CountRow } from '../shared/StatusCounts';
 import { CallListHeader } from './CallListHeader';
@@ -26,7 +26,7 @@ export default function CallList() {
   const { t } = useTranslation();
   const { Colors, Layout } = useTheme();
   const nav = useNav();
-  const [range, setRange] = useState(lastThirtyDays);
+  const [range, setRange] = useCallRange();
   const list = useStatusCounts(campaignModels.Calls.queries.myRuzuraros, countsByStatus(range));
   const { state } = readingOf(list);
   // The sums stay until the next answer is there.

@@ -8,6 +8,7 @@ import { HeaderButton } from '@/components/ui/HeaderButton';
 import { MonthCalendar } from '@/components/ui/MonthCalendar';
 import { Sheet } from '@/components/ui/Sheet';
 import { WideButton } from '@/components/ui/WideButton';
+import { useDay } from '@/hooks/useDay';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { BackArrow } from '../shared/BackArrow';
@@ -30,7 +31,7 @@ export function CallListHeader({ total, toCall, completed, range, setRange }: Pr
   const { Colors, Fonts, Layout } = useTheme();
   const [open, setOpen] = useState(false);
   const [{ startDate, endDate }, setPicked] = useState<Range>({});
-  const [now] = useState(() => dayjs());
+  const today = dayjs(useDay());
 
   const pick = () => {
     setPicked({ startDate: range.selectedStartDate, endDate: range.selectedEndDate });
@@ -62,8 +63,8 @@ export function CallListHeader({ total, toCall, completed, range, setRange }: Pr
           <MonthCalendar
             range={{ startDate, endDate }}
             onDay={(day) => setPicked(rangeWithDay({ startDate, endDate }, day))}
-            minDate={now.subtract(DAYS_BACK, 'day').toDate()}
-            maxDate={now.toDate()}
+            minDate={today.subtract(DAYS_BACK, 'day').toDate()}
+            maxDate={today.toDate()}
             longest={DAYS_BACK}
             selRangeColor={Colors.primLight}
             todayColor={Colors.secLight}

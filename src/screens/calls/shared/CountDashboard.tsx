@@ -10,7 +10,7 @@ import { useTheme } from '@/theme';
 
 import { CollapsingHeader } from './CollapsingHeader';
 import { CountCard } from './CountCard';
-import { lastThirtyDays, selectionOf, writeRange, type CallRange } from './dateBounds';
+import { selectionOf, useCallRange, writeRange, type CallRange } from './dateBounds';
 import { StatusCounts, useStatusCounts } from './StatusCounts';
 import type { StatusTable } from './statuses';
 
@@ -32,7 +32,7 @@ type Props = {
 export function CountDashboard({ title, springy, query, filtersOf, statuses, opens, footer }: Props) {
   const { Colors, Layout } = useTheme();
   const nav = useNav();
-  const [range, setRange] = useState(lastThirtyDays);
+  const [range, setRange] = useCallRange();
   const [picking, setPicking] = useState(false);
   const list = useStatusCounts(query, filtersOf(range));
   const open = (status: string) => nav.navigate(opens, { state: selectionOf(range, status) });

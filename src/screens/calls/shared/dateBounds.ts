@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
+import { useState } from 'react';
 
 import type { Condition } from '@/graphql/filters';
+import { useDay } from '@/hooks/useDay';
 
 /** The first and the last day that a call screen looks at. */
 export type CallRange = { selectedStartDate: Date; selectedEndDate: Date };
@@ -14,10 +16,13 @@ export type CallSelection = {
   count?: number;
 };
 
-export const lastThirtyDays = (): CallRange => ({
-  selectedStartDate: dayjs().subtract(30, 'day').toDate(),
-  selectedEndDate: new Date(),
-});
+/** The chosen range. Until there is one it is the last thirty days, also when the screen stays open overnight. */
+export function useCallRange() {
+  const today = dayjs(useDay());
+  const [chosen, choose] = useState<CallRange>();
+  const latest = { selectedStartDate: today.subtract(30, 'day').toDate(), selectedEndDate: today.toDate() };
+  return [chosen ?? latest, choose] as const;
+}
 
 export const selectionOf = (range: CallRange, status: string): CallSelection => ({
   selectedStartDate: range.selectedStartDate.toISOString(),
