@@ -53,7 +53,7 @@ export default function PayoutDashboard() {
       name="Period"
       label="Period"
       options={translated(periods)}
-      onChange={(period = 'thisFY') => scope.setRange(getDateRange(period, custom))}
+      onChange={(period = 'thisFY') => scope.setRange((today) => getDateRange(period, custom, today))}
     />
   );
   return (

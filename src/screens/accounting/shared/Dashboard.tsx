@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useState, type ReactNode } from 'react';
+import { useMemo, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
@@ -13,6 +13,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
 import type { Condition } from '@/graphql/filters';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -25,9 +26,18 @@ import { Hint } from './Hint';
 import { Chevron, IconBadge } from './icons';
 import { layout } from './layout';
 
-/** What a dashboard counts: a range of days, at first the running fiscal year, and one company or all. */
+type Days = { startDate: Date; endDate: Date };
+
+const fiscalYearToDate = (today: Date): Days => ({ startDate: firstOfFiscalYear(today), endDate: today });
+
+/**
+ * What a dashboard counts: a range of days, at first the running fiscal year, and one company or all. A range that
+ * goes by today is set as a function: it moves on when the dashboard stays open overnight.
+ */
 export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
-  const [range, setRange] = useState(() => ({ startDate: firstOfFiscalYear(), endDate: new Date() }));
+  const today = useDay();
+  const [rangeOn, setRangeOn] = useState(() => fiscalYearToDate);
+  const range = useMemo(() => rangeOn(new Date(today)), [rangeOn, today]);
   const { control, watch } = useForm<{ Company?: { Id: string } }>({ mode: 'onChange' });
   const company = watch('Company');
   const conditions: Condition[] = [
@@ -36,6 +46,8 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
     `date(${dayColumn}),<=,${dayToSend(range.endDate)}`,
   ];
   if (company) conditions.push('and', `${companyColumn},=,${company.Id}`);
+  const setRange = (days: Days | typeof rangeOn) =>
+    setRangeOn(() => (typeof days === 'function' ? days : () => days));
   return { conditions, control, range, setRange };
 }
 
@@ -45,7 +57,7 @@ type Shortcut = [label: string, icon: IconName, color: string, route: PlainRoute
 
 type Props = {
   title: string;
-  scope: Omit<Scope, 'setRange'> & { setRange: (days: Scope['range']) => void };
+  scope: Omit<Scope, 'setRange'> & { setRange: (days: Days) => void };
   /** A select of ready-made ranges; days are then picked only for its custom one. */
   period?: { select: ReactNode; isCustom: boolean };
   /** What the figures are worked out from. */

@@ -31,7 +31,7 @@ export const dayToSend = (date: Date) => dayjs(date).format('YYYY-MM-DD');
 /** A fiscal year runs from April to March and goes by the year in which it begins. */
 export const getFiscalYearStart = (date = new Date()) => date.getFullYear() - Number(date.getMonth() < 3);
 
-export const firstOfFiscalYear = () => new Date(getFiscalYearStart(), 3, 1);
+export const firstOfFiscalYear = (date?: Date) => new Date(getFiscalYearStart(date), 3, 1);
 
 /** The years around a date and the chosen one, newest first. */
 export function fiscalYearChoices(date: Date | undefined, chosen: number) {
