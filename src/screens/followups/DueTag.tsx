@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 
 import { Pill } from '@/components/ui/Pill';
+import { useDay } from '@/hooks/useDay';
 import { useTheme } from '@/theme';
 
 import { dueOf } from './due';
@@ -10,6 +11,8 @@ export function DueTag({ followup }: { followup: Parameters<typeof dueOf>[0] }) 
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const due = dueOf(followup);
+  // Tomorrow's becomes today's while the list is open.
+  useDay(() => dueOf(followup) ?? '');
   if (!due) return null;
   const [ground, ink] =
     due === 'Overdue'

@@ -6,6 +6,7 @@ import { cardStyle } from '@/components/ui/Card';
 import { Fact } from '@/components/ui/Fact';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
@@ -109,6 +110,8 @@ export const PlanRow = memo(function PlanRow({ row, onPress }: RowProps) {
 export const EntryRow = memo(function EntryRow({ row, onPress }: RowProps) {
   const { t } = useTranslation();
   const { StartDateTime: start, EndDateTime: end } = row;
+  // One becomes overdue while the list is open.
+  useDay(() => statusOf(row));
   const [by, to] = [nameOf(row.CreatedUser), namesOf(row.Users, 2) || nameOf(row.User)];
   return (
     <Summary
