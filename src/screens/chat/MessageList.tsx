@@ -12,6 +12,7 @@ import {
 
 import { List, type ListRef } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { copyText } from '@/platform/clipboard';
 import type { ChatMessage } from '@/session/chat/message';
 import { discard, takeBack, type Outgoing } from '@/session/chat/outbox';
@@ -43,7 +44,11 @@ export function MessageList(props: Props) {
   const { messages, outgoing, userName, onOlder, isFetchingOlder, onDelete } = props;
   const { Colors, Fonts } = useTheme();
   const list = useRef<ListRef<Row>>(null);
-  const rows = useMemo(() => buildRows(messages, outgoing, userName), [messages, outgoing, userName]);
+  const today = useDay();
+  const rows = useMemo(
+    () => buildRows(messages, outgoing, userName, new Date(today)),
+    [messages, outgoing, userName, today],
+  );
   const [chosen, setSelected] = useState<string>();
   // A message that goes takes its menu with it.
   const selected = useMemo(() => rows.find(({ key }) => key === chosen)?.key, [rows, chosen]);

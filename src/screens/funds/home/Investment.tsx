@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { useFeatureFlags } from '@/graphql/featureFlags';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -44,9 +45,10 @@ export default function Investment() {
   const cartCount = entriesOf(useCart()).length;
   const [selectedType, setSelectedType] = useState<keyof typeof searches>('UserOrReferrer');
   const Search = searches[selectedType];
+  const today = useDay();
   const read = useRead(
     MYMFAUM,
-    { Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: dayText(), UserId: me?.Id } },
+    { Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: dayText(today), UserId: me?.Id } },
     { fetchPolicy: 'cache-and-network', skip: !me },
   );
   useBackButton(nav.goBack);

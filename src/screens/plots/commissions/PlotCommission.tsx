@@ -9,6 +9,7 @@ import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
+import { useDay } from '@/hooks/useDay';
 import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
@@ -39,13 +40,13 @@ export default function PlotCommission() {
   const { refreshing, refresh } = useRefresh(asked.reload);
   const [status, setStatus] = useState<StatusChoice>('All');
   const [thisMonth, setThisMonth] = useState(true);
-  const [today] = useState(() => new Date());
+  const today = useDay();
 
   const { totals, shown } = useMemo(() => {
     const { PlotUserCommissions: rows, Count } = asked.answer ?? {};
     return {
       totals: totalsOf(rows ?? [], Count),
-      shown: narrowed(rows ?? [], status, thisMonth ? today : undefined),
+      shown: narrowed(rows ?? [], status, thisMonth ? new Date(today) : undefined),
     };
   }, [asked.answer, status, thisMonth, today]);
   const waiting = asked.state === 'loading';
