@@ -5,7 +5,7 @@ import { describe, test } from 'node:test';
 import type { Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { button, openMenu, text as words } from './steps';
+import { back, button, openMenu, text as words } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -230,6 +230,24 @@ test('the profile shows the kept record when the server answers none', async () 
   await answered;
   await page.getByRole('button', { name: 'Edit Profile' }).click();
   await page.getByRole('textbox', { name: 'Full Name' }).waitFor();
+});
+
+test('a late answer leaves the profile alone that is being edited again', async () => {
+  const page = await world.openPhone({ as: '9000000007' });
+  await home(page).waitFor();
+  await openRoute(page, 'Profile');
+  const edit = async (address: string) => {
+    await button(page, 'Edit Profile').click();
+    await page.getByTestId('Profile enter.Address').fill(address);
+  };
+  await edit('1, Temple Street');
+  await world.control('delay', { call: 'UpdateMyProfile', ms: 2500, times: 1 });
+  await page.getByTestId('Profile tap.save').click();
+  await back(page);
+  await edit('2, Temple Street');
+  await flash(page, 'Profile saved successfully!');
+  await page.getByTestId('Profile tap.save').click();
+  await flash(page, /2, Temple Street/);
 });
 
 for (const [who, mobile, entries] of [

@@ -20,7 +20,8 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
   const nav = useNav();
   const held = useMe();
   const { state, answer, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
-  const [chosen, setEditing] = useState<boolean>();
+  // Each opening of the form is one of its own.
+  const [chosen, setEditing] = useState<object | false>();
   // Without a record in the answer the one that the app keeps has to do.
   const me = answer ?? (state === 'loading' ? null : held);
 
@@ -40,13 +41,14 @@ export default function KycPersonalDetails({ route }: ScreenProps<'Profile'>) {
         onSaved={async () => {
           await reload();
           if (via) nav.goBack();
-          else setEditing(false);
+          // It may come late, while the form is already open again.
+          else setEditing((now) => (now === chosen ? false : now));
         }}
         onBack={() => (via || !me.FullName ? nav.goBack() : setEditing(false))}
       />
     );
   }
-  return <ProfileView me={me} onEdit={() => setEditing(true)} />;
+  return <ProfileView me={me} onEdit={() => setEditing({})} />;
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: palette.white } });
