@@ -77,8 +77,12 @@ test('a weekly plan is made, edited, worked, followed and deleted', async () => 
     buffer: Buffer.from('Met them'),
   });
   await text(partner, 'Attachments (1)').waitFor();
+  // The answer comes when the entry is open for the second time, and leaves it so.
+  await world.control('delay', { call: 'UpdateMyTask', ms: 2500, times: 1 });
+  await button(partner, 'Save Changes').click();
   await button(partner, 'Cancel').click();
   await entry.click();
+  await text(partner, 'Task updated successfully').waitFor();
   await text(partner, 'Attachments (1)').waitFor();
   await partner.getByRole('radio', { name: 'Completed' }).click();
   await button(partner, /^Chat$/).click();

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -26,7 +26,9 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
   const [bucket, setBucket] = useState<Bucket>();
-  const [opened, setOpened] = useState<Schedule>();
+  // Each opening is one of its own, also of the same entry.
+  const [opened, setOpened] = useState<{ entry: Schedule }>();
+  const open = useCallback((entry: Schedule) => setOpened({ entry }), []);
 
   const counts = useEntryCounts(range);
   const list = usePagedList(MYTASKS, {
@@ -42,7 +44,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
     keys: occurrenceKeys,
   });
 
-  // A late answer closes only the entry that asked.
+  // A late answer closes only the panel that asked.
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const reload = () => {
     void counts.reload();
@@ -52,12 +54,12 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
-      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <EditTask model={opened.entry} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList
           list={list}
           Row={EntryRow}
-          onPress={setOpened}
+          onPress={open}
           empty="No Task found"
           header={<TaskDashboard counts={counts.toMe} range={range} bucket={bucket} onBucket={setBucket} />}
         />

@@ -80,17 +80,19 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const leave = useBackToHub();
   const openChat = usePlanChat();
   const { list, rows, loading, reload } = usePlanRows(Id);
-  const [opened, setOpened] = useState<Schedule | 'form'>();
+  // Each opening is one of its own. Without an entry it is the plan's form.
+  const [opened, setOpened] = useState<{ entry?: Schedule }>();
   // A late answer closes only the panel that asked.
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const [plan] = rows;
 
   const panel =
-    opened === 'form' ? (
-      <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
+    opened &&
+    (opened.entry ? (
+      <EditTask model={opened.entry} refetch={reload} onClose={close} />
     ) : (
-      opened && <EditTask model={opened} refetch={reload} onClose={close} />
-    );
+      <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
+    ));
 
   return (
     <View style={layout.screen}>
@@ -103,12 +105,12 @@ function Plan({ Id, title }: { Id: string; title: string }) {
             rows={rows}
             list={list}
             reload={reload}
-            onOpen={setOpened}
+            onOpen={(entry) => setOpened({ entry })}
             header={
               <PlanHeader
                 plan={plan}
                 held={rows.length}
-                onEdit={myId && plan.CreatedUser?.Id === myId ? () => setOpened('form') : undefined}
+                onEdit={myId && plan.CreatedUser?.Id === myId ? () => setOpened({}) : undefined}
                 onChat={() => openChat(plan, title)}
               />
             }
