@@ -50,10 +50,21 @@ async function handInPapers(page: Page) {
   await page.getByTestId('Profile tap.save').click();
   await text(page, /^PAN, Aadhaar, Education and Bank details pending/).waitFor();
 
-  await button(page, 'PAN Details, Pending').click();
-  await page.getByPlaceholder('Enter your PAN number').fill('ABCPP1234K');
-  assert.ok(await button(page, 'Submit').isDisabled());
-  await addPicture(page);
+  const fillPan = async () => {
+    await button(page, 'PAN Details, Pending').click();
+    await page.getByPlaceholder('Enter your PAN number').fill('ABCPP1234K');
+    assert.ok(await button(page, 'Submit').isDisabled());
+    await addPicture(page);
+  };
+  await fillPan();
+  // Who doesn't wait for the answer still hears of a refusal.
+  await world.control('delay', { call: 'UpdateMyKyc', ms: 2000, times: 1 });
+  await world.control('fail', { call: 'UpdateMyKyc', error: 'PAN_IMG_UNCLEAR', times: 1 });
+  await button(page, 'Submit').click();
+  await back(page);
+  await text(page, 'PAN image is not clear.').waitFor();
+  await button(page, 'OK').click();
+  await fillPan();
   await submit('PAN');
 
   await button(page, 'Aadhaar Details, Pending').click();

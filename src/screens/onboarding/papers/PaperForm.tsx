@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View, type ScrollView } from 'react-native';
@@ -10,10 +11,12 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { Alert } from '@/platform/alert';
 import { getImgUrl } from '@/session/files';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { Kyc } from '@/utils/me';
+import { GetErrValue } from '@/utils/string';
 import type { UploadFile } from '@/utils/uploads';
 
 import { UPDATEMYKYC } from '../documents';
@@ -36,6 +39,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
+  const navigation = useNavigation();
   const page = useRef<ScrollView>(null);
   const kyc = me?.Kyc;
   const links = useStoredLinks(paper, Boolean(kyc) && kyc?.[paper.status] !== 'NOT_SUBMITTED');
@@ -59,6 +63,8 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
     const outcome = await send({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) });
     if (!outcome.ok) {
       setNotice(outcome.error);
+      // Who has left the form would take the paper for sent.
+      if (!navigation.isFocused()) Alert.alert(t(paper.title), GetErrValue(outcome.error, t));
       page.current?.scrollTo({ y: 0 });
       return;
     }
