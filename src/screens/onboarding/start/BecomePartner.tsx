@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { CONVERTUSERTOPOS } from '@/graphql/me';
 import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
+import { getSessionNumber } from '@/session/session';
 import { useTheme } from '@/theme';
 import { setItem } from '@/utils/storage';
 
@@ -27,7 +28,10 @@ export function BecomePartner({ isOpen, refetch }: { isOpen: boolean; refetch: (
 
   const convert = async () => {
     setAsking(false);
+    const session = getSessionNumber();
     const outcome = await send({});
+    // The token would sign a user in who has logged out meanwhile.
+    if (session !== getSessionNumber()) return;
     // It may have been carried out all the same, and can't be done twice.
     if (!outcome.ok) return void refetch();
     const token = outcome.data.ConvertUserToPos?.Token;
