@@ -4,7 +4,7 @@ import { rootNavigation } from '@/utils/navigation';
 import { getItem } from '@/utils/storage';
 import { restored, store } from '@/utils/store';
 
-import { serve, tokenFor, type Reply } from './__fixtures__/server';
+import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
 import {
   fetchCaptcha,
   getReferrerName,
@@ -201,6 +201,23 @@ test('a sign-in leaves the session on the phone', async () => {
   serve({ otpLogin: [signedIn], graphql: [{ data: { Me: me } }] });
   await otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy);
   expect(await Promise.all(['token', 'id', 'me'].map((key) => getItem(key)))).toEqual([token, '7', me]);
+  await logout();
+});
+
+test.each([
+  { result: 'OK', token: tokenFor('8'), user: JSON.stringify({ ...me, Id: '8' }) },
+  { result: 'PWD_CHANGE', username: 'asha' },
+  429,
+])('who got in by a code hears nothing more of a slow password: %j', async (reply) => {
+  const login = later();
+  serve({ login: [login.reply], otpLogin: [signedIn], graphql: [{ data: { Me: me } }] });
+  const slow = passwordLogin({ UserName: 'asha', Password: 'p' }, t, busy);
+  await otpLogin({ Mobile: '98', Otp: '1234', ReqId: 'r' }, t, busy);
+  effects.length = 0;
+  login.arrive(reply);
+  await slow;
+  expect(effects).toEqual(['idle']);
+  expect(await getItem('token')).toBe(token);
   await logout();
 });
 

@@ -52,6 +52,21 @@ async function endOn401(error: unknown, session: number) {
  */
 let unanswered = '';
 
+/**
+ * `call` for who is not signed in yet. Nothing when the user got in by another way meanwhile: what became of this
+ * attempt would end that session, or speak of a failure.
+ */
+async function ask<T extends object>(...request: Parameters<typeof call>): Promise<Answer<T> | undefined> {
+  const session = getSessionNumber();
+  try {
+    const answer = await call<T>(...request);
+    return session === getSessionNumber() ? answer : undefined;
+  } catch (error) {
+    if (session === getSessionNumber()) throw error;
+    return undefined;
+  }
+}
+
 /** What a failed call is to the user, when it may have been carried out all the same. */
 function noteLoss(error: unknown, proof: string, maybe: string, t: Translate): string | undefined {
   if (!isUnanswered(error)) return undefined;
@@ -158,9 +173,9 @@ export async function sendOtp(
 ): Promise<void> {
   const session = getSessionNumber();
   busy(true);
-  let answer: Answer<Reply & { mobile: string }>;
+  let answer: Answer<Reply & { mobile: string }> | undefined;
   try {
-    answer = await call('sendOtp', { body: request });
+    answer = await ask('sendOtp', { body: request });
   } catch (error) {
     busy(false);
     if (isUnanswered(error)) {
@@ -171,6 +186,7 @@ export async function sendOtp(
     return endOn401(error, session);
   }
   busy(false);
+  if (!answer) return;
   const { status, data } = answer;
   if (status !== 200) return flash(t(UNREACHABLE));
   if (data.result !== 'OK') {
@@ -213,7 +229,10 @@ export async function otpLogin(
   busy(true);
   try {
     if (unfinished?.proof === proof) await startSession(unfinished, t);
-    else await enterByOtp(await call<Opened>('otpLogin', { body: request }), t, params, proof);
+    else {
+      const answer = await ask<Opened>('otpLogin', { body: request });
+      if (answer) await enterByOtp(answer, t, params, proof);
+    }
     busy(false);
   } catch (error) {
     busy(false);
@@ -231,10 +250,9 @@ export async function passwordLogin(
 ): Promise<void> {
   busy(true);
   try {
-    const { status, data } = await call<Opened & { username: string }>('login', {
-      body: request,
-      repeat: true,
-    });
+    const answer = await ask<Opened & { username: string }>('login', { body: request, repeat: true });
+    if (!answer) return busy(false);
+    const { status, data } = answer;
     const { result, token, user, username, reason } = data;
     if (status !== 200) flash(t(UNREACHABLE));
     else if (result === 'OK' && token) await startSession({ token, user: user ?? '' }, t);
