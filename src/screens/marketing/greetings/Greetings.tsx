@@ -77,7 +77,8 @@ export default function Greetings() {
     }
     const reached = contacts.filter(({ Id, Email }) => Email && selection.includes(Id));
     setGreeted(reached.flatMap(({ FullName }) => FullName || []).join(', '));
-    setSelection([]);
+    // Another day may be in front by now, with people of its own.
+    setSelection((held) => held.filter((id) => !selection.includes(id)));
   };
 
   const all = allSelected ? t('Deselect All') : `${t('Select All')} (${contacts.length})`;
