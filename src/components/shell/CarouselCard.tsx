@@ -1,4 +1,5 @@
 import { memo } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
@@ -23,6 +24,7 @@ type Props = { item: Card; cardHeight: number; disableLink?: boolean };
 
 /** A piece of the server's HTML. It stands in a view of its own, without access to the app. */
 export const CarouselCard = memo(function CarouselCard({ item, cardHeight, disableLink }: Props) {
+  const { t } = useTranslation();
   const { width } = useWindowDimensions();
   const nav = useNav();
   const { Link } = item;
@@ -30,7 +32,7 @@ export const CarouselCard = memo(function CarouselCard({ item, cardHeight, disab
   const page = (
     <WebView
       source={{ html: item.Html }}
-      title="Offer"
+      title={t('Offer')}
       style={[styles.card, size]}
       scriptAfter={noZoom}
       scrollEnabled={false}
@@ -39,7 +41,7 @@ export const CarouselCard = memo(function CarouselCard({ item, cardHeight, disab
   );
   if (disableLink || !Link) return <View style={size}>{page}</View>;
   return (
-    <Press label="Open offer" role="link" onPress={() => nav.follow(Link)} style={size}>
+    <Press label={t('Open offer')} role="link" onPress={() => nav.follow(Link)} style={size}>
       {/* The card is a picture here: the tap is the app's. */}
       <View style={styles.untouched}>{page}</View>
     </Press>

@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -10,12 +11,13 @@ export function starsOf(rating?: string | null): number[] {
 }
 
 export function Stars({ rating, size = 18 }: { rating?: string | null; size?: number }) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   return (
     <View
       style={[styles.stars, { gap: size / 6 }]}
       role="img"
-      accessibilityLabel={`${rating || 4.5} of 5 stars`}
+      accessibilityLabel={t('{{rating}} of 5 stars', { rating: rating || 4.5 })}
     >
       {starsOf(rating).map((share, at) => (
         // oxlint-disable-next-line react/no-array-index-key -- five places that never move

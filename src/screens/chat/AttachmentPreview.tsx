@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { FileIcon } from '@/components/forms/viewers/FileIcon';
@@ -13,10 +14,11 @@ const size = 25;
 
 /** The file that waits to be sent, with a button that drops it. */
 export function AttachmentPreview({ file, onRemove }: { file: UploadFile; onRemove: () => void }) {
+  const { t } = useTranslation();
   const { Colors } = useTheme();
   const kind = kindOf(file.name);
   return (
-    <Press label={`Remove ${file.name}`} onPress={onRemove} style={styles.box}>
+    <Press label={`${t('Remove')} ${file.name}`} onPress={onRemove} style={styles.box}>
       {isAudio(file.name, file.type) ? (
         <View style={[styles.badge, { backgroundColor: Colors.primary }]}>
           <Ionicons name="mic" size={15} color={Colors.white} />

@@ -90,7 +90,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
           <ActivityIndicator color={Colors.primary} />
         </View>
       ) : (
-        <Press label={playing ? 'Pause' : 'Play'} onPress={toggle} style={styles.button}>
+        <Press label={t(playing ? 'Pause' : 'Play')} onPress={toggle} style={styles.button}>
           <Ionicons name={playing ? 'pause' : 'play'} size={22} color={Colors.primary} />
         </Press>
       )}

@@ -1,5 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardsOf, Carousel, GET_CAROUSEL_BANNER_ALL } from '@/components/shell/Carousel';
@@ -13,6 +14,7 @@ type Props = { visible: boolean; onClose: () => void };
 
 /** The server's greeting over the whole app. Without a card to show it stays away. */
 export default function WelcomePopup({ visible, onClose }: Props) {
+  const { t } = useTranslation();
   const { data, loading } = useQuery(GET_CAROUSEL_BANNER_ALL, {
     variables: { CarouselName: name },
     fetchPolicy: 'cache-first',
@@ -30,9 +32,9 @@ export default function WelcomePopup({ visible, onClose }: Props) {
 
   if (!shown) return null;
   return (
-    <View style={styles.layer} role="dialog" accessibilityLabel="Welcome">
+    <View style={styles.layer} role="dialog" accessibilityLabel={t('Welcome')}>
       <View style={styles.content}>
-        <Press label="Close" onPress={onClose} style={styles.close}>
+        <Press label={t('Close')} onPress={onClose} style={styles.close}>
           <View style={styles.circle}>
             <Text style={styles.cross}>×</Text>
           </View>

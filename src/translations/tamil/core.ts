@@ -487,6 +487,13 @@ export const core: Record<string, string> = {
   Go_back: 'பின்செல்',
   'Close menu': 'மெனுவை மூடு',
   Menu: 'மெனு',
+  Offer: 'சலுகை',
+  'Open offer': 'சலுகையைத் திற',
+  Welcome: 'வரவேற்பு',
+  Play: 'இயக்கு',
+  Pause: 'நிறுத்து',
+  'choose a year': 'ஆண்டைத் தேர்வு செய்',
+  '{{rating}} of 5 stars': '5-இல் {{rating}} நட்சத்திரங்கள்',
   'Menu of {{name}}': '{{name}}: மெனு',
   'Calculators (short)': 'கால்குலேட்டர்',
 };

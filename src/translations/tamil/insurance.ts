@@ -110,4 +110,5 @@ export const insurance = {
   '25 Years': '25 ஆண்டுகள்',
   '30 Years': '30 ஆண்டுகள்',
   'Half Yearly': 'அரையாண்டுக்கு ஒருமுறை',
+  'Only image files are allowed (.jpg, .jpeg, .png)': 'படங்கள் மட்டுமே ஏற்கப்படும் (.jpg, .jpeg, .png)',
 };

@@ -98,5 +98,15 @@ export const payouts: Record<string, string> = {
   'Failed to map payment': 'பணத்தை இணைக்க முடியவில்லை',
   'Your earlier mapping of {{amount}} was saved after all. The new one was not sent.':
     'முன்பு அனுப்பிய {{amount}} இணைப்பு ஏற்கனவே சேமிக்கப்பட்டுள்ளது. புதியது அனுப்பப்படவில்லை.',
+  // What the server calls the lines of a bank statement
+  'Commission Received': 'பெற்ற கமிஷன்',
+  'Invoice Receipt': 'இன்வாய்ஸ் வரவு',
+  'Interest Received': 'வட்டி வரவு',
+  'Vendor Payment': 'விற்பனையாளர் கட்டணம்',
+  'Commission Payout': 'கமிஷன் செலுத்தல்',
+  'Professional Fees': 'தொழில்முறைக் கட்டணம்',
+  Rent: 'வாடகை',
+  'Bank Charges': 'வங்கிக் கட்டணம்',
+  'TDS Payment': 'TDS செலுத்தல்',
   'Payment mapped successfully!': 'பணம் இணைக்கப்பட்டது!',
 };

@@ -60,7 +60,7 @@ export function DayCalendar({ value, today, minDate, maxDate, autoFocus = false,
           onPress={() => move(month.subtract(1, 'month').toDate())}
         />
         <Press
-          label={`${month.format('MMMM YYYY')}, choose a year`}
+          label={`${monthTitle(month, t)}, ${t('choose a year')}`}
           expanded={view !== 'days'}
           onPress={() => setView(view === 'days' ? 'years' : 'days')}
           style={styles.title}

@@ -61,7 +61,7 @@ function Details({ entry }: { entry: LedgerEntry }) {
       {LedgerEntryType && (
         <Section
           title="Category"
-          facts={{ Type: LedgerEntryType.Name, Direction: LedgerEntryType.Direction }}
+          facts={{ Type: t(term(LedgerEntryType.Name)), Direction: LedgerEntryType.Direction }}
         />
       )}
       {Invoice && (
@@ -74,7 +74,7 @@ function Details({ entry }: { entry: LedgerEntry }) {
         <Section
           title="Suggested Category"
           facts={{
-            'Suggested Type': Suggested.TypeName,
+            'Suggested Type': t(term(Suggested.TypeName)),
             'Confidence Score': Suggested.Score == null ? null : `${Suggested.Score}%`,
             'Matched On': Suggested.MatchedOn,
           }}

@@ -6,6 +6,7 @@ import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
@@ -111,7 +112,7 @@ function Details({ vendor }: { vendor: Vendor }) {
           'One-time Limit': money(vendor.OneTimeLimit),
           'Monthly Limit': money(vendor.MonthlyLimit),
           'Yearly Limit': money(vendor.YearlyLimit),
-          'Default Purpose': !!vendor.DefaultPurpose && vendor.DefaultPurpose.Name,
+          'Default Purpose': !!vendor.DefaultPurpose && t(term(vendor.DefaultPurpose.Name)),
         }}
       />
       <Passage title="Remarks" text={vendor.Remarks} />

@@ -54,6 +54,7 @@ export const vendor: Party = {
           ...recordSelect,
           query: LEDGER_ENTRY_TYPES,
           disp: 'Name',
+          terms: true,
           conditions: ['Direction,=,D'],
           label: 'Default Payment Purpose',
           title: 'Payment Purpose',

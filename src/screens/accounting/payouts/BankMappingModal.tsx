@@ -17,6 +17,7 @@ import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { term } from '@/translations';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
 import { accountText, dayText, money, readNumber } from '../shared/figures';
@@ -206,7 +207,7 @@ const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) 
     <Press
       role="radio"
       checked={chosen}
-      label={[day, type?.Name, Description, available].filter(Boolean).join(', ')}
+      label={[day, t(term(type?.Name)), Description, available].filter(Boolean).join(', ')}
       onPress={() => choose(debit)}
       style={[
         cardStyle,

@@ -14,6 +14,7 @@ import { useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
+import { term } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
@@ -130,7 +131,7 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
         <StateRow label="Status" state={approvalWord(payout.ApprovalStatus)} />
         <StateRow label="Payment Status" state={payout.PaymentStatus || 'Unpaid'} />
         <InfoRow label="Category" value={payout.Category} />
-        {PayoutType && <InfoRow label="Payout Type" value={PayoutType.Name} />}
+        {PayoutType && <InfoRow label="Payout Type" value={t(term(PayoutType.Name))} />}
       </Section>
       <Payee payout={payout} />
       <Section

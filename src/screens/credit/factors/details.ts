@@ -37,7 +37,7 @@ export function detailsOf(
   if (screen === 'CcHistorytab') {
     const opened = readBureauDate(account.Open_Date);
     return [
-      ['Account type', retreiveAccountType(account.Account_Type)],
+      ['Account type', i18n.t(retreiveAccountType(account.Account_Type))],
       ['Age of Account', opened ? writeAge(monthsSince(opened, now)) : ''],
       ['Last updated on', reported],
     ];

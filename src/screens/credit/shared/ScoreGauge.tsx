@@ -1,4 +1,5 @@
 import { memo, useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { Animated, Image, Platform, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 
 import { SvgImage } from '@/components/ui/SvgImage';
@@ -44,6 +45,7 @@ export const ScoreGauge = memo(
     mmicroCLeft = 10,
     fill,
   }: Props) {
+    const { t } = useTranslation();
     const { Colors, Fonts, FontSize, Images } = useTheme();
     const pictures = Images.screens.user.dashboard.creditDashMod;
     const score = Number.parseInt(String(cscore ?? ''), 10) || 0;
@@ -60,7 +62,7 @@ export const ScoreGauge = memo(
       <View
         role="img"
         accessible
-        accessibilityLabel={`Credit score ${score}`}
+        accessibilityLabel={`${t('Credit score')} ${score}`}
         style={{ width: size, height: size }}
       >
         <SvgImage

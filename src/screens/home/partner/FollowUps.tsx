@@ -70,7 +70,7 @@ const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: Ro
   const done = Status === 'Completed';
   return (
     <Press
-      label={[name, about, time, done && t('Completed')].filter(Boolean).join(', ') || 'Follow-up'}
+      label={[name, about, time, done && t('Completed')].filter(Boolean).join(', ') || t('Follow-up')}
       onPress={() => onPress('FollowupView', { Id, Lead })}
       style={[styles.row, !isFirst && styles.line]}
     >

@@ -1,3 +1,5 @@
+import { useTranslation } from 'react-i18next';
+
 import { useForm } from '@/components/forms/formState/useForm';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import type { ScreenProps } from '@/utils/navigation';
@@ -14,6 +16,7 @@ const options = [
 ];
 
 export default function EducationDetails({ route: { params } }: ScreenProps<'EducationDetails'>) {
+  const { t } = useTranslation();
   const stored = params.me?.Kyc?.Education ?? '';
   const { control, watch } = useForm<{ Education: string }>({ mode: 'all' });
   const Education = watch('Education') || stored;
@@ -30,7 +33,7 @@ export default function EducationDetails({ route: { params } }: ScreenProps<'Edu
         name="Education"
         label="Qualification"
         placeholder="Select_your_qualification"
-        options={options}
+        options={options.map(({ label, value }) => ({ label: t(label), value }))}
         defaultValue={options.find(({ value }) => value === stored)?.value}
       />
     </PaperForm>

@@ -168,6 +168,7 @@ function Form({ stored }: { stored?: Payout }) {
             placeholder="Select Payout Type"
             query={LEDGER_ENTRY_TYPES}
             disp="Name"
+            terms
             conditions={['Direction,=,D']}
           />
         </View>
