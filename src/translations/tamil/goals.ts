@@ -274,6 +274,7 @@ export const goals: Record<string, string> = {
   'Why do fixed deposits count as safe?': 'நிலை வைப்புகள் ஏன் பாதுகாப்பானவை?',
   'The rate is agreed on the day you open the deposit and does not move with the markets, so you know what you will get and when. Bank deposits are also insured, up to a limit for each depositor in each bank. The price of that calm is a return that may barely keep up with inflation after tax.':
     'வைப்பைத் தொடங்கும் நாளிலேயே வட்டி முடிவாகிறது; சந்தையுடன் அது மாறாது. அதனால் எவ்வளவு, எப்போது கிடைக்கும் என்பது தெரியும். ஒவ்வொரு வங்கியிலும் ஒவ்வொருவரின் வைப்புக்கும் ஒரு வரம்பு வரை காப்பீடும் உண்டு. ஆனால் வரிக்குப் பின் வருமானம் பணவீக்கத்தை ஈடுகட்டவே சரியாக இருக்கலாம்.',
+  AUTO: 'தானாக',
   'No reason tiles configured. Ask an admin to add some at /finance/mutualfunds/GoalReasons.':
     'காரணங்கள் இன்னும் அமைக்கப்படவில்லை. /finance/mutualfunds/GoalReasons-இல் சேர்க்க நிர்வாகியிடம் கேளுங்கள்.',
 };

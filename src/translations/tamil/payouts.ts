@@ -108,5 +108,7 @@ export const payouts: Record<string, string> = {
   Rent: 'வாடகை',
   'Bank Charges': 'வங்கிக் கட்டணம்',
   'TDS Payment': 'TDS செலுத்தல்',
+  'Current (term)': 'நடப்புக் கணக்கு',
+  Overdraft: 'ஓவர்டிராஃப்ட்',
   'Payment mapped successfully!': 'பணம் இணைக்கப்பட்டது!',
 };

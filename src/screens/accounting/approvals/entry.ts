@@ -1,4 +1,5 @@
 import { palette } from '@/theme/palette';
+import { i18n, term } from '@/translations';
 import { isAdmin } from '@/utils/roles';
 import { equals } from '@/utils/string';
 
@@ -46,6 +47,10 @@ export function rightsOf({ Verified, VerifiedById, ReviewerId, ApproverId }: Dec
 const valueText = (value: unknown) =>
   value == null ? '-' : typeof value === 'string' ? value : JSON.stringify(value, null, 2);
 
+/** A kind or a status in the user's language; names and figures as they are. */
+const shownText = (key: string, value: unknown) =>
+  typeof value === 'string' && /(Type|Status)$/.test(key) ? i18n.t(term(value)) : valueText(value);
+
 /** Nothing, zero and false are alike, and so are a number and its text. */
 const comparable = (value: unknown) => (!value ? '' : typeof value === 'object' ? value : valueText(value));
 
@@ -57,8 +62,8 @@ export function changesOf(entry: Pick<Entry, 'ActionType' | 'PendingData' | 'Ori
     .filter((key) => key !== 'Id' && !key.startsWith('_'))
     .map((key) => ({
       words: key.replace(/[A-Z]/g, ' $&').trim(),
-      now: key in pending ? valueText(pending[key]) : undefined,
-      before: valueText(original[key]),
+      now: key in pending ? shownText(key, pending[key]) : undefined,
+      before: shownText(key, original[key]),
       changed: entry.ActionType !== 'Create' && !equals(comparable(pending[key]), comparable(original[key])),
     }));
 }

@@ -54,7 +54,7 @@ function Details({ entry }: { entry: LedgerEntry }) {
           Branch: account?.MfIfscMaster?.Branch,
           'Account No': account?.AccNo,
           IFSC: account?.Ifsc,
-          'Account Type': account?.AccType,
+          'Account Type': t(term(account?.AccType)),
           Company: account?.Company?.CompanyName,
         }}
       />

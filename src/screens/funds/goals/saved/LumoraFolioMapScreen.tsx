@@ -101,7 +101,9 @@ function Mappings({ goal }: { goal: Lumora }) {
       <ScrollView contentContainerStyle={layout.page}>
         <Card>
           <View>
-            <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>{goal.Title || goal.Reason}</Text>
+            <Text style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
+              {t(goal.Title || goal.Reason || '')}
+            </Text>
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>
               {dotted(goal.CustomerName, `${t('Basket')}: ${t(term(goal.ChosenBasketName)) || DASH}`)}
             </Text>

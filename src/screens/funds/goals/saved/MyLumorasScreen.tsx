@@ -79,7 +79,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const askToDelete = (goal: Lumora) =>
     Alert.alert(
       t('Delete Lumora?'),
-      t('Remove "{{title}}" and its folio mappings?', { title: titleOf(goal) }),
+      t('Remove "{{title}}" and its folio mappings?', { title: t(titleOf(goal)) }),
       [
         { text: t('Cancel'), style: 'cancel' },
         { text: t('Delete'), style: 'destructive', onPress: () => void deleteGoal(goal.Id) },
@@ -166,11 +166,11 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
     { label: 'Return', value: `${goal.ExpectedReturnPct ?? 0}%` },
   ];
   return (
-    <Card role="group" accessibilityLabel={titleOf(goal)} style={layout.item}>
+    <Card role="group" accessibilityLabel={t(titleOf(goal))} style={layout.item}>
       <View style={goalStyles.spread}>
         <View style={layout.fill}>
           <Text numberOfLines={1} style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-            {titleOf(goal)}
+            {t(titleOf(goal))}
           </Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>
             {dotted(goal.CustomerName || DASH, goal.CustomerMobile)}
