@@ -170,4 +170,22 @@ export const finance: Record<string, string> = {
   'What happens if I pay late?': 'தாமதமாகச் செலுத்தினால் என்ன ஆகும்?',
   'Reward Points': 'பரிசுப் புள்ளிகள்',
   'Welcome Gift': 'வரவேற்புப் பரிசு',
+  'Your payment history makes up 35% of your credit score, so set up autopay.':
+    'கிரெடிட் ஸ்கோரில் 35% நீங்கள் பணம் செலுத்திய விதத்தைப் பொறுத்தது. ஆட்டோபே அமைத்துக்கொள்ளுங்கள்.',
+  'Try to use under 30% of your limit, and under 10% for the best impact.':
+    'வரம்பில் 30%-க்குள் பயன்படுத்துங்கள். 10%-க்குள் இருந்தால் மிக நன்று.',
+  'Keeping older accounts open helps maintain a longer credit history.':
+    'பழைய கணக்குகளை மூடாமல் வைத்தால் உங்கள் கடன் வரலாறு நீளும்.',
+  'Too many applications lower your score, so only apply when necessary.':
+    'அதிக விண்ணப்பங்கள் ஸ்கோரைக் குறைக்கும். தேவைப்படும்போது மட்டும் விண்ணப்பியுங்கள்.',
+  'A card with which the bank pays for your purchases, up to a limit. You pay the bank back once a month.':
+    'நீங்கள் வாங்குவதற்கு ஒரு வரம்பு வரை வங்கி பணம் செலுத்தும் கார்டு. மாதம் ஒருமுறை வங்கிக்குத் திருப்பிச் செலுத்துவீர்கள்.',
+  'A debit card takes the money from your own account at once. A credit card lends it to you until the bill is due.':
+    'டெபிட் கார்டு உங்கள் கணக்கிலிருந்து உடனே பணம் எடுக்கும். கிரெடிட் கார்டு பில் கெடு வரை உங்களுக்குக் கடன் தரும்.',
+  'All that you spend in about 30 days comes on one statement. It shows the total, the minimum due and the last day to pay.':
+    'சுமார் 30 நாள் செலவுகள் ஒரே பில்லில் வரும். மொத்தத் தொகை, குறைந்தபட்சத் தொகை, செலுத்த வேண்டிய கடைசி நாள் அதில் இருக்கும்.',
+  'The days from a purchase to the due date of its bill, usually 20 to 50. Pay the whole bill by then and there is no interest.':
+    'வாங்கிய நாளிலிருந்து பில் கெடு வரை உள்ள நாட்கள்; வழக்கமாக 20 முதல் 50. அதற்குள் முழு பில்லையும் செலுத்தினால் வட்டி இல்லை.',
+  'The bank charges a late fee, and interest on what is unpaid. It also reports the delay, which can lower your credit score.':
+    'வங்கி தாமதக் கட்டணமும், மீதிக்கு வட்டியும் வசூலிக்கும். தாமதம் பதிவாவதால் உங்கள் கிரெடிட் ஸ்கோரும் குறையலாம்.',
 };

@@ -111,4 +111,6 @@ export const insurance = {
   '30 Years': '30 ஆண்டுகள்',
   'Half Yearly': 'அரையாண்டுக்கு ஒருமுறை',
   'Only image files are allowed (.jpg, .jpeg, .png)': 'படங்கள் மட்டுமே ஏற்கப்படும் (.jpg, .jpeg, .png)',
+  Hatchback: 'ஹேட்ச்பேக்',
+  'Family Floater': 'குடும்பக் காப்பீடு',
 };

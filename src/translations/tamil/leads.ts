@@ -209,4 +209,6 @@ export const leads = {
   'Lead updated': 'லீட் மாற்றப்பட்டது',
   'Follow-up reminder': 'ஃபாலோஅப் நினைவூட்டல்',
   'New follow-up': 'புதிய ஃபாலோஅப்',
+  'Score Improvement': 'ஸ்கோர் மேம்பாடு',
+  Settlement: 'செட்டில்மென்ட்',
 };

@@ -158,4 +158,6 @@ export const marketing: Record<string, string> = {
   Pension: 'ஓய்வூதியம்',
   Investments: 'முதலீடுகள்',
   Hindi: 'இந்தி',
+  Source: 'மூலம்',
+  Medium: 'ஊடகம்',
 };

@@ -107,7 +107,6 @@ export const payouts: Record<string, string> = {
   'Professional Fees': 'தொழில்முறைக் கட்டணம்',
   Rent: 'வாடகை',
   'Bank Charges': 'வங்கிக் கட்டணம்',
-  'TDS Payment': 'TDS செலுத்தல்',
   'Current (term)': 'நடப்புக் கணக்கு',
   Overdraft: 'ஓவர்டிராஃப்ட்',
   'Payment mapped successfully!': 'பணம் இணைக்கப்பட்டது!',

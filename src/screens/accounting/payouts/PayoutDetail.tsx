@@ -130,7 +130,7 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
       >
         <StateRow label="Status" state={approvalWord(payout.ApprovalStatus)} />
         <StateRow label="Payment Status" state={payout.PaymentStatus || 'Unpaid'} />
-        <InfoRow label="Category" value={payout.Category} />
+        <InfoRow label="Category" value={t(term(payout.Category))} />
         {PayoutType && <InfoRow label="Payout Type" value={t(term(PayoutType.Name))} />}
       </Section>
       <Payee payout={payout} />

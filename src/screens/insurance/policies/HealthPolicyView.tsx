@@ -1,9 +1,11 @@
 import type { ApolloClient } from '@apollo/client';
+import { useTranslation } from 'react-i18next';
 
 import type { ResultOf } from '@/graphql/tada';
 import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
 import { policyDay } from '@/screens/leads/shared/policyDay';
 import { afresh, copyAddress, type PolicySources } from '@/screens/leads/shared/usePolicyDocument';
+import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
 import { isIdNull } from '@/utils/string';
 
@@ -28,6 +30,7 @@ function healthSources({ HealthQuoteId, PolicyNum, Insurer, PdfLink }: Policy, I
 }
 
 export default function HealthPolicyView({ route: { params } }: ScreenProps<'HealthPolicyView'>) {
+  const { t } = useTranslation();
   return (
     <PolicyCard query={MYHEALTHPOLICY} params={params}>
       {(policy) => (
@@ -35,7 +38,7 @@ export default function HealthPolicyView({ route: { params } }: ScreenProps<'Hea
           <Facts
             of={[
               ['Policy No', policy.PolicyNum],
-              ['Insurance Type', policy.SubType],
+              ['Insurance Type', policy.SubType && t(term(policy.SubType))],
             ]}
           />
           <Facts

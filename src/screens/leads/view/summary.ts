@@ -67,7 +67,7 @@ const sets: Record<ProductKind, Describe> = {
       title: 'CreditFix',
       subtitle: 'Credit Repair Details',
       fields: [
-        { label: 'Type', value: plain(fix?.Type), icon: 'pricetag-outline' },
+        { label: 'Type', value: plain(fix?.Type), isTerm: true, icon: 'pricetag-outline' },
         { label: 'Institution', value: plain(fix?.Institution), icon: 'business-outline' },
         {
           label: 'Payment Status',

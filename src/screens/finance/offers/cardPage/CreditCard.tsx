@@ -94,7 +94,7 @@ export default function CreditCard() {
               <MarketPlace key={tile.img} {...tile} width={width} />
             ))}
           </ScrollView>
-          <FaqUI data={faq.map((entry) => ({ ...entry, title: t(entry.title) }))} />
+          <FaqUI data={faq.map(({ title, content }) => ({ title: t(title), content: t(content) }))} />
         </View>
       </ScrollView>
 
