@@ -1,5 +1,5 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { AppState, Platform, Text } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 
@@ -82,4 +82,21 @@ it('opens nothing above the lock', async () => {
   expect(shown('Notice')).toBe(false);
   screen.rerender(<App notice />);
   expect(shown('Notice')).toBe(true);
+});
+
+it('opens nothing on Android before its user is back in the app', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const { currentState } = AppState;
+  AppState.currentState = 'background';
+  const listen = jest.spyOn(AppState, 'addEventListener');
+  const share = jest.fn(async () => {});
+  const shared = present(share);
+  await wait(5000);
+  expect(share).not.toHaveBeenCalled();
+  AppState.currentState = currentState;
+  listen.mock.lastCall![1]('active');
+  await wait(1000);
+  await shared;
+  expect(share).toHaveBeenCalledTimes(1);
+  jest.restoreAllMocks();
 });

@@ -1,5 +1,5 @@
 import { createContext, use, useId, useLayoutEffect, useState, useSyncExternalStore } from 'react';
-import { Platform } from 'react-native';
+import { AppState, Platform } from 'react-native';
 
 /**
  * What opens over the screens: the app's modals and the phone's own sheets. An iPhone refuses one while another
@@ -98,11 +98,23 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
+/** Android opens nothing for an app that lies behind, and calls that cancelled: a long download may end there. */
+const whenBack = () =>
+  new Promise<void>((resolve) => {
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      watch.remove();
+      resolve();
+    });
+  });
+
 /** Opens a sheet of the phone's own: its share sheet, composer or file chooser. */
 export async function present<Result>(open: () => Promise<Result>): Promise<Result> {
-  if (!isIphone) return open();
-  // The tap that asked for it may have closed a modal, which is known once that is drawn.
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  const isAway = Platform.OS === 'android' && AppState.currentState === 'background';
+  if (isAway) await whenBack();
+  else if (!isIphone) return open();
+  // The tap that asked for it may have closed a modal, which is known once that is drawn. So is the app's lock.
+  await new Promise((resolve) => setTimeout(resolve, isAway ? 300 : 50));
   const above = (place: string): string => {
     const next = turns.find((turn) => turn.id && turn.place === place && standing(turn));
     return next ? above(next.id) : place;
