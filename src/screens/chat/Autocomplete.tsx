@@ -80,13 +80,18 @@ export function Autocomplete({ type, Id, Me, suggestions = none, product, contac
   };
 
   const attach = async () => {
-    const { assets } = await pickDocument(['*/*']);
-    const [picked] = assets ?? [];
-    if (!picked) return;
-    const reason = await refusalOf(picked);
-    if (reason) return warn(t(reason));
-    const made = generateRNFile(picked, nameOf(picked));
-    if (made) setDraft(place, { file: made });
+    try {
+      const { assets } = await pickDocument(['*/*']);
+      const [picked] = assets ?? [];
+      if (!picked) return;
+      const reason = await refusalOf(picked);
+      if (reason) return warn(t(reason));
+      const made = generateRNFile(picked, nameOf(picked));
+      if (made) setDraft(place, { file: made });
+    } catch {
+      // A file in the cloud needs the network.
+      warn(t('The file cannot be read. Please choose it again.'));
+    }
   };
 
   const onVoiceRecorded = (note: PickedFile, seconds: number) => {

@@ -85,7 +85,9 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
     setStartedAt(undefined);
     onActive(false);
     const sound = await current.stop().catch(() => null);
-    if (isSent && sound) onRecorded(noteOf(sound), length);
+    if (!isSent) return;
+    if (sound) onRecorded(noteOf(sound), length);
+    else warn(t('Could not process audio file'));
   };
 
   if (preparing) {
