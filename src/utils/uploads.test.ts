@@ -34,6 +34,7 @@ test.each([
 
 test('a file is saved under a name that Android takes in its downloads', () => {
   expect(savedFileName('Term/Health: which "plan"?_தமிழ்.pdf')).toBe('TermHealth_ which _plan___தமிழ்.pdf');
+  expect(savedFileName('100% safe #1%20a.pdf')).toBe('100_ safe _1_a.pdf');
 });
 
 test('an upload file takes the given name, and the type of the picked one', () => {

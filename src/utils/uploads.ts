@@ -83,8 +83,12 @@ export function safeFileName(name: string): string {
   return clean.replace(/^(\s*\.\.)+/, '') || 'upload';
 }
 
-/** A name for a file that is saved on the phone: Android refuses these signs in its shared folders. */
-export const savedFileName = (name: string): string => safeFileName(name).replace(/["*:<>?|]/g, '_');
+/**
+ * A name for a file that is saved on the phone: Android refuses some signs in its shared folders, and its download
+ * manager reads the name as part of an address, which ends at a "#" and spells signs with a "%".
+ */
+export const savedFileName = (name: string): string =>
+  safeFileName(name).replace(/%[\da-f]{2}|["#%*:<>?|]/gi, '_');
 
 /** The file part for a GraphQL upload; none when there is nothing to send. */
 export function generateRNFile(picked?: PickedFile | null, name?: string | null): UploadFile | null {
