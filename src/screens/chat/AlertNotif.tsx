@@ -37,7 +37,7 @@ const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
   const { Colors, Fonts } = useTheme();
   const { t } = useTranslation();
   const { title, message, createdAt, read } = alert;
-  const label = [title, message, !read && 'unread'].filter(Boolean).join(', ');
+  const label = [title, message, !read && t('unread')].filter(Boolean).join(', ');
   return (
     <Press
       label={label}

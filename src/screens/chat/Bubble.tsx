@@ -105,7 +105,7 @@ export const Bubble = memo(function Bubble(props: Props) {
             {getMomentDate(message.createdAt, 'HH:mm, MMM DD')}
           </Text>
           {isOwn && (
-            <View role="img" accessibilityLabel={states[state]}>
+            <View role="img" accessibilityLabel={t(states[state])}>
               {state === 'sending' && message.file ? (
                 <ActivityIndicator size={12} color={Colors.white} />
               ) : (

@@ -47,7 +47,7 @@ const NotifItem = memo(
     const text = trimChar(last?.message || t('Image/Doc'), 28);
     return (
       <Press
-        label={[name, text, subject, isUnread && 'unread'].filter(Boolean).join(', ')}
+        label={[name, text, subject, isUnread && t('unread')].filter(Boolean).join(', ')}
         onPress={() => onMsgClick(thread)}
         style={styles.row}
       >

@@ -127,4 +127,6 @@ export const calls: Record<string, string> = {
   'Is the commission the same as on a new policy?': 'புதிய பாலிசிக்கு உள்ள அதே கமிஷன் கிடைக்குமா?',
   'The rate depends on the insurer and the product, and may differ from that of the first year. A renewal takes far less work, and it comes back every year.':
     'விகிதம் காப்பீட்டு நிறுவனத்தையும் திட்டத்தையும் பொறுத்தது; முதல் ஆண்டிலிருந்து மாறுபடலாம். புதுப்பிப்புக்கு வேலை குறைவு, அது ஆண்டுதோறும் வரும்.',
+  'Received Documents': 'ஆவணங்கள் வந்தன',
+  'Query Submitted': 'கேள்விக்குப் பதில் அனுப்பப்பட்டது',
 };

@@ -496,4 +496,9 @@ export const core: Record<string, string> = {
   '{{rating}} of 5 stars': '5-இல் {{rating}} நட்சத்திரங்கள்',
   'Menu of {{name}}': '{{name}}: மெனு',
   'Calculators (short)': 'கால்குலேட்டர்',
+  Waiting: 'காத்திருக்கிறது',
+  Sending: 'அனுப்பப்படுகிறது',
+  Sent: 'அனுப்பப்பட்டது',
+  unread: 'படிக்காதது',
+  'Not sent': 'அனுப்பப்படவில்லை',
 };

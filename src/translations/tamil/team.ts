@@ -60,4 +60,13 @@ export const team: Record<string, string> = {
   Accountant: 'கணக்காளர்',
   Blocked: 'தடுக்கப்பட்டது',
   'Notifications, {{unread}} unread': 'அறிவிப்புகள், படிக்காதவை {{unread}}',
+  'Senior Support': 'மூத்த உதவியாளர்',
+  'Lead Manager': 'லீட் மேலாளர்',
+  'Life Support': 'ஆயுள் காப்பீட்டு உதவி',
+  'Business Head': 'வணிகத் தலைவர்',
+  'Mutual Fund Administrator': 'மியூச்சுவல் ஃபண்டு நிர்வாகி',
+  'Chief Executive': 'தலைமை அதிகாரி',
+  'Senior Accountant': 'மூத்த கணக்காளர்',
+  'HR Manager': 'மனிதவள மேலாளர்',
+  Administrator: 'நிர்வாகி',
 };
