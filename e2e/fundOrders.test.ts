@@ -319,7 +319,19 @@ test('a partner switches, and a refused switch leads back to its form', async ()
   await box(page, 'Amount').fill('2,500');
   await tap(page, 'Review Switch');
   await text(page, '₹2500').waitFor();
+  // The answer comes while a notification's screen lies over the order.
+  await world.control('delay', { call: 'AddTransact', ms: 2500, times: 1 });
+  const answered = answerOf(page, 'AddTransact');
   await tap(page, 'Confirm');
+  await page.evaluate(() =>
+    dispatchEvent(
+      new CustomEvent('push:opened', { detail: { data: { AndroidLink: 'quilmora://quilmora/Profile' } } }),
+    ),
+  );
+  await text(page, /^Mobile: /).waitFor();
+  await answered;
+  await page.waitForTimeout(500);
+  await tap(page, 'Back');
   await agreeOutside(page, 'Open', 'Approve', 'Order approved');
   assert.ok(units(client().Id, target) > 0);
   await tap(page, 'Done');

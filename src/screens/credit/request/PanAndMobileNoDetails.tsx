@@ -9,6 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { onceInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
@@ -23,7 +24,7 @@ type Outcome = {
   data1?: ExpRequestData | null;
   setFormError: (code: string) => void;
   refetch?: () => unknown;
-  navigation: { isFocused: () => boolean; dispatch: (to: typeof toLoansHome) => void };
+  navigation: Parameters<typeof onceInFront>[0] & { dispatch: (to: typeof toLoansHome) => void };
 };
 
 /** What follows an answered request: the reason of a refusal, or the way to the score. */
@@ -31,8 +32,8 @@ function successHandler({ data1, setFormError, refetch, navigation }: Outcome) {
   const request = data1?.ExpRequest;
   if (request?.ErrorString) return setFormError(request.ErrorString);
   refetch?.();
-  // Who has gone on to something else meanwhile stays there.
-  if (request && navigation.isFocused()) navigation.dispatch(toLoansHome);
+  // Who has gone on to something else meanwhile stays there, and does not come back to the answered form.
+  if (request) onceInFront(navigation, () => navigation.dispatch(toLoansHome));
 }
 
 /** PAN and mobile number, then the request itself. */
