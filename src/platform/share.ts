@@ -7,7 +7,7 @@ async function open({ title, message, url }: SharedText): Promise<void> {
   const whole = wholeText({ message, url });
   // Android's sheet takes no address beside the message.
   if (Platform.OS !== 'ios') {
-    await Share.share({ title, message: whole }, { dialogTitle: title });
+    await present(() => Share.share({ title, message: whole }, { dialogTitle: title }));
     return;
   }
   // React Native's own sheet never answers when its user turns back within the chosen app: all others would wait for it.
