@@ -16,3 +16,18 @@ test.each([
   expect(await openLink(url)).toBe(true);
   expect(openURL).toHaveBeenLastCalledWith(read);
 });
+
+test.each([
+  [
+    'intent://pay?pa=shop@bank&am=10#Intent;scheme=upi;package=com.example.pay;end',
+    'upi://pay?pa=shop@bank&am=10',
+  ],
+  ['intent://pay?pa=shop@bank#Intent;package=com.example.pay;scheme=upi;end', 'upi://pay?pa=shop@bank'],
+  ['phonepe://pay?pa=shop@bank', 'phonepe://pay?pa=shop@bank'],
+  ['intent://etc/hosts#Intent;scheme=file;end', undefined],
+  ['intent://pay', undefined],
+])('the payment page that asks for %s gets %s', async (address, opened) => {
+  openURL.mockClear();
+  expect(await openLink(address)).toBe(Boolean(opened));
+  expect(openURL.mock.calls).toEqual(opened ? [[opened]] : []);
+});

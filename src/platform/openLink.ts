@@ -1,6 +1,11 @@
 import { Linking, Platform } from 'react-native';
 
-const ALLOWED = /^(https?|tel|mailto|sms|upi):/i;
+/** Besides the phone's own, the schemes of the apps that pay by UPI: on an iPhone, payment pages call each by its own. */
+const ALLOWED = /^(https?|tel|mailto|sms|upi|amazonpay|bhim|credpay|gpay|navipay|paytmmp|phonepe|tez):/i;
+
+/** For Android, pages write "upi://pay?…" as "intent://pay?…#Intent;scheme=upi;…;end", which only browsers understand. */
+const withoutIntent = (url: string) =>
+  url.replace(/^intent:([^#]*)#Intent;(?:.*;)?scheme=([a-z][a-z\d+.-]*);.*$/is, '$2:$1');
 
 /**
  * Before iOS 17 an iPhone takes "tel:98765 43210" for a file of the app, and opens nothing; in a page's address it
@@ -9,7 +14,8 @@ const ALLOWED = /^(https?|tel|mailto|sms|upi):/i;
 const forIphone = (url: string) => encodeURI(url).replaceAll('%25', '%');
 
 /** Hands an address to the system. Answers whether it was opened; other schemes never are. */
-export async function openLink(url: string): Promise<boolean> {
+export async function openLink(address: string): Promise<boolean> {
+  const url = withoutIntent(address);
   if (!ALLOWED.test(url)) return false;
   try {
     await Linking.openURL(Platform.OS === 'ios' ? forIphone(url) : url);
