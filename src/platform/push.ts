@@ -1,6 +1,8 @@
 import type { RemoteMessage } from '@react-native-firebase/messaging';
 import { PermissionsAndroid, Platform } from 'react-native';
 
+import { getItem, setItem } from './deviceStore';
+
 export type PushMessage = {
   title?: string;
   body?: string;
@@ -78,10 +80,17 @@ export async function acceptBackgroundMessages(): Promise<void> {
   firebase.setBackgroundMessageHandler(messaging, async () => {});
 }
 
+const FIRST = 'firstNotification';
+
+/** Android hands the same one over again when it had ended the app meanwhile: its user is only coming back. */
 async function readFirst(): Promise<PushMessage | null> {
   const { firebase, messaging } = await load();
   const message = await firebase.getInitialNotification(messaging);
-  return message && read(message);
+  if (!message?.messageId) return message && read(message);
+  const before = await getItem(FIRST).catch(() => null);
+  if (before === message.messageId) return null;
+  await setItem(FIRST, message.messageId).catch(() => {});
+  return read(message);
 }
 
 let first: Promise<PushMessage | null> | undefined;
