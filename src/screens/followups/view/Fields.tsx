@@ -8,6 +8,7 @@ import type { ListQuery } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { atTimeOf, toDate } from '@/utils/dates';
+import { equals } from '@/utils/string';
 
 import { FOLLOWUPTYPES, type Executive } from '../add/documents';
 import { FOLLOWUPFEEDBACKS, FOLLOWUPSTATUSS, type Followup } from './documents';
@@ -29,6 +30,18 @@ export type Changes = Partial<
   Record<'Type' | 'Feedback' | 'OwnerId' | 'Status' | 'CustomType' | 'StartDate' | 'EndDate', unknown>
 >;
 
+/** What the fields show of a record, by the columns that they change. */
+const shownOf = (record: Followup) => ({
+  Type: record.Type ?? '',
+  Feedback: record.Feedback ?? '',
+  OwnerId: record.Owner?.UserName ?? '',
+  Status: record.Status ?? '',
+  StartDate: toDate(record.StartDate),
+  EndDate: toDate(record.EndDate),
+  CustomType: record.CustomType ?? '',
+});
+type Shown = ReturnType<typeof shownOf>;
+
 const search = { defaultCondition: true, matchSpaces: true, newScreen: true } as const;
 
 type Props = {
@@ -41,31 +54,31 @@ type Props = {
 export function Fields({ followup, save }: Props) {
   const { control, setValue, getValues } = useForm<Values>({ mode: 'all' });
 
-  // What was read last is what the fields show; a wording that is being typed stays.
-  const shown = useRef<Followup>(undefined);
+  // What the server holds. A choice that is on its way stays when another one has been stored.
+  const stored = useRef<Partial<Shown>>({});
   const show = useCallback(
-    (record?: Followup) => {
-      if (!record) return;
-      setValue('Type', record.Type ?? '');
-      setValue('Feedback', record.Feedback ?? '');
-      setValue('Owner.UserName', record.Owner?.UserName ?? '');
-      setValue('Status', record.Status ?? '');
-      setValue('StartDate', toDate(record.StartDate));
-      setValue('EndDate', toDate(record.EndDate));
-      const isTyping = (getValues('CustomType') ?? '') !== (shown.current?.CustomType ?? '');
-      if (!isTyping) setValue('CustomType', record.CustomType ?? '');
-      shown.current = record;
-    },
-    [setValue, getValues],
+    (column: keyof Changes) =>
+      setValue(column === 'OwnerId' ? 'Owner.UserName' : column, stored.current[column] as never),
+    [setValue],
   );
-  useEffect(() => show(followup), [followup, show]);
+  useEffect(() => {
+    if (!followup) return;
+    const before = stored.current;
+    const isTyping = (getValues('CustomType') ?? '') !== (before.CustomType ?? '');
+    stored.current = shownOf(followup);
+    for (const column of Object.keys(stored.current) as (keyof Changes)[]) {
+      const isNews = !equals(stored.current[column], before[column]);
+      if (isNews && !(isTyping && column === 'CustomType')) show(column);
+    }
+  }, [followup, getValues, show]);
 
-  const change = (changes: Changes) => {
-    void save(changes).then((saved) => !saved && show(shown.current));
+  /** A refused choice gives way to what is stored; a refused wording stays to be corrected. */
+  const change = async (column: keyof Changes, value: unknown) => {
+    if (!(await save({ [column]: value })) && column !== 'CustomType') show(column);
   };
   /** Another day at the time that was planned. */
   const changeDay = (name: 'StartDate' | 'EndDate', day: Date) =>
-    change({ [name]: atTimeOf(day, toDate(followup?.[name]) ?? day) });
+    void change(name, atTimeOf(day, toDate(followup?.[name]) ?? day));
 
   const named = (name: 'Type' | 'Feedback' | 'Status', query: ListQuery, skipCount?: number) => (
     <ASelect
@@ -79,7 +92,7 @@ export function Fields({ followup, save }: Props) {
       disp="Name"
       terms
       skipCount={skipCount}
-      onChange={(row: Named) => row && change({ [name]: row.Name })}
+      onChange={(row: Named) => row && void change(name, row.Name)}
     />
   );
 
@@ -96,7 +109,7 @@ export function Fields({ followup, save }: Props) {
         query={MYDESCENDANTS}
         itemKey="UserName"
         disp={['UserName', 'User.FullName']}
-        onChange={(row: Executive | undefined) => row && change({ OwnerId: row.UserId })}
+        onChange={(row: Executive | undefined) => row && void change('OwnerId', row.UserId)}
       />
       {named('Status', FOLLOWUPSTATUSS)}
       {followup?.Type === 'Custom' && (
@@ -106,7 +119,7 @@ export function Fields({ followup, save }: Props) {
           label="CustomType"
           defaultValue={followup.CustomType}
           isEditing
-          onSave={(text) => change({ CustomType: text })}
+          onSave={(text) => void change('CustomType', text)}
         />
       )}
       <DatePicker
