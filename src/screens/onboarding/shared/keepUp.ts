@@ -1,5 +1,8 @@
+import { ME as ASK_ME } from '@/graphql/me';
+import { postGraphql } from '@/session/http';
 import { updateMe } from '@/session/init';
 import { ME, type Me } from '@/utils/me';
+import { getItem } from '@/utils/storage';
 
 type Standing = Pick<Me, 'Role' | 'Status' | 'Kyc' | 'PosInsurance'>;
 
@@ -11,4 +14,11 @@ export function keepUpWith(fresh: Standing | null | undefined): void {
   const held = ME();
   if (!fresh?.Status || !held) return;
   if (placeOf(held) !== placeOf(fresh)) void updateMe();
+}
+
+/** Asks how far the user has come. Without an answer nothing happens: nobody waits for it. */
+export async function keepUp(): Promise<void> {
+  const token = await getItem<string>('token');
+  const answer = await postGraphql<{ Me: Me | null }>({ document: ASK_ME }, token).catch(() => undefined);
+  keepUpWith(answer?.data?.Me);
 }
