@@ -65,8 +65,17 @@ test('two payouts are raised; one is changed, approved and paid, the other rejec
   await box(page, 'TDS % (optional)').fill('2');
   await text(page, 'Mixed rates — ₹1900.00').waitFor();
   await text(page, 'CGST: 0.00, SGST: 0.00, IGST: 1900.00').waitFor();
+  // It is stored while a notification's screen lies over the form, which is gone when the user is back.
+  await world.control('delay', { call: 'SavePayout', ms: 2500, times: 1 });
   await button(page, 'Create Payout').click();
+  await page.evaluate(() =>
+    dispatchEvent(
+      new CustomEvent('push:opened', { detail: { data: { AndroidLink: 'quilmora://quilmora/Profile' } } }),
+    ),
+  );
+  await text(page, /^Mobile: /).waitFor();
   await text(page, 'Payout created successfully').waitFor();
+  await back(page);
   await button(page, `Pending Approval, ${waiting + 1},`).waitFor();
 
   await startPayout(page);

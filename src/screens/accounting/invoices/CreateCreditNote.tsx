@@ -1,4 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
+import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -9,6 +10,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { isSince, readRows } from '@/graphql/readRows';
+import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -31,6 +33,7 @@ export default function CreateCreditNote() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
+  const navigation = useNavigation();
   const { control, watch } = useForm<Values>({ mode: 'onChange' });
   const invoice = watch('Invoice');
   const client = useApolloClient();
@@ -83,7 +86,7 @@ export default function CreateCreditNote() {
         'Failed to create credit note',
       )
     )
-      nav.goBack();
+      onceInFront(navigation, nav.goBack);
   };
 
   const effects = [

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -13,6 +14,7 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -42,6 +44,7 @@ export default function CreateInvoice() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
+  const navigation = useNavigation();
   const [today] = useState(() => new Date());
   const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
   const deciders = useDeciders();
@@ -87,7 +90,7 @@ export default function CreateInvoice() {
     Keyboard.dismiss();
     if (!(await save({ ...invoiceInput(values, entered), ...deciders.chosen }, lines))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
-    nav.goBack();
+    onceInFront(navigation, nav.goBack);
   };
 
   const footer = (
