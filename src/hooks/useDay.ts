@@ -6,8 +6,8 @@ import { whileInFront } from './useCovered';
 const onThisPhone = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
 
 /**
- * The day, as `dayOf` names it, else as the moment at which it began for the user. A screen that stays open, as phones keep it overnight, learns of midnight within a
- * minute, a covered one on return.
+ * The day, as `dayOf` names it, else as the moment at which it began for the user. A screen that stays open, as phones
+ * keep it overnight, learns of midnight within a minute, a covered one on return.
  */
 export function useDay(dayOf = onThisPhone, onNewDay?: () => unknown): string {
   const [day, setDay] = useState(dayOf);
