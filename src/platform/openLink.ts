@@ -1,5 +1,7 @@
 import { Linking, Platform } from 'react-native';
 
+import { wellFormed } from './wellFormed';
+
 /** Besides the phone's own, the schemes of the apps that pay by UPI: on an iPhone, payment pages call each by its own. */
 const ALLOWED = /^(https?|tel|mailto|sms|upi|amazonpay|bhim|credpay|gpay|navipay|paytmmp|phonepe|tez):/i;
 
@@ -7,18 +9,13 @@ const ALLOWED = /^(https?|tel|mailto|sms|upi|amazonpay|bhim|credpay|gpay|navipay
 const withoutIntent = (url: string) =>
   url.replace(/^intent:([^#]*)#Intent;(?:.*;)?scheme=([a-z][a-z\d+.-]*);.*$/is, '$2:$1');
 
-/**
- * Before iOS 17 an iPhone takes "tel:98765 43210" for a file of the app, and opens nothing; in a page's address it
- * writes the "%" and "#" anew together with the blank. What is written rightly already stays as it is.
- */
-const forIphone = (url: string) => encodeURI(url).replaceAll('%25', '%');
-
 /** Hands an address to the system. Answers whether it was opened; other schemes never are. */
 export async function openLink(address: string): Promise<boolean> {
   const url = withoutIntent(address);
   if (!ALLOWED.test(url)) return false;
   try {
-    await Linking.openURL(Platform.OS === 'ios' ? forIphone(url) : url);
+    // Before iOS 17 an iPhone takes "tel:98765 43210" for a file of the app, and opens nothing.
+    await Linking.openURL(Platform.OS === 'ios' ? wellFormed(url) : url);
     return true;
   } catch {
     return false;

@@ -1,6 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useMemo, useState, type ReactElement } from 'react';
+import { useCallback, useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -82,6 +82,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const { list, rows, loading, reload } = usePlanRows(Id);
   // Each opening is one of its own. Without an entry it is the plan's form.
   const [opened, setOpened] = useState<{ entry?: Schedule }>();
+  const open = useCallback((entry: Schedule) => setOpened({ entry }), []);
   // A late answer closes only the panel that asked.
   const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const [plan] = rows;
@@ -105,7 +106,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
             rows={rows}
             list={list}
             reload={reload}
-            onOpen={(entry) => setOpened({ entry })}
+            onOpen={open}
             header={
               <PlanHeader
                 plan={plan}
