@@ -51,7 +51,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
           <Ionicons name="close" size={22} color={Colors.darkshadow} />
         </Press>
       </View>
-      <ScrollView contentContainerStyle={styles.list}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
         {options.map((option) => {
           const chosen = option.value === value;
           return (

@@ -83,7 +83,10 @@ export function DateRange({
 
   return (
     <Sheet open={open} setOpen={setOpen} label={t('Date range')} radius={10}>
-      <ScrollView contentContainerStyle={[Gutters.defHPadding, styles.content]}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[Gutters.defHPadding, styles.content]}
+      >
         <HorizontalScroll data={[rangeChip, ...buttons]} selected={chip} onClick={pressChip} />
         <View style={[styles.box, { borderColor: hexToRgbA(Colors.black, 0.1) }]}>
           <MonthCalendar

@@ -44,6 +44,7 @@ export function HorizontalScroll<Entry extends Chip>({ data, selected, onClick }
     <ScrollView
       ref={row}
       horizontal
+      keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
       style={styles.row}
       contentContainerStyle={styles.chips}

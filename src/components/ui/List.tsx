@@ -22,6 +22,7 @@ export function List<Row>(props: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
     <FlashList
       drawDistance={useHeadStart(isFull) ? RESERVE : 0}
       onLoad={() => setIsFull(true)}
+      keyboardShouldPersistTaps="handled"
       overrideProps={firstRows}
       {...props}
       CellRendererComponent={Cell}

@@ -1,7 +1,7 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { use, useLayoutEffect } from 'react';
+import { use, useEffect, useLayoutEffect } from 'react';
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
-import { Modal as BareModal, Platform, type ModalProps } from 'react-native';
+import { Keyboard, Modal as BareModal, Platform, type ModalProps } from 'react-native';
 
 import { GroundContext } from '@/hooks/useGround';
 import { PlaceContext, useTurn } from '@/platform/presentations';
@@ -35,6 +35,10 @@ export function Modal({ children, visible = true, leaving = false, viewer, ...pr
   );
   const enter = ground?.enter;
   useLayoutEffect(() => (isOpen ? enter?.() : undefined), [isOpen, enter]);
+  // An iPhone keeps the keyboard of a field that the modal covers, and with it half of the modal.
+  useEffect(() => {
+    if (isOpen && Platform.OS === 'ios') Keyboard.dismiss();
+  }, [isOpen]);
   return (
     <BareModal
       {...props}

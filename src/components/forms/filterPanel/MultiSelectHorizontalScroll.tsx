@@ -31,7 +31,12 @@ export function MultiSelectHorizontalScroll<V extends FieldValues>({
       render={({ field }) => {
         const held: unknown[] = Array.isArray(field.value) ? field.value : [];
         return (
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.row}>
+          <ScrollView
+            horizontal
+            keyboardShouldPersistTaps="handled"
+            showsHorizontalScrollIndicator={false}
+            contentContainerStyle={styles.row}
+          >
             {data.map(({ label, value }) => {
               const chosen = held.includes(value);
               const toggle = () =>

@@ -17,7 +17,7 @@ export function UploadDocuments({ type, read, record, lead, lrefetch, onClose }:
     <View style={Layout.fill}>
       <ScreenHeader headerName="Upload Documents" onPress={onClose} onPale />
       <Loaded read={read}>
-        <ScrollView contentContainerStyle={styles.content}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
           <FinanceDocsGrid
             type={type}
             id={lead.Id}

@@ -66,7 +66,7 @@ export default function Cancellation() {
       {loading ? (
         <Spinner />
       ) : (
-        <ScrollView contentContainerStyle={layout.page}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
           {section}
           <Card>
             <SectionHeader

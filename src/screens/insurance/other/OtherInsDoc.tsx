@@ -25,7 +25,7 @@ export function OtherInsDoc({ Id, place }: { Id: string; place: keyof typeof kin
   const other = useRead(MYOTHERINSURANCES, ...ofLead(Id));
   if (other.state === 'loading') return <Spinner />;
   return (
-    <ScrollView contentContainerStyle={layout.content}>
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.content}>
       <PapersGrid
         Id={Id}
         folder="other"

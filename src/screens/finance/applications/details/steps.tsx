@@ -280,7 +280,7 @@ export function AadhaarPan({ SubType: { papers, finish } }: Step) {
     count ? `${count}\n${label} ${t('Files uploaded')}` : t('Upload {{label}}', { label });
   return (
     <>
-      <ScrollView contentContainerStyle={styles.papers}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.papers}>
         <FinanceDocsGrid {...papers} kinds={kinds} tileText={tileText} />
         <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
           {t('Maximum files size is 3MB')}

@@ -58,7 +58,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
   const kind = t(formData.TxnType === 'Sip' ? 'Monthly SIP' : 'One-Time');
   return (
     <>
-      <ScrollView contentContainerStyle={layout.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
         <Card icon="person-circle-outline" title={t('Client')}>
           <ClientLine client={canData} />
           <View style={layout.line} />

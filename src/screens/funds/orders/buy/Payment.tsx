@@ -72,7 +72,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
 
   return (
     <>
-      <ScrollView contentContainerStyle={layout.page}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.page}>
         <Card>
           <SchemeLine
             FundCode={Scheme.FundCode}

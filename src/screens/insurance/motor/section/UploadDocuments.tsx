@@ -14,7 +14,7 @@ export function UploadDocuments({ lead, read, model, lrefetch, onClose }: Props)
   return (
     <PapersPage onClose={onClose}>
       <Loaded block read={read}>
-        <ScrollView contentContainerStyle={layout.content}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.content}>
           <MotorDocsGrid
             id={lead.Id}
             parentId={lead.ParentId}

@@ -24,7 +24,7 @@ export function MotorDoc({ getState, SubType: opening }: MotorStepProps) {
   return (
     <View style={layout.fill}>
       <Loaded block read={read}>
-        <ScrollView contentContainerStyle={layout.content}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={layout.content}>
           <MotorDocsGrid id={Id} parentId={motor?.Lead?.ParentId} model={motor} kinds={kinds} countFirst />
         </ScrollView>
       </Loaded>
