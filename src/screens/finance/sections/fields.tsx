@@ -73,10 +73,8 @@ type TextProps = Field & { stored?: string | number | null } & Pick<
     'type' | 'register'
   >;
 
-/** Saved by its tick, as the text that was typed. It starts anew from each value that the server stores. */
-export const SavedText = (props: TextProps) => <TextBox key={props.stored} {...props} />;
-
-function TextBox({ name, stored, change, ...input }: TextProps) {
+/** Saved by its tick, as the text that was typed. It follows what the server stores, unless more was typed since. */
+export function SavedText({ name, stored, change, ...input }: TextProps) {
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
   return (
     <Input

@@ -1,0 +1,23 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+
+import '@/translations';
+
+import { SavedText } from './fields';
+
+jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+
+const field = (stored: number) => (
+  <SavedText name="RequestedAmt" label="Amount" stored={stored} change={async () => true} />
+);
+const box = () => screen.getByLabelText('Amount');
+
+it.each([
+  ['follows what the server stores', undefined, '50000'],
+  ['keeps a correction that was typed while the text before it was saved', '55000', '55000'],
+])('%s', (_what, typedOn, shown) => {
+  const { rerender } = render(field(40000));
+  fireEvent.changeText(box(), '50000');
+  if (typedOn) fireEvent.changeText(box(), typedOn);
+  rerender(field(50000));
+  expect(box().props.value).toBe(shown);
+});
