@@ -1,6 +1,15 @@
 import dayjs from 'dayjs';
 
-import { anyOf, filters, filterValToConds, getCond, under, type FilterField, type Filters } from './filters';
+import {
+  anyOf,
+  containing,
+  filters,
+  filterValToConds,
+  getCond,
+  under,
+  type FilterField,
+  type Filters,
+} from './filters';
 
 const midnight = (day: string) => dayjs(day).format('YYYY-MM-DD[T]00:00:00Z');
 
@@ -73,6 +82,14 @@ test('the fields of a panel are joined by "and"', () => {
     Ins: [{ ColumnName: 'Type', Strings: ['A', 'B'] }],
   });
   expect(filters([types, status], {})).toEqual({});
+});
+
+test.each([
+  ['+91 98765 43210', 'FullName,contains,+91 98765 43210', 'Mobile,contains,9876543210'],
+  ['98765', 'FullName,contains,98765', 'Mobile,contains,98765'],
+  ['Asha 2', 'FullName,contains,Asha 2', 'Mobile,contains,Asha 2'],
+])('finds a mobile as it is stored: %s', (term, name, mobile) => {
+  expect(containing(term, 'FullName', 'Mobile')).toEqual(['(', name, 'or', mobile, ')']);
 });
 
 test('columns and conditions are checked where the record is known', () => {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { mobileIn } from '@/utils/mobile';
 import { getValForKey } from '@/utils/string';
 
 /**
@@ -87,10 +88,20 @@ export const under = <T = unknown>(...columns: Path<T>[]): Hierarchy<T> => ({
 export const anyOf = <T = unknown>(column: Column<T>, values: readonly string[]): Condition<T>[] =>
   [column, 'anyof', values.join(',')] as unknown as Condition<T>[];
 
+/** Numbers are stored bare; one that was copied from a call or a chat reads "+91 98765 43210". */
+const soughtIn = (column: string, term: string) =>
+  column.endsWith('Mobile') && /^[\d\s()+-]+$/.test(term) ? mobileIn(term) : term;
+
 /** One of the columns contains the term. An empty term asks for nothing. */
 export const containing = (term: string, ...columns: string[]): Condition[] =>
   term
-    ? ['(', ...columns.flatMap((column): Condition[] => ['or', `${column},contains,${term}`]).slice(1), ')']
+    ? [
+        '(',
+        ...columns
+          .flatMap((column): Condition[] => ['or', `${column},contains,${soughtIn(column, term)}`])
+          .slice(1),
+        ')',
+      ]
     : [];
 
 export type FilterOption = {

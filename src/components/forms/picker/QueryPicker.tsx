@@ -27,7 +27,9 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
   const { t } = useTranslation();
   const close = closeModal ?? leave ?? (() => {});
   const [selected, setSelected] = useState({ search: '' });
-  const search = useDebounced(selected.search);
+  // A phone's keyboard sets a blank behind each word that it completes.
+  const typed = selected.search.trimEnd();
+  const search = useDebounced(typed);
   const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
   const { title, query, itemKey, skipCount, manualOpts, RenderItem, renderButton: Foot, multi } = settings;
 
@@ -83,7 +85,7 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
         }}
         onSubmitEditing={() => {
           // What has just been typed is not searched yet: the rows shown belong to an older text.
-          const item = rows[at] ?? (rows.length === 1 && search === selected.search ? rows[0] : undefined);
+          const item = rows[at] ?? (rows.length === 1 && search === typed ? rows[0] : undefined);
           if (item && !RenderItem) choose(item);
         }}
       />

@@ -94,7 +94,7 @@ function Options({
   const enough = text.length >= minThreshold;
   const read = useRead(
     query,
-    { Filters: { Conditions: [`${displayMember},ilike,${text}%`], Args: filterArgs } },
+    { Filters: { Conditions: [`${displayMember},ilike,${text.trimEnd()}%`], Args: filterArgs } },
     { fetchPolicy: 'no-cache', skip: !enough },
   );
   const options = read.rows.map((entry): InvestorOption => {

@@ -24,7 +24,7 @@ export default function BrochureView() {
   const searching = search.length > 1;
   const found = searching
     ? read.rows.filter(({ Title, Name }) =>
-        [Title, Name].some((text) => text?.toLowerCase().includes(search.toLowerCase())),
+        [Title, Name].some((text) => text?.toLowerCase().includes(search.trim().toLowerCase())),
       )
     : read.rows;
 
