@@ -3,12 +3,13 @@ import {
   use,
   useEffect,
   useImperativeHandle,
-  useRef,
   useState,
   type ReactNode,
   type Ref,
 } from 'react';
-import { Platform, ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
+import { ScrollView, StyleSheet, View, type ScrollViewProps, type TextInput } from 'react-native';
+
+import { useFieldInSight } from '@/hooks/useFieldInSight';
 
 type Actions = {
   /** The return key of the last field. */
@@ -22,14 +23,9 @@ type Chain = {
   /** Sets the cursor into the next text field; after the last one the form is done. */
   next: (input: TextInput | null) => void;
   on: (actions: Actions) => void;
-  /** The field that is typed in. */
-  current: () => TextInput | undefined;
 };
 
 const ChainContext = createContext<Chain | null>(null);
-
-/** What stays free below a field: its message has a line there. */
-const ROOM = 28;
 
 const FOLLOWS = 4;
 /** Fields can appear between others later on: what counts is where they stand. */
@@ -51,7 +47,6 @@ function createChain(): Chain {
         inputs.delete(input);
       };
     },
-    current: () => [...inputs].find((input) => input.isFocused()),
     next: (input) => {
       const ordered = [...inputs].sort(inOrder);
       const following = input && ordered[ordered.indexOf(input) + 1];
@@ -92,41 +87,20 @@ export function FormScroll({
   ...rest
 }: Props) {
   const [chain] = useState(createChain);
-  const scroll = useRef<ScrollView>(null);
-  const area = useRef<View>(null);
-  const content = useRef<View>(null!);
-  const visible = useRef(0);
-  useImperativeHandle(ref, () => scroll.current!, []);
-
-  /** Brings the field back into sight when the area has got shorter. Android does so by itself. */
-  const showField = () => {
-    if (Platform.OS !== 'ios') return;
-    content.current.measureInWindow((_x, contentTop) => {
-      area.current?.measureInWindow((_at, top) => {
-        chain.current()?.measureInWindow((_left, y, _width, height) => {
-          const end = y + height + ROOM;
-          if (end > top + visible.current)
-            scroll.current?.scrollTo({ y: end - contentTop - visible.current });
-        });
-      });
-    });
-  };
+  const { sight, scroll, show } = useFieldInSight();
+  useImperativeHandle(ref, () => scroll.current!, [scroll]);
   useEffect(() => {
-    chain.on({ done: onDone, moved: showField });
+    chain.on({ done: onDone, moved: show });
   });
   return (
     <ChainContext value={chain}>
-      <View ref={area} style={styles.fill}>
+      <View style={styles.fill}>
         <ScrollView
-          ref={scroll}
-          innerViewRef={content}
+          {...sight}
           onLayout={(event) => {
-            visible.current = event.nativeEvent.layout.height;
-            showField();
+            sight.onLayout(event);
             onLayout?.(event);
           }}
-          // An iPhone is still making the area shorter when it is told to scroll.
-          scrollToOverflowEnabled
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="interactive"
           {...rest}

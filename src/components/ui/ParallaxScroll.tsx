@@ -14,6 +14,7 @@ import Animated, {
   type SharedValue,
 } from 'react-native-reanimated';
 
+import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useTheme } from '@/theme';
 
 type Params = { bottomSpace?: number };
@@ -71,6 +72,7 @@ export function ParallaxScroll<State = undefined, Nav = undefined, P extends Par
 }: Props<State, Nav, P>) {
   const { Layout } = useTheme();
   const sv = useSharedValue(0);
+  const { sight } = useFieldInSight();
   const scrollHandler = useAnimatedScrollHandler((event) => {
     sv.set(withSpring(event.contentOffset.y, SPRING));
   });
@@ -92,6 +94,7 @@ export function ParallaxScroll<State = undefined, Nav = undefined, P extends Par
     <View style={[Layout.fill, style]}>
       {headerBelow ? null : head}
       <Animated.ScrollView
+        {...sight}
         onScroll={scrollHandler}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}

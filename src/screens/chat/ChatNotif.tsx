@@ -95,7 +95,7 @@ type ContentProps = {
 function ChatContent({ msgs, searchTerm, setSkip, onMsgClick }: ContentProps) {
   const { t } = useTranslation();
   const [shown, unread] = useMemo(() => {
-    const typed = searchTerm.toLowerCase();
+    const typed = searchTerm.trim().toLowerCase();
     const found = msgs.filter(({ author, message: [last] }) =>
       [author, last?.fullName].some((name) => (name ?? '').toLowerCase().includes(typed)),
     );

@@ -6,6 +6,7 @@ import { Platform, ScrollView, StyleSheet, TextInput, View, type TextInputProps 
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useTheme } from '@/theme';
 
@@ -34,6 +35,7 @@ type Props = SheetProps & {
 export function FormSheet({ visible, onClose, title, subtitle, foot, children }: Props) {
   const { t } = useTranslation();
   useHoldScreen(visible);
+  const { sight } = useFieldInSight();
   return (
     <Sheet open={visible} setOpen={onClose} label={t(title)}>
       <View style={[layout.row, styles.head]}>
@@ -45,7 +47,7 @@ export function FormSheet({ visible, onClose, title, subtitle, foot, children }:
         </View>
         <CloseMark onPress={onClose} />
       </View>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <ScrollView {...sight} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         {children}
       </ScrollView>
       {foot ? <View style={styles.foot}>{foot}</View> : null}

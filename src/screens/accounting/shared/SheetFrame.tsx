@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
+import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useTheme } from '@/theme';
 
 import { layout } from './layout';
@@ -16,6 +17,7 @@ export function SheetFrame({ open, close, title, foot, children }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
+  const { sight } = useFieldInSight();
   return (
     <Sheet open={open} setOpen={close} label={title}>
       <View style={[layout.stack, layout.shrink, styles.sheet, { maxHeight: height * 0.8 - 38 }]}>
@@ -27,7 +29,7 @@ export function SheetFrame({ open, close, title, foot, children }: Props) {
             <Ionicons name="close" size={24} color={Colors.darkshadow} />
           </Press>
         </View>
-        <ScrollView contentContainerStyle={layout.stack} keyboardShouldPersistTaps="handled">
+        <ScrollView {...sight} contentContainerStyle={layout.stack} keyboardShouldPersistTaps="handled">
           {children}
         </ScrollView>
         {foot}
