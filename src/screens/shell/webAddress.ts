@@ -1,3 +1,4 @@
+import { wellFormed } from '@/platform/wellFormed';
 import { buildConfig } from '@/settings';
 
 const parse = (text: string): URL | undefined => {
@@ -25,7 +26,7 @@ export const isOwnSite = (text: string): boolean => {
  */
 export function addressToLoad(url: string, token = ''): string | undefined {
   // Before iOS 17 an iPhone mends an address that holds a blank by itself, and spoils the "#" behind it.
-  const text = url.replaceAll('//', '/').replaceAll(':/', '://').replaceAll(' ', '%20');
+  const text = wellFormed(url.replaceAll('//', '/').replaceAll(':/', '://'));
   if (!isWebAddress(text)) return undefined;
   if (url.includes(buildConfig.mfPortalMarker)) return text;
   // The pages carry their own parameters in the path: the "?" is theirs to expect.
