@@ -37,12 +37,3 @@ export function whileInFront(screen: Screen | undefined, start: () => () => void
     rest();
   };
 }
-
-/** For the move that follows an answer: it waits until the user is back, when another screen was opened meanwhile. */
-export function onceInFront(screen: Screen, move: () => void): void {
-  if (screen.isFocused()) return move();
-  const stop = screen.addListener('focus', () => {
-    stop();
-    move();
-  });
-}

@@ -41,6 +41,17 @@ test.each<[string, () => Promise<unknown>, string]>([
     'Home AppLock Language',
   ],
   [
+    'a covered screen ends once the user is back, and takes nobody further',
+    async () => {
+      await user(() => of('AppLock').navigate('Language'));
+      await user(() => of('Language').navigate('Profile'));
+      await user(() => of('Language').goBack());
+      await user(() => of('Language').goBack());
+      await user(() => of('Profile').goBack());
+    },
+    'Home AppLock',
+  ],
+  [
     'a tap reaches a covered screen through its callback',
     async () => {
       await user(() => of('AppLock').navigate('Language'));

@@ -1,4 +1,10 @@
-import { CommonActions, StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
+import {
+  CommonActions,
+  StackActions,
+  useNavigation,
+  type NavigationProp,
+  type ParamListBase,
+} from '@react-navigation/native';
 import { useMemo } from 'react';
 
 import type { Params, Place, RouteArgs, RouteName } from '@/utils/navigation';
@@ -35,10 +41,15 @@ const resetTo = (places: readonly { screen: string; params?: object }[]) =>
     routes: places.map(({ screen, params }) => ({ name: screen, params })),
   });
 
-type Screen = { isFocused: () => boolean; dispatch: (action: NavigationAction) => void };
+type Action = Parameters<NavigationProp<ParamListBase>['dispatch']>[0];
+type Screen = {
+  isFocused: () => boolean;
+  dispatch: (action: Action) => void;
+  addListener: (event: 'focus', listener: () => void) => () => void;
+};
 
 /** Carries out a screen's move, unless the user has left that screen. */
-export function moveFrom(screen: Screen, action: NavigationAction) {
+export function moveFrom(screen: Omit<Screen, 'addListener'>, action: Action) {
   // A tap may reach a covered screen through its callback, and one move may follow straight on another.
   if (!screen.isFocused() && !isWished()) return;
   markWish();
@@ -46,13 +57,26 @@ export function moveFrom(screen: Screen, action: NavigationAction) {
 }
 
 /**
- * Navigation by route name, checked against what the features declare. A screen that the user has left or
- * covered moves nobody, so an answer that comes late may simply call it.
+ * Carries out the move that ends a screen. Where another one was opened over it, that waits until the user is back, who
+ * would else stand before a form that was stored, and could store it again.
+ */
+export function leaveFrom(screen: Screen, action: Action) {
+  if (screen.isFocused() || isWished()) return moveFrom(screen, action);
+  const stop = screen.addListener('focus', () => {
+    stop();
+    if (screen.isFocused()) screen.dispatch(action);
+  });
+}
+
+/**
+ * Navigation by route name, checked against what the features declare. An answer that comes late may simply call it: a
+ * screen that the user has left moves nobody, and one that he has covered opens nothing and ends when he is back.
  */
 export function useNav(): Nav {
   const navigation = useNavigation();
   return useMemo(() => {
-    const move = (action: NavigationAction) => moveFrom(navigation, action);
+    const move = (action: Action) => moveFrom(navigation, action);
+    const leave = (action: Action) => leaveFrom(navigation, action);
     const follow = (name: string, params?: object) =>
       move(CommonActions.navigate(name, params, { pop: true }));
     return {
@@ -60,13 +84,13 @@ export function useNav(): Nav {
       open: ({ screen, params }) => follow(screen, params),
       follow,
       push: (name, ...[params]) => move(StackActions.push(name, params)),
-      replace: (name, ...[params]) => move(StackActions.replace(name, params)),
-      reset: (name, ...[params]) => move(resetTo([{ screen: name, params }])),
-      resetTo: (routes) => move(resetTo(routes)),
-      popTo: (name, ...[params]) => move(StackActions.popTo(name, params)),
-      popToTop: () => move(StackActions.popToTop()),
+      replace: (name, ...[params]) => leave(StackActions.replace(name, params)),
+      reset: (name, ...[params]) => leave(resetTo([{ screen: name, params }])),
+      resetTo: (routes) => leave(resetTo(routes)),
+      popTo: (name, ...[params]) => leave(StackActions.popTo(name, params)),
+      popToTop: () => leave(StackActions.popToTop()),
       goBack: () =>
-        move(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ screen: 'CommonDashboard' }])),
+        leave(navigation.canGoBack() ? CommonActions.goBack() : resetTo([{ screen: 'CommonDashboard' }])),
       canGoBack: () => navigation.canGoBack(),
       setParams: (params) => navigation.dispatch(CommonActions.setParams(params)),
     };

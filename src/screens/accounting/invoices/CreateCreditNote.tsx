@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -10,7 +9,6 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { isSince, readRows } from '@/graphql/readRows';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -33,7 +31,6 @@ export default function CreateCreditNote() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
-  const navigation = useNavigation();
   const { control, watch } = useForm<Values>({ mode: 'onChange' });
   const invoice = watch('Invoice');
   const client = useApolloClient();
@@ -86,7 +83,7 @@ export default function CreateCreditNote() {
         'Failed to create credit note',
       )
     )
-      onceInFront(navigation, nav.goBack);
+      nav.goBack();
   };
 
   const effects = [

@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useNavigation } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -13,7 +12,6 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
 import { readRows } from '@/graphql/readRows';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -89,7 +87,6 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
 function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
   const { t } = useTranslation();
   const nav = useNav();
-  const navigation = useNavigation();
   const { word, terms } = party;
   const small = word.toLowerCase();
   const [first] = useState<Values>(stored ?? { Status: 'Pending Approval' });
@@ -125,7 +122,7 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     if (!outcome.ok) return;
     showMessage({ message: t(`${word} ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
-    onceInFront(navigation, nav.goBack);
+    nav.goBack();
   };
 
   const textBox = ({ name, label, placeholder, box }: TextField) => (

@@ -42,8 +42,8 @@ export default function AddCreditReport({ route }: ScreenProps<'AddCreditReport'
   const isWaiting = isAccepted && !request.HtmlReport && request.Type === 'Normal';
 
   useEffect(() => {
-    if (reportId && isFocused) nav.replace('ViewReport', { Id: reportId });
-  }, [reportId, isFocused, nav]);
+    if (reportId) nav.replace('ViewReport', { Id: reportId });
+  }, [reportId, nav]);
   useEffect(() => {
     if (!isWaiting || !isFocused) return;
     const timer = setInterval(() => void reload(), pollTime);

@@ -9,7 +9,7 @@ import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile, Pan } from '@/components/forms/rules';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { onceInFront } from '@/hooks/useCovered';
+import { leaveFrom } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
@@ -24,7 +24,7 @@ type Outcome = {
   data1?: ExpRequestData | null;
   setFormError: (code: string) => void;
   refetch?: () => unknown;
-  navigation: Parameters<typeof onceInFront>[0] & { dispatch: (to: typeof toLoansHome) => void };
+  navigation: Parameters<typeof leaveFrom>[0];
 };
 
 /** What follows an answered request: the reason of a refusal, or the way to the score. */
@@ -32,8 +32,7 @@ function successHandler({ data1, setFormError, refetch, navigation }: Outcome) {
   const request = data1?.ExpRequest;
   if (request?.ErrorString) return setFormError(request.ErrorString);
   refetch?.();
-  // Who has gone on to something else meanwhile stays there, and does not come back to the answered form.
-  if (request) onceInFront(navigation, () => navigation.dispatch(toLoansHome));
+  if (request) leaveFrom(navigation, toLoansHome);
 }
 
 /** PAN and mobile number, then the request itself. */

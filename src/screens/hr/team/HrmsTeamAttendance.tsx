@@ -6,6 +6,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { useOpened } from '@/hooks/useOpened';
 import { isKnown, together, useRead, type Reading } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { palette } from '@/theme/palette';
@@ -41,7 +42,7 @@ export default function HrmsTeamAttendance() {
   const [selected, select] = useState<string>();
   const [revision, setRevision] = useState(0);
   // A sheet keeps its target while it slides out.
-  const [sheet, setSheet] = useState<LeaveRequest | EditTarget>();
+  const { opened, open, close } = useOpened<LeaveRequest | EditTarget>();
   const [reviewed, setReviewed] = useState<LeaveRequest>();
   const [edited, setEdited] = useState<EditTarget>();
 
@@ -64,16 +65,14 @@ export default function HrmsTeamAttendance() {
     setMonth(next);
     setMoved({});
   }
-  const close = () => setSheet(undefined);
   function done(message: string, time?: number) {
-    // It may come late, while the next one is already being filled in.
-    setSheet((now) => (now === sheet ? undefined : now));
+    close();
     announce(message, time);
     void reloadFigures();
   }
   function review(request: LeaveRequest) {
     setReviewed(request);
-    setSheet(request);
+    open(request);
   }
 
   const page: TreePage = {
@@ -88,7 +87,7 @@ export default function HrmsTeamAttendance() {
     select,
     edit(target) {
       setEdited(target);
-      setSheet(target);
+      open(target);
     },
   };
 
@@ -97,7 +96,7 @@ export default function HrmsTeamAttendance() {
       {reviewed && (
         <ApproveRejectModal
           key={reviewed.Id}
-          visible={sheet === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
+          visible={opened === reviewed && pending.rows.some(({ Id }) => Id === reviewed.Id)}
           request={reviewed}
           pending={pending}
           onClose={close}
@@ -106,7 +105,7 @@ export default function HrmsTeamAttendance() {
       )}
       {edited && (
         <EditAttendanceModal
-          visible={sheet === edited}
+          visible={opened === edited}
           payload={edited}
           onClose={close}
           onDone={(message) => done(message, 4000)}

@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useNavigation } from '@react-navigation/native';
 import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -10,7 +9,6 @@ import { Page } from '@/components/ui/Page';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT } from '@/graphql/queries';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
@@ -21,7 +19,6 @@ const blank = { FullName: '', Mobile: '', Email: '', Address: '', District: '', 
 export default function AddCustomer() {
   const { t } = useTranslation();
   const nav = useNav();
-  const navigation = useNavigation();
   const { control, handleSubmit } = usePlatformForm({ mode: 'all', defaultValues: blank });
   const client = useApolloClient();
   const [update] = useSave(UPDATEMYCONTACT);
@@ -34,7 +31,7 @@ export default function AddCustomer() {
     const outcome = await insert({ Input: pincode ? { ...texts, Pincode: Number(pincode) } : texts });
     if (!outcome.ok) return;
     showMessage({ message: t('Contact saved successfully'), type: 'success' });
-    onceInFront(navigation, nav.goBack);
+    nav.goBack();
   });
 
   return (

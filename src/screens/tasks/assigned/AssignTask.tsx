@@ -7,6 +7,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
+import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
@@ -34,8 +35,9 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   const leave = useBackToHub();
   const bottom = 20 + (useContext(SafeAreaInsetsContext)?.bottom ?? 0);
   const [section, setSection] = useState<Section>(params?.section === 'tasks' ? 'tasks' : 'plans');
-  const [form, setForm] = useState<{ taskId?: string } | undefined>(
-    params?.showTask ? { taskId: params.Id } : undefined,
+  // Without an identifier it is a new plan's form.
+  const { opened, open, close } = useOpened<{ Id?: string }>(
+    params?.showTask ? { Id: params.Id } : undefined,
   );
   const [range, setRange] = useState(firstRange);
   const [bucket, setBucket] = useState<Bucket>();
@@ -51,15 +53,12 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   });
   const plans = usePagedList(MYTASKSCHEDULES, { ready: section === 'plans' });
 
-  const edit = useCallback(({ Id }: Schedule) => setForm({ taskId: Id }), []);
   // The server lists campaign assignments among the plans. They have no entries: their cards are what there is to see.
   const openPlan = useCallback(
     ({ Id, TaskSubType, TaskCount }: Schedule) =>
       TaskSubType && !TaskCount ? nav.navigate('ActivitiesHome') : nav.navigate('TaskPlan', { Id }),
     [nav],
   );
-  // A late answer closes only the form that asked.
-  const closeForm = () => setForm((shown) => (shown === form ? undefined : shown));
   const reload = () => {
     void counts.reload();
     void (section === 'tasks' ? entries : plans).refresh();
@@ -67,15 +66,15 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName="Assigned Tasks" onPress={form ? closeForm : leave} />
-      <Behind panel={form && <AddTask taskId={form.taskId} refetch={reload} onClose={closeForm} />}>
+      <ScreenHeader headerName="Assigned Tasks" onPress={opened ? close : leave} />
+      <Behind panel={opened && <AddTask taskId={opened.Id} refetch={reload} onClose={close} />}>
         <SectionToggle value={section} onChange={setSection} />
         {section === 'tasks' ? (
           <ScheduleList
             key="tasks"
             list={entries}
             Row={EntryRow}
-            onPress={edit}
+            onPress={open}
             empty="No tasks found."
             header={
               <>
@@ -90,7 +89,7 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
         )}
         <Press
           label={t('New Plan')}
-          onPress={() => setForm({})}
+          onPress={() => open({})}
           style={[styles.add, { bottom, backgroundColor: Colors.primary }]}
         >
           <Ionicons name="add" size={30} color={Colors.white} />

@@ -1,8 +1,9 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Condition } from '@/graphql/filters';
+import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -26,9 +27,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
   const [bucket, setBucket] = useState<Bucket>();
-  // Each opening is one of its own, also of the same entry.
-  const [opened, setOpened] = useState<{ entry: Schedule }>();
-  const open = useCallback((entry: Schedule) => setOpened({ entry }), []);
+  const { opened, open, close } = useOpened<Schedule>();
 
   const counts = useEntryCounts(range);
   const list = usePagedList(MYTASKS, {
@@ -44,8 +43,6 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
     keys: occurrenceKeys,
   });
 
-  // A late answer closes only the panel that asked.
-  const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
   const reload = () => {
     void counts.reload();
     void list.refresh();
@@ -54,7 +51,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   return (
     <View style={layout.screen}>
       <ScreenHeader headerName="My Tasks" onPress={opened && close} />
-      <Behind panel={opened && <EditTask model={opened.entry} refetch={reload} onClose={close} />}>
+      <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList
           list={list}

@@ -1,6 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useMemo, useState, type ReactElement } from 'react';
+import { useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -13,6 +12,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
+import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
 import { Alert } from '@/platform/alert';
 import { useMe } from '@/utils/me';
@@ -66,10 +66,9 @@ function usePlanRows(Id: string) {
 
   // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
   const isOthers = Boolean(list.data) && !loading && !list.error && !rows.length;
-  const isInFront = useIsFocused();
   useEffect(() => {
-    if (isOthers && isInFront) nav.replace('MyTask', { Id });
-  }, [isOthers, isInFront, nav, Id]);
+    if (isOthers) nav.replace('MyTask', { Id });
+  }, [isOthers, nav, Id]);
 
   return { list, rows, loading, reload: () => void list.refresh() };
 }
@@ -80,20 +79,15 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const leave = useBackToHub();
   const openChat = usePlanChat();
   const { list, rows, loading, reload } = usePlanRows(Id);
-  // Each opening is one of its own. Without an entry it is the plan's form.
-  const [opened, setOpened] = useState<{ entry?: Schedule }>();
-  const open = useCallback((entry: Schedule) => setOpened({ entry }), []);
-  // A late answer closes only the panel that asked.
-  const close = () => setOpened((shown) => (shown === opened ? undefined : shown));
+  const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
 
   const panel =
-    opened &&
-    (opened.entry ? (
-      <EditTask model={opened.entry} refetch={reload} onClose={close} />
-    ) : (
+    opened === 'form' ? (
       <AddTask taskId={Id} refetch={reload} onClose={close} onDeleted={leave} />
-    ));
+    ) : (
+      opened && <EditTask model={opened} refetch={reload} onClose={close} />
+    );
 
   return (
     <View style={layout.screen}>
@@ -111,7 +105,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
               <PlanHeader
                 plan={plan}
                 held={rows.length}
-                onEdit={myId && plan.CreatedUser?.Id === myId ? () => setOpened({}) : undefined}
+                onEdit={myId && plan.CreatedUser?.Id === myId ? () => open('form') : undefined}
                 onChat={() => openChat(plan, title)}
               />
             }

@@ -1,7 +1,7 @@
 import { CommonActions, StackActions, useNavigation, type NavigationAction } from '@react-navigation/native';
 import { createContext, use, useMemo } from 'react';
 
-import { moveFrom } from '@/hooks/useNav';
+import { leaveFrom, moveFrom } from '@/hooks/useNav';
 
 import { openTarget, quickTarget, type ActionText, type Target } from './actions';
 import { holds, routeOf, tabOf, type PageName, type Pages, type Tab } from './stacks';
@@ -28,7 +28,7 @@ export type Workspace = {
   exit: () => void;
 };
 
-/** Moves among the workspace's pages. As with `useNav`, a page that was left moves nobody. */
+/** Moves among the workspace's pages. Late answers may call it, as they may `useNav`. */
 export function useWorkspace(): Workspace {
   const navigation = useNavigation();
   const here = use(TabContext);
@@ -45,7 +45,7 @@ export function useWorkspace(): Workspace {
     };
     return {
       open: (page, ...[params]) => follow({ tab: holds(here, page) ? here : tabOf(page), page, params }),
-      back: () => move(CommonActions.goBack()),
+      back: () => leaveFrom(navigation, CommonActions.goBack()),
       showTab: (tab) => follow({ tab }),
       quickAction: (text) => follow(quickTarget(text)),
       openAction: (text) => follow(openTarget(text, here)),

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -14,7 +13,6 @@ import { Notice } from '@/components/ui/Notice';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -44,7 +42,6 @@ export default function CreateInvoice() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
-  const navigation = useNavigation();
   const [today] = useState(() => new Date());
   const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
   const deciders = useDeciders();
@@ -90,7 +87,7 @@ export default function CreateInvoice() {
     Keyboard.dismiss();
     if (!(await save({ ...invoiceInput(values, entered), ...deciders.chosen }, lines))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
-    onceInFront(navigation, nav.goBack);
+    nav.goBack();
   };
 
   const footer = (

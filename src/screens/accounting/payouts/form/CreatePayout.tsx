@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
@@ -11,7 +10,6 @@ import { ASelect } from '@/components/forms/selects/ASelect';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -63,7 +61,6 @@ function Form({ stored }: { stored?: Payout }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const navigation = useNavigation();
   const [start] = useState(() => startOf(stored));
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
   const [entered, setEntered] = useState(start.entered);
@@ -97,7 +94,7 @@ function Form({ stored }: { stored?: Payout }) {
     if (!(await save(input, deciders.chosen))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
-    onceInFront(navigation, nav.goBack);
+    nav.goBack();
   };
 
   const footer = (

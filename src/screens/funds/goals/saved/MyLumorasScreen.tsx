@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -13,6 +13,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
+import { useOpened } from '@/hooks/useOpened';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
@@ -57,7 +58,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
   const read = useRead(MY_LUMORAS, { Filters: { Sort: [{ Field: 'CreatedAt', Order: 'desc' }] } });
   const goals = read.rows.filter((goal) => isFor(goal, route.params ?? {}));
   const [remove, removing] = useSave(DELETE_LUMORA);
-  const [editing, setEditing] = useState<Lumora>();
+  const { opened: editing, open: edit, close } = useOpened<Lumora>();
   useOnReturn(read.reload);
 
   const plan = (presetContact?: PresetContact) =>
@@ -114,7 +115,7 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
                 text="Map Folios"
                 onPress={() => nav.navigate('LumoraFolioMap', { goalId: goal.Id, lumora: goal })}
               />
-              <SmallButton quiet label={t('Edit')} icon="create-outline" onPress={() => setEditing(goal)} />
+              <SmallButton quiet label={t('Edit')} icon="create-outline" onPress={() => edit(goal)} />
               <SmallButton
                 quiet
                 label={t('Delete')}
@@ -143,10 +144,9 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
       {editing && (
         <EditLumoraModal
           lumora={editing}
-          onClose={() => setEditing(undefined)}
+          onClose={close}
           onSaved={() => {
-            // It may come late, while another one is already being edited.
-            setEditing((now) => (now === editing ? undefined : now));
+            close();
             void read.reload();
           }}
         />

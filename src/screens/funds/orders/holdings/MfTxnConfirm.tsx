@@ -1,5 +1,4 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useNavigation } from '@react-navigation/native';
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, Text, View } from 'react-native';
@@ -9,7 +8,6 @@ import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { onceInFront } from '@/hooks/useCovered';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -28,7 +26,6 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const nav = useNav();
-  const navigation = useNavigation();
   const stay = useStay();
   const [place] = useOrder(ADDTRANSACT, { outside: true });
 
@@ -41,9 +38,7 @@ export default function MfTxnConfirm({ route }: ScreenProps<'MfTxnConfirm'>) {
     const outcome = await stay.during(() => place(payload));
     if (!outcome.ok) return;
     const order = outcome.data?.AddTransact;
-    const result = { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label };
-    // A notification may have opened a screen over this one, which must not offer the same order again.
-    onceInFront(navigation, () => nav.replace('MfTxnResult', result));
+    nav.replace('MfTxnResult', { gorn: order?.Gorn, paymentLink: paymentAddress(order), txnType, label });
   };
 
   const rows = Object.entries(summary).filter(([, value]) => (value ?? '') !== '');
