@@ -14,12 +14,15 @@ type Options = {
 };
 
 /**
- * The filter of a list: `panel` for `FilterComp`, `filters` and `ready` for `usePagedList`.
+ * The filter of a list: `panel` for `FilterComp`, `filters` and `ready` for `usePagedList`. Fields with days that go by
+ * today come from a function, which is asked when the list opens: the app may have been running for days.
  */
 export function useFilters<Row>(
-  fields: readonly PanelField<Row>[],
+  given: readonly PanelField<Row>[] | (() => readonly PanelField<Row>[]),
   { persistName, preset, sortArr }: Options = {},
 ) {
+  const [first] = useState(given);
+  const fields = typeof given === 'function' ? first : given;
   const [filterVal, setFilterVal] = useState<FilterVal>({
     fieldVals: preset ?? {},
     // A kept filter is known only when the phone's store has answered.

@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -23,8 +23,7 @@ import { tones } from '../shared/tones';
 import { INVOICES, type Invoice } from './documents';
 import { documentKinds, kindOf } from './kinds';
 
-/** Made at each opening: the range ends today. */
-const fieldsNow = (): PanelField[] => [
+const fields = (): PanelField[] => [
   { name: 'InvoiceDate', label: 'Invoice Date', ...fiscalRange() },
   {
     name: 'Status',
@@ -63,7 +62,6 @@ const renderItem = ({ item }: { item: Invoice }) => <InvoiceCard invoice={item} 
 export default function ViewInvoices({ route: { params } }: ScreenProps<'ViewInvoices'>) {
   const { t } = useTranslation();
   const nav = useNav();
-  const [fields] = useState(fieldsNow);
   const { filters, ready, panel } = useFilters(fields, { preset: params?.filterPreset });
   const list = usePagedList(INVOICES, {
     filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: 'InvoiceDate', Order: 'desc' }] },

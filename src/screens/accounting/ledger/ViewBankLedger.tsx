@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -22,8 +22,7 @@ import { StatusPill } from '../shared/StatusPill';
 import { tones } from '../shared/tones';
 import { toneOfEntry } from './entries';
 
-/** Made at each opening: the range ends today. */
-const fieldsNow = (): PanelField[] => [
+const fields = (): PanelField[] => [
   { name: 'TransactionDate', label: 'Transaction Date', ...fiscalRange() },
   {
     name: 'Direction',
@@ -43,7 +42,6 @@ const renderItem = ({ item }: { item: LedgerEntry }) => <LedgerCard entry={item}
 export default function ViewBankLedger({ route: { params } }: ScreenProps<'ViewBankLedger'>) {
   const { t } = useTranslation();
   const preset = params?.filterPreset;
-  const [fields] = useState(fieldsNow);
   const { filters, ready, panel } = useFilters(
     fields,
     preset || params?.resetFilter ? { preset } : { persistName: 'bankLedgerFilter' },

@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -71,7 +71,7 @@ export function PartyList({ party }: { party: Party }) {
   const { Colors } = useTheme();
   const nav = useNav();
   const { word } = party;
-  const { filters, ready, panel } = useFilters(useMemo(() => fieldsOf(party), [party]));
+  const { filters, ready, panel } = useFilters(() => fieldsOf(party));
   const list = usePagedList(party.query, {
     filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: party.name, Order: 'asc' }] },
     ready,

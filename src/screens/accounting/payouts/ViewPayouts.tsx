@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -35,8 +35,7 @@ const select = (
   options,
 });
 
-/** Made at each opening: the range ends today. */
-const fieldsNow = (): PanelField[] => [
+const fields = (): PanelField[] => [
   { name: 'PayoutDate', label: 'Payout Date', ...fiscalRange() },
   select(
     'ApprovalStatus',
@@ -54,7 +53,6 @@ const renderItem = ({ item }: { item: Payout }) => <PayoutCard payout={item} />;
 export default function ViewPayouts({ route: { params } }: ScreenProps<'ViewPayouts'>) {
   const { t } = useTranslation();
   const nav = useNav();
-  const [fields] = useState(fieldsNow);
   const { filters, ready, panel } = useFilters(fields, { preset: params?.filterPreset });
   const list = usePagedList(PAYOUTS, {
     filters: { ...filters, Hierarchy: ofMyCompanies, Sort: [{ Field: 'PayoutDate', Order: 'desc' }] },

@@ -27,8 +27,7 @@ import { Toastmessage, type Toast } from './Toastmessage';
 export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorRenewals'>) {
   const { t } = useTranslation();
   const { Colors, Gutters } = useTheme();
-  const [fields] = useState(renewalFields);
-  const { filters, ready, panel } = useFilters(fields, {
+  const { filters, ready, panel } = useFilters(renewalFields, {
     persistName: params?.resetFilter ? undefined : 'motorRenewalsFilter',
   });
   const policies = useRead(

@@ -18,7 +18,7 @@ const statuses = [
   'Switch off/Invalid',
 ];
 
-/** What the renewals can be narrowed by. Made at each opening, since the days begin with today. */
+/** What the renewals can be narrowed by. */
 export function renewalFields(): PanelField[] {
   const today = dayjs();
   const inDays = (days: number) => today.add(days, 'day').toDate();

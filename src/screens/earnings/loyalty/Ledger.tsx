@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import dayjs from 'dayjs';
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -24,7 +24,6 @@ import { fundKindOf, lifeKindOf, type Entry } from './points';
 
 type Nav = ReturnType<typeof useNav>;
 
-/** Up to the day on which the ledger is opened: the app may have run for days. */
 function fieldsOn(name: string): PanelField[] {
   const endDate = new Date();
   const startDate = dayjs(endDate).subtract(1100, 'day').toDate();
@@ -74,8 +73,7 @@ export const LifeLoyaltyLedger = () => <Ledger line={lines.life} />;
 function Ledger({ line }: { line: Line }) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const [fields] = useState(() => fieldsOn(line.dates[0]));
-  const { filters, ready, panel } = useFilters(fields);
+  const { filters, ready, panel } = useFilters(() => fieldsOn(line.dates[0]));
   // Both documents answer entries.
   const list = usePagedList(line.document as typeof MY_MF_LEDGERS, {
     filters: {

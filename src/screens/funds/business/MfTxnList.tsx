@@ -1,6 +1,5 @@
 import type { TypedDocumentNode } from '@apollo/client';
 import type { TFunction } from 'i18next';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -29,8 +28,7 @@ type EitherList = TypedDocumentNode<{ List: { Rows: (TransactionRow & Registrati
 export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxnList'>) {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
-  const [fields] = useState(() => fieldsOf(params));
-  const { panel } = useFilters(fields);
+  const { panel } = useFilters(() => fieldsOf(params));
   const isSip = params.kind === 'sip';
   const list = usePagedList((isSip ? REGISTRATIONS : TRANSACTIONS) as unknown as EitherList, {
     filters: filtersOf(params, panel.filterVal.fieldVals),

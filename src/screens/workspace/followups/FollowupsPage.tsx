@@ -46,12 +46,11 @@ const today = () => ({
 
 export default function FollowupsPage({ route }: PageProps<'Followups'>) {
   const { open } = useWorkspace();
-  const [fields] = useState(filterFields);
   // The daily action that counts today's opens on these. That choice is not kept for the next time.
   const [start] = useState(() =>
     route.params.today ? { preset: today() } : { persistName: 'lumoraFollowupFilter' },
   );
-  const { filters, ready, panel } = useFilters(fields, start);
+  const { filters, ready, panel } = useFilters(filterFields, start);
   const list = useFollowups(ready ? withoutReviews(filters.Conditions) : undefined, {
     Field: 'CreatedAt',
     Order: 'desc',
