@@ -1,11 +1,12 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactNode } from 'react';
+import { useState, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ImageBackground, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
+import { WideButton } from '@/components/ui/WideButton';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
@@ -21,8 +22,8 @@ type Props = {
   /** The return key of the last entry. */
   onDone?: () => void;
   children: ReactNode;
-  /** Stays in sight above the keyboard: the button that goes on. */
-  footer: ReactNode;
+  /** The one that goes on. It stays in sight above the keyboard. */
+  button: Omit<ComponentProps<typeof WideButton>, 'color'>;
   /** Below it, the way to another sign-in. It leaves its room to the entries while somebody types. */
   otherWay?: ReactNode;
 };
@@ -31,7 +32,7 @@ type Props = {
 const sceneryAt = 0.5;
 
 /** The page that all sign-in screens share: picture, title, entries, and the button that no keyboard hides. */
-export function AuthPage({ title, subtitle, background, onBack, onDone, children, footer, otherWay }: Props) {
+export function AuthPage({ title, subtitle, background, onBack, onDone, children, button, otherWay }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
@@ -54,7 +55,9 @@ export function AuthPage({ title, subtitle, background, onBack, onDone, children
         showsVerticalScrollIndicator={false}
         footer={
           <View style={[styles.footer, { paddingBottom: Math.max(bottom, 16) }]}>
-            <View style={styles.solid}>{footer}</View>
+            <View style={styles.solid}>
+              <WideButton color={palette.altprimary} {...button} />
+            </View>
             {!typing && otherWay}
           </View>
         }

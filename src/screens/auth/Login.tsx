@@ -7,7 +7,6 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Mobile } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
 import { getReqId } from '@/graphql/enc';
 import { useNav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
@@ -16,7 +15,6 @@ import { sendOtp } from '@/session/auth';
 import { fetchAndStoreReferral } from '@/session/referral';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
 import { useAuth } from '@/utils/store';
 
 import { AuthPage } from './AuthPage';
@@ -92,16 +90,13 @@ export default function Login() {
   return (
     <AuthPage
       title={t('Verify_\nMobile_Number')}
-      footer={
-        <WideButton
-          color={palette.altprimary}
-          text={bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp'}
-          onClick={submit}
-          busy={sending}
-          disabled={!isMobile(mobile)}
-          testID="login.SubmitButton"
-        />
-      }
+      button={{
+        text: bySms ? 'Send OTP via SMS' : 'Send OTP via WhatsApp',
+        onClick: submit,
+        busy: sending,
+        disabled: !isMobile(mobile),
+        testID: 'login.SubmitButton',
+      }}
       otherWay={
         !isNew && (
           <View style={styles.other}>

@@ -3,14 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
-import { WideButton } from '@/components/ui/WideButton';
 import { getReqId } from '@/graphql/enc';
 import { useNav } from '@/hooks/useNav';
 import { family } from '@/platform/font';
 import { listenForMessages } from '@/platform/sms';
 import { otpLogin, sendOtp } from '@/session/auth';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
 import { getImage } from '@/utils/images';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -70,16 +68,13 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
       }
       background={getImage('auth/otp', 'otpbg.jpg')}
       onBack={nav.goBack}
-      footer={
-        <WideButton
-          color={palette.altprimary}
-          text="Verify_OTP"
-          onClick={() => verify(code)}
-          busy={loading}
-          disabled={code.length !== 4}
-          testID="otp.SubmitButton"
-        />
-      }
+      button={{
+        text: 'Verify_OTP',
+        onClick: () => verify(code),
+        busy: loading,
+        disabled: code.length !== 4,
+        testID: 'otp.SubmitButton',
+      }}
     >
       <OtpBoxes value={code} onChange={setCode} editable={!loading} testID="otp.OtpInput" />
       <View style={styles.resend}>

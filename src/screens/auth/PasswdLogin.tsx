@@ -5,11 +5,9 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Required, UserName } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { passwordLogin } from '@/session/auth';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
 
 import { AuthPage } from './AuthPage';
 import { TextLink } from './TextLink';
@@ -32,16 +30,7 @@ export default function PasswdLogin() {
       title={t('Sign_in,_\nYour_Account')}
       onBack={nav.goBack}
       onDone={() => ready && !loading && submit()}
-      footer={
-        <WideButton
-          color={palette.altprimary}
-          text="Sign_In"
-          onClick={submit}
-          busy={loading}
-          disabled={!ready}
-          testID="signIn.Button"
-        />
-      }
+      button={{ text: 'Sign_In', onClick: submit, busy: loading, disabled: !ready, testID: 'signIn.Button' }}
       otherWay={
         <TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} testID="otp.Link" />
       }

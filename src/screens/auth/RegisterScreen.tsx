@@ -7,7 +7,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, UserName } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { getReferrerName, register } from '@/session/auth';
 import { getReferralCode } from '@/session/referral';
@@ -45,16 +44,13 @@ export default function RegisterScreen({ route }: ScreenProps<'Register'>) {
         <Text style={[Fonts.ssmall, { color: Colors.textGray400 }]}> {buildConfig.registerSlogan}</Text>
       }
       onBack={nav.goBack}
-      footer={
-        <WideButton
-          color={palette.altprimary}
-          text="Register"
-          onClick={submit}
-          busy={loading}
-          disabled={!ready}
-          testID="enter.Register"
-        />
-      }
+      button={{
+        text: 'Register',
+        onClick: submit,
+        busy: loading,
+        disabled: !ready,
+        testID: 'enter.Register',
+      }}
     >
       {referralMobile ? <ReferredBy mobile={referralMobile} /> : null}
       <Input

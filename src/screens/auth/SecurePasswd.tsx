@@ -5,11 +5,9 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Password } from '@/components/forms/rules';
-import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { securepasswrd } from '@/session/auth';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -41,15 +39,7 @@ export default function SecurePasswd({ route }: ScreenProps<'SecurePasswd'>) {
       title={t('Security Update: Change Your Password')}
       onBack={nav.goBack}
       onDone={() => ready && !loading && submit()}
-      footer={
-        <WideButton
-          color={palette.altprimary}
-          text="Sign_In"
-          onClick={submit}
-          busy={loading}
-          disabled={!ready}
-        />
-      }
+      button={{ text: 'Sign_In', onClick: submit, busy: loading, disabled: !ready }}
       otherWay={<TextLink text={t('Login_with_OTP')} onPress={() => nav.navigate('Login')} />}
     >
       <Input
