@@ -2,7 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useRoute } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { SearchBox } from '@/components/forms/picker/SearchBox';
@@ -11,6 +11,7 @@ import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { Spinner } from '@/components/ui/Spinner';
 import { containing } from '@/graphql/filters';
 import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
@@ -90,7 +91,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
       </View>
       {rows && list.loading && (
         <View role="status" style={styles.searching}>
-          <ActivityIndicator size="small" color={Colors.primary} />
+          <Spinner small />
           <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Searching…')}</Text>
         </View>
       )}
@@ -130,12 +131,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
             />
           </View>
         ) : (
-          <ActivityIndicator
-            size="large"
-            color={Colors.primary}
-            accessibilityLabel={t('Loading')}
-            style={styles.fill}
-          />
+          <Spinner style={styles.fill} />
         )}
       </View>
       <View style={[styles.foot, { paddingBottom: Math.max(bottom, 12) }]}>

@@ -2,9 +2,10 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { whileInFront } from '@/hooks/useCovered';
 import { playSound, type Sound, type SoundListener } from '@/platform/sound';
 import { useTheme } from '@/theme';
@@ -87,7 +88,7 @@ export function AudioPlayer({ uri, durationSec = 0 }: { uri: string; durationSec
     <View style={styles.pill}>
       {loading ? (
         <View style={styles.button}>
-          <ActivityIndicator color={Colors.primary} />
+          <Spinner small />
         </View>
       ) : (
         <Press label={t(playing ? 'Pause' : 'Play')} onPress={toggle} style={styles.button}>

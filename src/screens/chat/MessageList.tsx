@@ -1,17 +1,11 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  ActivityIndicator,
-  StyleSheet,
-  Text,
-  View,
-  type NativeScrollEvent,
-  type NativeSyntheticEvent,
-} from 'react-native';
+import { StyleSheet, Text, View, type NativeScrollEvent, type NativeSyntheticEvent } from 'react-native';
 
 import { List, type ListRef } from '@/components/ui/List';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useDay } from '@/hooks/useDay';
 import { copyText } from '@/platform/clipboard';
 import type { ChatMessage } from '@/session/chat/message';
@@ -169,7 +163,7 @@ export function MessageList(props: Props) {
       />
       {isFetchingOlder && (
         <View style={styles.older}>
-          <ActivityIndicator color={Colors.primary} />
+          <Spinner small />
         </View>
       )}
       {isAway && (

@@ -1,9 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { askForMicrophone, startRecording, type RecordedSound, type Recording } from '@/platform/recorder';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -93,7 +94,7 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
   if (preparing) {
     return (
       <View style={styles.button}>
-        <ActivityIndicator color={Colors.primary} />
+        <Spinner small />
       </View>
     );
   }

@@ -4,13 +4,14 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { LinearGradient } from 'expo-linear-gradient';
 import { memo, use, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { profilePicture } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { ME, profileVersionVar } from '@/graphql/me';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
@@ -61,7 +62,7 @@ export const DrawerContent = memo(function DrawerContent() {
   return (
     <View style={styles.page}>
       {me === undefined ? (
-        <ActivityIndicator size="large" style={styles.spinner} accessibilityLabel={t('Loading')} />
+        <Spinner style={styles.spinner} />
       ) : (
         <ScrollView
           contentContainerStyle={{ paddingBottom: 32 + bottom }}

@@ -1,8 +1,9 @@
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
@@ -30,7 +31,7 @@ export const FollowUps = memo(function FollowUps({ followups, waiting, retry, op
       <View style={styles.card}>
         {waiting ? (
           <View style={styles.note}>
-            <ActivityIndicator size="small" color={Colors.primary} />
+            <Spinner small />
             <Text style={note}>{t('Loading follow-ups...')}</Text>
           </View>
         ) : followups.length ? (

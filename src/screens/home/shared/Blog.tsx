@@ -3,7 +3,6 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { memo, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
-  ActivityIndicator,
   FlatList,
   StyleSheet,
   Text,
@@ -15,6 +14,7 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { Skeleton } from '@/components/ui/Skeleton';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
@@ -30,7 +30,7 @@ type Props = { /** Of the heading. */ style?: StyleProp<TextStyle>; bgColor?: st
 /** The latest entries of the company's blog. */
 export function Blog({ style, bgColor = '#EAF5FC' }: Props) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const { width } = useWindowDimensions();
   const nav = useNav();
   const { posts, loading, loadMore } = useBlog();
@@ -53,9 +53,7 @@ export function Blog({ style, bgColor = '#EAF5FC' }: Props) {
           onEndReached={() => void loadMore()}
           onEndReachedThreshold={0.1}
           contentContainerStyle={styles.row}
-          ListFooterComponent={
-            loading ? <ActivityIndicator color={Colors.primary} style={styles.more} /> : undefined
-          }
+          ListFooterComponent={loading ? <Spinner small style={styles.more} /> : undefined}
           style={styles.list}
         />
       ) : (

@@ -1,10 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Imageurl } from '@/components/ui/Imageurl';
 import { LoopingLottie } from '@/components/ui/LoopingLottie';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -125,7 +126,7 @@ export default function FreshCustomerPage({ route: { params } }: PageProps<'Fres
               style={[styles.tile, { backgroundColor: alpha(color, 0.11) }]}
             >
               {waiting === label ? (
-                <ActivityIndicator color={color} style={styles.spinner} />
+                <Spinner small color={color} style={styles.spinner} />
               ) : (
                 <IconTile icon={icon} color={color} bg={Colors.white} style={styles.round} />
               )}

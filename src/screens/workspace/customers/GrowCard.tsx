@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead, type Reading } from '@/hooks/useRead';
@@ -158,7 +159,7 @@ function GoalRow({ goal }: { goal: Goal }) {
 
 /** In the place of a part that is on its way, or that failed. */
 function Waiting({ state, reload }: Reading) {
-  if (state === 'loading') return <ActivityIndicator color={GREEN} style={styles.spinner} />;
+  if (state === 'loading') return <Spinner small color={GREEN} style={styles.spinner} />;
   return state === 'failed' ? <LoadError block onRetry={reload} /> : null;
 }
 

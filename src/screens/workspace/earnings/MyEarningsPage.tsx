@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -65,7 +66,7 @@ export default function MyEarningsPage() {
               <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.white]}>Total Loyalty Points</Text>
               <View style={styles.figure}>
                 {state === 'loading' ? (
-                  <ActivityIndicator color={Colors.white} accessibilityLabel="Loading" />
+                  <Spinner small color={Colors.white} />
                 ) : (
                   <Text style={[Fonts.slarge, Fonts.fw700, Fonts.white]}>{points(earnings?.Total)}</Text>
                 )}

@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
 import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
+import { Spinner } from '@/components/ui/Spinner';
 import { containing } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -65,7 +66,7 @@ function Search({ onSelect }: Pick<Props, 'onSelect'>) {
           ))}
           {!customers.length &&
             (found.state === 'loading' ? (
-              <ActivityIndicator color={NAVY} style={styles.nothing} />
+              <Spinner small color={NAVY} style={styles.nothing} />
             ) : (
               <Text style={[Fonts.ltiny, Fonts.center, styles.nothing, { color: SLATE }]}>
                 No matching customers.
