@@ -84,8 +84,8 @@ export function RemoveMobPrefix(value: unknown): string {
   return String(text).replace(/^(0|\+91)/, '');
 }
 
-/** The parts that are there, joined. */
-export const joined = (between: string, ...parts: (string | Missing | false)[]) =>
+/** The parts that are there, joined. A 0 is none. */
+export const joined = (between: string, ...parts: (string | number | Missing | false)[]) =>
   parts.filter(Boolean).join(between);
 
 export const hasNumber = (text: string): boolean => /\d/.test(text);

@@ -5,6 +5,7 @@ import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-nativ
 
 import { useTheme } from '@/theme';
 import { amountOf, writeAmount } from '@/utils/amounts';
+import { joined } from '@/utils/string';
 
 import { Label, LABEL_HEIGHT, Marker, spoken, Ticks } from './labels';
 import { axisOf, curveOf, scale, spreadLabels, thin, widest, type Point } from './scales';
@@ -72,7 +73,7 @@ export function LineChart({
     };
   }, [numbers, labels, axis, axes, inset, width, floor]);
 
-  const say = (index: number) => [labels?.[index], write(numbers[index] ?? 0)].filter(Boolean).join(' ');
+  const say = (index: number) => joined(' ', labels?.[index], write(numbers[index] ?? 0));
   const figures = () => {
     if (numbers.length <= 12) return numbers.map((_, index) => say(index));
     const { low, high } = axisOf(numbers, { tight: true });

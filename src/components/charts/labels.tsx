@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View, type TextProps } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { useWidth } from './useWidth';
 
@@ -11,7 +12,7 @@ export const spoken = (name: string | undefined, figures: readonly string[]) =>
   ({
     accessible: true,
     role: 'img',
-    accessibilityLabel: [name, ...figures].filter(Boolean).join('; '),
+    accessibilityLabel: joined('; ', name, ...figures),
   }) as const;
 
 /** A text at an axis. It keeps its size under the phone's large fonts, for its room was worked out. */

@@ -7,6 +7,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { avatarColor } from '@/utils/avatar';
+import { joined } from '@/utils/string';
 
 import type { Customer } from './customer';
 
@@ -32,7 +33,7 @@ export const ContactView = memo(function ContactView({ contact, query, isSelecte
 
   return (
     <Press
-      label={[shownName, mobile].filter(Boolean).join(', ')}
+      label={joined(', ', shownName, mobile)}
       selected={isSelected}
       onPress={() => onSelectContact(contact)}
       style={[styles.row, { borderColor: Colors.skyblue }]}

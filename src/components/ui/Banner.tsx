@@ -3,6 +3,7 @@ import { Dimensions, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
+import { joined } from '@/utils/string';
 
 import { CommonLottie } from './CommonLottie';
 import { GradientBox } from './GradientBox';
@@ -33,7 +34,7 @@ export function Banner({
   const { Colors, Fonts, Gutters, Layout } = useTheme();
   return (
     <Press
-      label={[title, sub, conclude].filter(Boolean).join(', ').replace(/\s+/g, ' ')}
+      label={joined(', ', title, sub, conclude).replace(/\s+/g, ' ')}
       onPress={onPress}
       style={{ backgroundColor: Colors.white }}
     >

@@ -15,6 +15,7 @@ import { openApp } from '@/session/links';
 import { SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
@@ -37,7 +38,7 @@ const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
   const { Colors, Fonts } = useTheme();
   const { t } = useTranslation();
   const { title, message, createdAt, read } = alert;
-  const label = [title, message, !read && t('unread')].filter(Boolean).join(', ');
+  const label = joined(', ', title, message, !read && t('unread'));
   return (
     <Press
       label={label}

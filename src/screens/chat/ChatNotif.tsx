@@ -21,7 +21,7 @@ import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 import { ME } from '@/utils/me';
-import { trimChar } from '@/utils/string';
+import { joined, trimChar } from '@/utils/string';
 
 import { ConnectionNote } from './ConnectionNote';
 import { EmptyInbox } from './EmptyInbox';
@@ -43,11 +43,11 @@ const NotifItem = memo(
     const name = last?.fullName || thread.author || '';
     const isUnread = unreadCount > 0 && !thread.read;
     // Colleagues write about many customers: this tells their conversations apart.
-    const subject = [last?.contact, t(term(last?.product))].filter(Boolean).join(' · ');
+    const subject = joined(' · ', last?.contact, t(term(last?.product)));
     const text = trimChar(last?.message || t('Image/Doc'), 28);
     return (
       <Press
-        label={[name, text, subject, isUnread && t('unread')].filter(Boolean).join(', ')}
+        label={joined(', ', name, text, subject, isUnread && t('unread'))}
         onPress={() => onMsgClick(thread)}
         style={styles.row}
       >

@@ -7,6 +7,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 import type { Planned } from './due';
 
@@ -32,7 +33,7 @@ type Followup = Planned & { Type?: string | null };
 /** What is planned and for when: "Call | Jan 5th, 3:30 pm". */
 export function usePlanned({ Type, StartDate }: Followup): string {
   const { t } = useTranslation();
-  return [Type && t(term(Type)), getMomentDate(StartDate, 'MMM Do, h:mm a')].filter(Boolean).join(' | ');
+  return joined(' | ', Type && t(term(Type)), getMomentDate(StartDate, 'MMM Do, h:mm a'));
 }
 
 /** The same behind the sign of its kind. */

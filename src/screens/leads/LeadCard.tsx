@@ -13,7 +13,7 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { short, term } from '@/translations';
 import { daysLeft } from '@/utils/daysLeft';
-import { isIdNull } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { legible } from './shared/contrast';
 import type { leadLists } from './shared/documents';
@@ -35,7 +35,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
 
   return (
     <Press
-      label={[Contact?.FullName, t(term(product)), t(term(Status))].filter(Boolean).join(', ')}
+      label={joined(', ', Contact?.FullName, t(term(product)), t(term(Status)))}
       onPress={open}
       style={[cardStyle, styles.card]}
     >

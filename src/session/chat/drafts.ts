@@ -4,6 +4,7 @@ import { useEffect } from 'react';
 
 import { getPrefName } from '@/utils/savedForms';
 import { getItem, removeItem, setItem } from '@/utils/storage';
+import { joined } from '@/utils/string';
 import type { UploadFile } from '@/utils/uploads';
 
 import { whenSessionEnds } from '../session';
@@ -59,7 +60,7 @@ export function setDraft(place: Place, changes: Partial<Draft>): void {
 export async function returnToDraft(place: Place, { text, file }: Draft): Promise<void> {
   await ready();
   const now = draftOf(place);
-  setDraft(place, { text: [text, now.text].filter(Boolean).join('\n'), file: now.file ?? file });
+  setDraft(place, { text: joined('\n', text, now.text), file: now.file ?? file });
 }
 
 export function useDraft(place: Place): Draft {

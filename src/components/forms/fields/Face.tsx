@@ -3,6 +3,7 @@ import { Keyboard, Text, View, type StyleProp, type ViewStyle } from 'react-nati
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { ErrorLine } from './ErrorLine';
 import { grey, look } from './fieldStyles';
@@ -46,7 +47,7 @@ export function Face({
   testID,
 }: FaceProps) {
   const { Colors, Fonts } = useTheme();
-  const spoken = [label, text || placeholder, error].filter(Boolean).join(', ');
+  const spoken = joined(', ', label, text || placeholder, error);
   return (
     <View style={look.field}>
       {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption]}>{label}</Text> : null}

@@ -7,6 +7,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { Face } from '../fields/Face';
 import { ModalPicker } from './ModalPicker';
@@ -44,12 +45,7 @@ export function Picker<Row>({ props, error = null }: Props<Row>) {
     <>
       {CustomLabel}
       {CustomView ? (
-        <Press
-          label={[label, text].filter(Boolean).join(', ')}
-          expanded={open}
-          testID={settings.testID}
-          onPress={choose}
-        >
+        <Press label={joined(', ', label, text)} expanded={open} testID={settings.testID} onPress={choose}>
           {CustomView}
         </Press>
       ) : (

@@ -1,3 +1,5 @@
+import { joined } from '@/utils/string';
+
 import { COMPANY_CUSTOMERS } from '../shared/documents';
 import { INSERTCOMPANYCUSTOMER, UPDATECOMPANYCUSTOMER } from './documents';
 import type { Party } from './party';
@@ -19,7 +21,7 @@ export const customer: Party = {
       Gstin && `GSTIN: ${Gstin}`,
       Email,
       Phone,
-      State && [City, State].filter(Boolean).join(', '),
+      State && joined(', ', City, State),
     ],
   }),
   terms: {

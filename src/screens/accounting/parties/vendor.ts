@@ -1,3 +1,5 @@
+import { joined } from '@/utils/string';
+
 import { recordSelect } from '../shared/choices';
 import { COMPANY_VENDORS, KYC_VERIFIED_USERS, LEDGER_ENTRY_TYPES } from '../shared/documents';
 import { INSERTCOMPANYVENDOR, UPDATECOMPANYVENDOR } from './documents';
@@ -24,7 +26,7 @@ export const vendor: Party = {
   routes: { form: 'CreateVendor', card: (vendorId) => ({ screen: 'VendorDetail', params: { vendorId } }) },
   card: ({ Pan, Email, Phone, BankName, BankAccountNo }) => ({
     lines: [Pan && `PAN: ${Pan}`, Email, Phone],
-    foot: BankAccountNo ? [BankName, BankAccountNo].filter(Boolean).join(' - ') : undefined,
+    foot: BankAccountNo ? joined(' - ', BankName, BankAccountNo) : undefined,
   }),
   links: [
     {

@@ -18,6 +18,7 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { MY_BANK_LEDGERS, ofMyAccounts } from '../shared/documents';
 import { accountText, dayText, money, readNumber } from '../shared/figures';
@@ -207,7 +208,7 @@ const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) 
     <Press
       role="radio"
       checked={chosen}
-      label={[day, t(term(type?.Name)), Description, available].filter(Boolean).join(', ')}
+      label={joined(', ', day, t(term(type?.Name)), Description, available)}
       onPress={() => choose(debit)}
       style={[
         cardStyle,

@@ -18,6 +18,7 @@ import { term } from '@/translations';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
+import { joined } from '@/utils/string';
 
 import { DocumentUpload } from '../shared/DocumentUpload';
 import { approvalWord, dayText, momentText, money } from '../shared/figures';
@@ -139,9 +140,7 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
         facts={{
           Company: payout.Company?.CompanyName,
           'Bank Account': !!account && account.AccNo,
-          Bank:
-            !!account &&
-            [account.MfIfscMaster?.BankName, account.MfIfscMaster?.Branch].filter(Boolean).join(' - '),
+          Bank: !!account && joined(' - ', account.MfIfscMaster?.BankName, account.MfIfscMaster?.Branch),
         }}
       />
       <Passage title="Description" text={payout.Description} />
@@ -224,9 +223,7 @@ function MappingRow({ mapping, decides }: { mapping: Mapping; decides: boolean }
     <View style={[layout.row, layout.ruled]}>
       <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{money(Amount)}</Text>
-        {debit && (
-          <Hint>{[dayText(debit.TransactionDate), debit.ReferenceNo].filter(Boolean).join(' - ')}</Hint>
-        )}
+        {debit && <Hint>{joined(' - ', dayText(debit.TransactionDate), debit.ReferenceNo)}</Hint>}
         {debit?.Description ? <Hint>{debit.Description}</Hint> : null}
       </View>
       {decides && (

@@ -1,5 +1,6 @@
 // Amounts are compared in whole paise: 1000.30 − 400.10 is a little less than 600.20 otherwise.
 import { i18n } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { readNumber } from '../shared/figures';
 import type { Payout } from './documents';
@@ -43,11 +44,10 @@ export function mappedNotice(
   news = i18n.t('Payment mapped successfully!'),
 ) {
   const tds = payout?.TdsPaymentStatus;
-  return [
+  return joined(
+    '\n\n',
     news,
     payout && standing('Net Payment', payout.PaymentStatus, payout.PaidAmount, payout.BalanceAmount),
     tds && tds !== 'N/A' && standing('TDS Payment', tds, payout.TdsPaidAmount, payout.TdsBalanceAmount),
-  ]
-    .filter(Boolean)
-    .join('\n\n');
+  );
 }

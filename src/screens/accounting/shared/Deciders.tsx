@@ -7,6 +7,7 @@ import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
 import { PARENT_HIERARCHY_USERS } from './documents';
 import { Hint } from './Hint';
@@ -17,7 +18,7 @@ type Person = { Id: string } & Partial<Record<'FullName' | 'UserName' | 'Role', 
 export function candidatesOf(above: readonly Person[]) {
   const approvers = above.map(({ Id, FullName, UserName, Role }) => ({
     value: Id,
-    label: [FullName || UserName || '—', Role && `(${Role})`].filter(Boolean).join(' '),
+    label: joined(' ', FullName || UserName || '—', Role && `(${Role})`),
     role: Role,
   }));
   const reviewers = approvers.filter(({ role }) => role !== 'Accountant' && role !== 'EnhAccountant');

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { writeAmount } from '@/utils/amounts';
 import { dayFromServer, getMomentDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 /** The number that a typed text begins with, commas aside: "1,500" and "1500 kg" are 1500, anything else 0. */
 export function readNumber(value: unknown): number {
@@ -49,4 +50,4 @@ type Account = { AccNo?: string | null; MfIfscMaster?: { BankName?: string | nul
 
 /** A company's bank account, as cards write it. */
 export const accountText = (account: Account | null | undefined) =>
-  [account?.MfIfscMaster?.BankName, account?.AccNo].filter(Boolean).join(' - ');
+  joined(' - ', account?.MfIfscMaster?.BankName, account?.AccNo);

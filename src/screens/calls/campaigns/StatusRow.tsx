@@ -6,6 +6,7 @@ import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { ROW_INK, rowIconOf } from '../shared/statuses';
 
@@ -27,7 +28,7 @@ export function StatusRow({ status, caption, value, action, detail, onPress }: P
   const name = t(term(status));
   return (
     <Press
-      label={[name, value, action, detail].filter(Boolean).join(', ')}
+      label={joined(', ', name, value, action, detail)}
       onPress={onPress}
       android_ripple={{ color: Colors.primary }}
       style={[cardStyle, Layout.rowHCenter, styles.card]}

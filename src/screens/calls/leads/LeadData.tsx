@@ -9,6 +9,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { StatusBadge, statusCard } from '../shared/CountCard';
 import type { leadModels } from '../shared/documents';
@@ -34,7 +35,7 @@ export const LeadData = memo(function LeadData({ item, onCall }: Props) {
           {Contact?.FullName}
         </Text>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
-          {[t(term(ProductType)), Contact?.State].filter(Boolean).join(' ')}
+          {joined(' ', t(term(ProductType)), Contact?.State)}
         </Text>
         {Contact?.State ? (
           <View style={[Layout.rowHCenter, styles.place]}>

@@ -15,6 +15,7 @@ import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
+import { joined } from '@/utils/string';
 
 import { expiryOf, premiumOf, stripOf } from './policy';
 
@@ -33,7 +34,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
   const { Colors, Fonts, Layout } = useTheme();
   const { Lead, Motor, ProInsurer, RenewalMotor } = policy;
   const name = Lead?.Contact?.FullName || 'N/A';
-  const vehicle = [t(term(Motor?.Type)), policy.RegNo || Motor?.RegNo || 'N/A'].filter(Boolean).join(' - ');
+  const vehicle = joined(' - ', t(term(Motor?.Type)), policy.RegNo || Motor?.RegNo || 'N/A');
   const status = RenewalMotor?.Lead?.Status;
   const expiry = expiryOf(policy.PolicyExpiry);
   const left = expiry && (expiry.days < 0 ? t('EXPIRED') : t('{{days}} Days', { days: expiry.days }));
@@ -42,10 +43,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
 
   return (
     <View style={[cardStyle, styles.card]}>
-      <Press
-        label={[name, vehicle, left, t(term(status))].filter(Boolean).join(', ')}
-        onPress={() => onPress(policy)}
-      >
+      <Press label={joined(', ', name, vehicle, left, t(term(status)))} onPress={() => onPress(policy)}>
         <View style={[Layout.rowHCenter, styles.top, { borderColor: Colors.lightgrey }]}>
           {ProInsurer?.Slug ? <ProductLogo insurerSlug={ProInsurer.Slug} /> : null}
           <View style={Layout.fill}>

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
 import { i18n } from '@/translations';
+import { joined } from '@/utils/string';
 
 import type { ParsedCreditReport } from '../shared/report';
 
@@ -43,9 +44,7 @@ const count = (number: number, unit: 'year' | 'month') =>
 /** "2 years 3 months", without what is zero. `withYears` keeps "0 year". */
 export function writeAge(months: number, withYears = false): string {
   const [years, rest] = [Math.floor(months / 12), months % 12];
-  return [(years > 0 || withYears) && count(years, 'year'), rest > 0 && count(rest, 'month')]
-    .filter(Boolean)
-    .join(' ');
+  return joined(' ', (years > 0 || withYears) && count(years, 'year'), rest > 0 && count(rest, 'month'));
 }
 
 /** A newer report can be had from the 6th of the month after the report's. */

@@ -1,3 +1,5 @@
+import { joined } from '@/utils/string';
+
 import type { Bond } from './documents';
 
 const categories = new Map([
@@ -17,14 +19,13 @@ export const factsOf = (
   { Category, Ratings, IPFrequency, QuantumLakhs }: Partial<Bond>,
   word = (text: string) => text,
 ) =>
-  [
+  joined(
+    ' · ',
     Category && word(categories.get(Category) ?? Category),
     Ratings,
     IPFrequency && word(IPFrequency),
     QuantumLakhs && `${word('Min')} ₹${QuantumLakhs}L`,
-  ]
-    .filter(Boolean)
-    .join(' · ');
+  );
 
 /** A category is found by its code, not by its shown name. */
 export function searchBonds<Row extends Partial<Bond>>(bonds: readonly Row[], text: string): readonly Row[] {

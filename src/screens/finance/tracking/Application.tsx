@@ -10,6 +10,7 @@ import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 import type { ApplicationRow } from './documents';
 import { actionOf, type Applicant } from './resume';
@@ -24,7 +25,7 @@ export const Application = memo(function Application({
   const nav = useNav();
   const action = actionOf(lead, applicant);
   const lender = lead.Finance?.Loan?.Institution;
-  const detail = [lender, lead.Insurance?.Motor?.RegNo].filter(Boolean).join(' ');
+  const detail = joined(' ', lender, lead.Insurance?.Motor?.RegNo);
   const product = t(term(getType(lead)));
   const status = t(term(lead.Status));
   const ground = getStatusBg(lead.Status);

@@ -12,6 +12,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { colorOf } from '@/utils/avatar';
 import { dial } from '@/utils/contactLinks';
+import { joined } from '@/utils/string';
 
 import { DueTag } from '../DueTag';
 import { coloursOf, Plan, usePlanned } from '../Plan';
@@ -34,7 +35,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
 
   return (
     <View style={[cardStyle, styles.card]}>
-      <Press label={[name, status, planned].filter(Boolean).join(', ')} onPress={() => open(followup)}>
+      <Press label={joined(', ', name, status, planned)} onPress={() => open(followup)}>
         <View style={styles.top}>
           <Avatar letters={name.trim().charAt(0).toUpperCase()} ground={colorOf(name)} size={40} />
           <View style={styles.who}>

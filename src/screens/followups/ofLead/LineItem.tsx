@@ -13,6 +13,7 @@ import { term } from '@/translations';
 import { dial } from '@/utils/contactLinks';
 import { calendarTime } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
+import { joined } from '@/utils/string';
 
 import { DueTag } from '../DueTag';
 import { coloursOf, Plan, usePlanned } from '../Plan';
@@ -48,7 +49,7 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   return (
     <View style={[cardStyle, styles.card]}>
       <Press
-        label={[executive, planned, status].filter(Boolean).join(', ')}
+        label={joined(', ', executive, planned, status)}
         onPress={() => nav.navigate('FollowupView', { Id, Lead: model })}
         style={styles.body}
       >

@@ -8,6 +8,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { dial, mail } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
+import { joined } from '@/utils/string';
 
 import { Fact, FactsCard } from './FactsCard';
 
@@ -15,9 +16,7 @@ type ShownContact = { [Field in 'FullName' | 'Mobile' | 'Email']?: string | null
 
 /** The contact as people paste it elsewhere: a line for each thing that is known. */
 const linesOf = ({ FullName, Mobile, Email }: ShownContact): string =>
-  [FullName && `Name: ${FullName}`, Mobile && `Mobile: ${Mobile}`, Email && `Email: ${Email}`]
-    .filter(Boolean)
-    .join('\n');
+  joined('\n', FullName && `Name: ${FullName}`, Mobile && `Mobile: ${Mobile}`, Email && `Email: ${Email}`);
 
 export function ContactCard({ contact = {} }: { contact?: ShownContact }) {
   const { t } = useTranslation();

@@ -15,6 +15,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import type { ScreenProps } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 
 import { DASH, fundDate } from '../shared/figures';
 import { layout } from '../shared/layout';
@@ -57,8 +58,6 @@ export default function MfTxnList({ route: { params = {} } }: ScreenProps<'MfTxn
   );
 }
 
-const joined = (parts: (string | null | undefined)[], between: string) => parts.filter(Boolean).join(between);
-
 /** What the server sends in place of a number is shown as it is. */
 const rupees = (amount: number | string | null) =>
   writeAmount(amount, { missing: String(amount ?? '') || '-' });
@@ -68,16 +67,16 @@ function textsOf(row: Row, t: TFunction) {
     return {
       scheme: row.SchemeName || DASH,
       amount: rupees(row.Amount),
-      who: joined([row.InvName, row.FolioNo], ' · '),
+      who: joined(' · ', row.InvName, row.FolioNo),
       when: t(term(row.Periodicity)),
       kind: row.Status,
-      span: joined([fundDate(row.StartDate), fundDate(row.EndDate)], ' → '),
+      span: joined(' → ', fundDate(row.StartDate), fundDate(row.EndDate)),
     };
   }
   return {
     scheme: row.MfScheme?.SchemeName || row.FolioNo || DASH,
     amount: rupees(row.TxnAmount),
-    who: joined([row.MfFolio?.InvName || row.MfFolio?.MfUser?.FullName, row.FolioNo], ' · '),
+    who: joined(' · ', row.MfFolio?.InvName || row.MfFolio?.MfUser?.FullName, row.FolioNo),
     when: fundDate(row.TradDt),
     kind: row.TxnType?.TxnDesc || row.TxnType?.TxnType || row.TxnTypeId,
   };

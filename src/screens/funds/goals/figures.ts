@@ -15,7 +15,5 @@ export const horizonLabel = (months: number): string =>
 /** What is no number, or below 0, counts as 0. */
 export const typedAmount = (text: string): number => Math.max(0, amountOf(text));
 
-export const dotted = (...parts: (string | null | undefined)[]): string => parts.filter(Boolean).join(' · ');
-
 /** From the calmest to the boldest. */
 export const RISK_COLORS = [palette.green600, palette.blue600, palette.amber600, palette.red600] as const;

@@ -19,6 +19,7 @@ import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
+import { joined } from '@/utils/string';
 
 import { DASH } from '../shared/figures';
 import { layout } from '../shared/layout';
@@ -210,7 +211,7 @@ function SystematicSection({ title, list, schemeNameMap, cancelling, onCancel }:
             <SchemeLine
               FundCode={FundName}
               name={name}
-              below={[FolioNo && `${t('Folio')}: ${FolioNo}`, Frequency, size].filter(Boolean).join(' · ')}
+              below={joined(' · ', FolioNo && `${t('Folio')}: ${FolioNo}`, Frequency, size)}
             />
             <SmallButton
               quiet

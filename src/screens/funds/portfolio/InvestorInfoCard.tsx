@@ -13,6 +13,7 @@ import { useTheme } from '@/theme';
 import { getMomentDate, toDate } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { joined } from '@/utils/string';
 
 import { DASH } from '../shared/figures';
 import { MFUSER_PROFILE } from '../shared/folios/documents';
@@ -67,8 +68,8 @@ function Sections({ investor }: { investor: RowOf<ResultOf<typeof MFUSER_PROFILE
   const { Mobile, Email, DateOfBirth, Referrer } = investor;
   const DOB =
     (toDate(DateOfBirth)?.getFullYear() ?? 0) > 1900 ? getMomentDate(DateOfBirth, 'DD MMM YYYY') : null;
-  const address = [investor.Addr1, investor.Addr2, investor.Addr3].filter(Boolean).join(', ');
-  const locality = [investor.District, investor.State, investor.Pincode].filter(Boolean).join(' · ');
+  const address = joined(', ', investor.Addr1, investor.Addr2, investor.Addr3);
+  const locality = joined(' · ', investor.District, investor.State, investor.Pincode);
   const posId = Number(Referrer?.PosId) === 0 ? null : Referrer?.PosId;
 
   const section = (title: string, content: ReactNode) => (

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
 import { knownDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 /** How the fund screens read and write names, dates and figures. */
 
@@ -9,7 +10,7 @@ export const DASH = '—';
 
 export const schemeName = (
   scheme: { PrefName?: string | null; SufName?: string | null } | null | undefined,
-): string => [scheme?.PrefName, scheme?.SufName].filter(Boolean).join(' ').trim();
+): string => joined(' ', scheme?.PrefName, scheme?.SufName).trim();
 
 /** Empty for what is no date and for the years before 1971, which the registrars send in place of none. */
 export function fundDate(value: unknown, format = 'DD/MM/YYYY'): string {

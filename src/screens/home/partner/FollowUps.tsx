@@ -9,6 +9,7 @@ import { palette, shadows } from '@/theme/palette';
 import { term } from '@/translations';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -71,7 +72,7 @@ const FollowUpRow = memo(function FollowUpRow({ followup, isFirst, onPress }: Ro
   const done = Status === 'Completed';
   return (
     <Press
-      label={[name, about, time, done && t('Completed')].filter(Boolean).join(', ') || t('Follow-up')}
+      label={joined(', ', name, about, time, done && t('Completed')) || t('Follow-up')}
       onPress={() => onPress('FollowupView', { Id, Lead })}
       style={[styles.row, !isFirst && styles.line]}
     >

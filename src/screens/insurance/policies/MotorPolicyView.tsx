@@ -5,6 +5,7 @@ import { policyDay } from '@/screens/leads/shared/policyDay';
 import { motorSources } from '@/screens/leads/shared/usePolicyDocument';
 import { term } from '@/translations';
 import type { ScreenProps } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 
 import { MYMOTORPOLICY } from '../shared/documents';
 import { Facts, PolicyCard } from './PolicyCard';
@@ -19,7 +20,7 @@ export default function MotorPolicyView({ route: { params } }: ScreenProps<'Moto
         const [SubType, BodyType, MotorType] = [policy.SubType, policy.BodyType, policy.MotorType].map(
           (kind) => kind && t(term(kind)),
         );
-        const vehicle = params.VehicleModel || [BodyType, SubType].filter(Boolean).join(' · ') || '—';
+        const vehicle = params.VehicleModel || joined(' · ', BodyType, SubType) || '—';
         return (
           <>
             <Facts

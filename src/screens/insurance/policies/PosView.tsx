@@ -11,6 +11,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
+import { joined } from '@/utils/string';
 
 import { InsurerLogo } from '../shared/InsurerLogo';
 import { layout } from '../shared/layout';
@@ -60,7 +61,7 @@ function LinkCard({ Insurer, Type, Link }: Record<'Insurer' | 'Type' | 'Link', s
       </View>
       <SmallButton
         text="View"
-        label={[t('View'), Insurer].filter(Boolean).join(' ')}
+        label={joined(' ', t('View'), Insurer)}
         color={Colors.secondary}
         disabled={!Link}
         onPress={() => openPage(Link)}

@@ -1,5 +1,6 @@
 import { writeAmount } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
+import { joined } from '@/utils/string';
 
 import type { FieldRow } from '../shared/KeyGrid';
 import type { LeadRecord } from '../shared/view/documents';
@@ -22,8 +23,6 @@ function money(value: unknown): string {
 /** Most amounts of 0 only say that nobody has entered one. */
 const amountOf = (value: unknown): string => (Number(value) === 0 ? '' : money(value));
 const dateOf = (value: unknown): string => (value ? (getMomentDate(value, 'DD MMM YYYY') ?? '') : '');
-const joined = (parts: unknown[], separator: string): string =>
-  parts.filter(Boolean).map(plain).join(separator);
 
 /** What kind of product a lead is about; its insurance records are looked at first. */
 export function detectProduct(typed: TypedLead, { Insurance, Finance }: ProductLead): ProductKind {
@@ -87,7 +86,7 @@ const sets: Record<ProductKind, Describe> = {
       subtitle: insuranceSubtitle,
       fields: [
         { label: 'Reg No', value: plain(motor?.RegNo), icon: 'car-outline' },
-        { label: 'Vehicle', value: joined([Make, Model], ' '), icon: 'car-sport-outline' },
+        { label: 'Vehicle', value: joined(' ', Make, Model), icon: 'car-sport-outline' },
         { label: 'Insurer', value: plain(policy?.Insurer), icon: 'business-outline' },
         { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
         { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
@@ -119,7 +118,7 @@ const sets: Record<ProductKind, Describe> = {
   life({ Insurance }, _typed, say) {
     const life = Insurance?.Life;
     const policy = life?.LifePolicy;
-    const premium = joined([amountOf(life?.Premium), say(life?.PremiumFrequency)], ' · ');
+    const premium = joined(' · ', amountOf(life?.Premium), say(life?.PremiumFrequency));
     return {
       title: 'Life Insurance',
       subtitle: insuranceSubtitle,
@@ -128,7 +127,7 @@ const sets: Record<ProductKind, Describe> = {
         { label: 'Premium', value: premium, icon: 'cash-outline' },
         {
           label: 'PPT / Term',
-          value: joined([say(plain(life?.PremiumTerm)), life?.PolicyTerm], ' / '),
+          value: joined(' / ', say(plain(life?.PremiumTerm)), life?.PolicyTerm),
           icon: 'time-outline',
         },
         { label: 'Application No', value: plain(life?.ApplicationNo), icon: 'document-text-outline' },
@@ -151,7 +150,7 @@ const sets: Record<ProductKind, Describe> = {
       fields: [
         {
           label: 'Route',
-          value: joined([trip?.FromCountry, trip?.ToCountry], ' → '),
+          value: joined(' → ', trip?.FromCountry, trip?.ToCountry),
           icon: 'airplane-outline',
         },
         { label: 'Departure', value: dateOf(trip?.DepartureDate), icon: 'calendar-outline' },
@@ -200,10 +199,10 @@ export function getContactFields(
     { label: 'Mobile', value: plain(Mobile), icon: 'call-outline' },
     { label: 'Email', value: plain(Email), icon: 'mail-outline' },
     { label: 'PAN', value: plain(Pan), icon: 'card-outline' },
-    { label: 'Location', value: joined([District, State], ', ') || plain(Pincode), icon: 'location-outline' },
+    { label: 'Location', value: joined(', ', District, State) || plain(Pincode), icon: 'location-outline' },
     {
       label: 'Employment',
-      value: joined([say(EmploymentType), amountOf(MonthlyIncome)], ' · '),
+      value: joined(' · ', say(EmploymentType), amountOf(MonthlyIncome)),
       icon: 'briefcase-outline',
     },
   ];

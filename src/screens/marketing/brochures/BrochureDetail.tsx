@@ -12,6 +12,7 @@ import { Alert } from '@/platform/alert';
 import { systemDownload } from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { ScreenProps } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 import { getDownloadType, savedFileName } from '@/utils/uploads';
 
 import { brochureFileOf, thumbnailOf } from '../addresses';
@@ -76,7 +77,7 @@ function ContentCard({ brochure, content: { Id, Language, FileType } }: CardProp
   const language = t(Language ?? '');
 
   const download = () => {
-    const name = savedFileName(`${[brochure.Name, Language].filter(Boolean).join('_')}.${ending}`);
+    const name = savedFileName(`${joined('_', brochure.Name, Language)}.${ending}`);
     return systemDownload(brochureFileOf(Id), { name, type, description: t('Downloading brochure...') }).then(
       () => Alert.alert(t('Success'), `${t('Downloaded')} ${name}`),
       () => Alert.alert(t('Error'), t('Failed to download file')),

@@ -19,6 +19,7 @@ import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
 import { getImage } from '@/utils/images';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
 import { Fact } from '../facts';
 import { layout } from '../layout';
@@ -164,7 +165,7 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
                       <Press
                         key={found.Id}
                         role="option"
-                        label={[found.FullName, found.Mobile].filter(Boolean).join(', ')}
+                        label={joined(', ', found.FullName, found.Mobile)}
                         onPress={() => choose(found)}
                         style={[layout.row, styles.suggestion]}
                       >

@@ -13,6 +13,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { together, useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { layout } from '../layout';
 import { pictures } from '../pictures';
@@ -62,7 +63,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
                 key={Id}
                 role="radio"
                 checked={isChosen}
-                label={[ProjectName, available].filter(Boolean).join(', ')}
+                label={joined(', ', ProjectName, available)}
                 onPress={() => setChosenId(Id)}
                 style={[
                   cardStyle,

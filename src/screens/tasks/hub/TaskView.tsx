@@ -13,6 +13,7 @@ import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
 import { MYTASKSCHEDULES_STATS } from '../documents';
 import { diagonal, layout } from '../layout';
@@ -149,12 +150,11 @@ export default function TaskView() {
         </SectionCard>
         <SectionCard
           label="My Task Plans"
-          subtitle={[
+          subtitle={joined(
+            ' · ',
             isKnown(plans) && t(planCount === 1 ? '1 plan' : '{{count}} plans', { count: planCount }),
             t('recurring & one-time'),
-          ]
-            .filter(Boolean)
-            .join(' · ')}
+          )}
           icon="calendar"
           colors={[palette.emerald500, '#059669']}
           loading={plans.asking}

@@ -11,6 +11,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
+import { joined } from '@/utils/string';
 
 import { MemberAvatar, nameOf, titleOf } from './Avatar';
 import { MY_DESCENDANT, type Member } from './documents';
@@ -46,9 +47,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
   const { color, second } = getRoleColor(initial.User?.Role);
 
   const sex = sexes[Profile?.Sex ?? ''];
-  const Address = [Profile?.Address, Profile?.District, Profile?.State, Profile?.Pincode]
-    .filter(Boolean)
-    .join(', ');
+  const Address = joined(', ', Profile?.Address, Profile?.District, Profile?.State, Profile?.Pincode);
   const facts = Object.entries({
     Email,
     Mobile,

@@ -6,7 +6,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
-import { isIdNull } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { Absent } from '../shared/Absent';
@@ -55,11 +55,11 @@ function SipCard({
   const { Fonts } = useTheme();
   const { open } = useWorkspace();
   const customer = isIdNull(CustomerId) ? undefined : { id: CustomerId, name: CustomerName ?? '' };
-  const holder = [CustomerName, Periodicity].filter(Boolean).join(' · ');
+  const holder = joined(' · ', CustomerName, Periodicity);
   const instalment = instalmentOf(Amount, Periodicity);
   return (
     <Press
-      label={[holder, SchemeName, instalment, Status].filter(Boolean).join(', ')}
+      label={joined(', ', holder, SchemeName, instalment, Status)}
       disabled={!customer}
       onPress={() => customer && open('CustomerDetail', { customer })}
       style={[card, styles.card]}

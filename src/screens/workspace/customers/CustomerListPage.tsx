@@ -14,6 +14,7 @@ import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY, popIn } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 import { initialsOf } from '@/utils/avatar';
+import { joined } from '@/utils/string';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -168,7 +169,7 @@ const CustomerCard = memo(function CustomerCard({ row }: { row: CustomerRow }) {
   const tags = fresh ? ['Fresh Customer'] : tagsOf(customer);
   return (
     <Press
-      label={[name, mobile, ...tags].filter(Boolean).join(', ')}
+      label={joined(', ', name, mobile, ...tags)}
       onPress={() => open(fresh ? 'FreshCustomer' : 'CustomerDetail', { customer })}
       style={[card, styles.card]}
     >

@@ -7,7 +7,7 @@ import { policyDay } from '@/screens/leads/shared/policyDay';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Icon, INK, MUTED } from '@/theme/workspace';
-import { isIdNull } from '@/utils/string';
+import { isIdNull, joined } from '@/utils/string';
 
 import { SLATE } from '../shared/styles';
 import { money } from './customer';
@@ -74,13 +74,13 @@ function PolicyRow({ policy, view }: { policy: Policy; view: Kind['view'] }) {
   const nav = useNav();
   const { Id, Insurer, InsurerSlug, SubType, RegNo, VehicleModel } = policy;
   const [premium, expiry] = [money(policy.Premium), policyDay(policy.PolicyExpiry)];
-  const vehicle = [RegNo, VehicleModel].filter(Boolean).join(' · ');
+  const vehicle = joined(' · ', RegNo, VehicleModel);
   const openPolicy = () => {
     if (!isIdNull(Id)) nav.navigate(view, { Id, InsurerSlug, ...(VehicleModel && { VehicleModel }) });
   };
   return (
     <Press
-      label={[Insurer, SubType, vehicle, `premium ${premium}`, `expiry ${expiry}`].filter(Boolean).join(', ')}
+      label={joined(', ', Insurer, SubType, vehicle, `premium ${premium}`, `expiry ${expiry}`)}
       onPress={openPolicy}
       style={[ruled, styles.policy]}
     >

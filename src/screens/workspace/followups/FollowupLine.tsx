@@ -3,6 +3,7 @@ import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-na
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, MUTED } from '@/theme/workspace';
+import { joined } from '@/utils/string';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { Chip } from '../shared/Chip';
@@ -30,7 +31,7 @@ export function FollowupLine({ row, accent, due, colors, style }: Props) {
   const tint = { backgroundColor: alpha(accent, 0.08) };
   return (
     <Press
-      label={[name, type, when.text, statusLabel, feedback].filter(Boolean).join(', ')}
+      label={joined(', ', name, type, when.text, statusLabel, feedback)}
       onPress={() => open('ProspectDetail', { prospect: row })}
       style={[styles.row, style]}
     >

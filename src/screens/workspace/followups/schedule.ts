@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { atTimeOf } from '@/utils/dates';
+
 export type Schedule = { start?: Date; end?: Date };
 export type Side = keyof Schedule;
 export type Mode = 'date' | 'time';
@@ -37,9 +39,6 @@ export function offerOf(
     : offer(end ?? start ?? now, dayOf(start ?? now));
 }
 
-const joined = (day: Date, time: Date) =>
-  new Date(day.getFullYear(), day.getMonth(), day.getDate(), time.getHours(), time.getMinutes());
-
 /** The schedule after a choice, or the words that refuse it. */
 export function afterPick(
   schedule: Schedule,
@@ -48,7 +47,7 @@ export function afterPick(
   now = new Date(),
 ): Schedule | string {
   const { value } = offerOf(side, schedule, limits, now);
-  const moment = mode === 'date' ? joined(picked, value) : joined(value, picked);
+  const moment = mode === 'date' ? atTimeOf(picked, value) : atTimeOf(value, picked);
   const { start } = schedule;
   if (side === 'end')
     return mode === 'time' && start && moment <= start ? ENDS_FIRST : { start, end: moment };

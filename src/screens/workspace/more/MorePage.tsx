@@ -20,6 +20,7 @@ import {
 } from '@/theme/workspace';
 import { initialsOf } from '@/utils/avatar';
 import { useMe } from '@/utils/me';
+import { joined } from '@/utils/string';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { displayName, isVenturist, roleTitle } from '../shared/advisor';
@@ -72,9 +73,7 @@ export default function MorePage() {
           <GradientAvatar initials={initialsOf(me?.FullName?.trim() || 'A')} size={56} radius={18} />
           <View style={styles.fill}>
             <Text style={[Fonts.lsmall, Fonts.fw700, { color: INK }]}>{name}</Text>
-            <Text style={[Fonts.tiny, { color: SLATE }]}>
-              {[roleTitle(me?.Role), code].filter(Boolean).join(' · ')}
-            </Text>
+            <Text style={[Fonts.tiny, { color: SLATE }]}>{joined(' · ', roleTitle(me?.Role), code)}</Text>
           </View>
         </View>
         <View style={styles.stats}>

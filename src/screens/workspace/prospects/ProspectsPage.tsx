@@ -7,6 +7,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, popIn } from '@/theme/workspace';
+import { joined } from '@/utils/string';
 
 import { FollowupLine } from '../followups/FollowupLine';
 import { dueText, MEETING_ACCENT, nextUp, withoutReviews } from '../followups/rows';
@@ -109,7 +110,7 @@ function RecentFollowups() {
             accent={GREEN}
             colors={AVATAR_GRADIENTS[at]}
             due={{
-              text: [dueText(diffDays), row.createdAt].filter(Boolean).join(' · '),
+              text: joined(' · ', dueText(diffDays), row.createdAt),
               color: diffDays === 0 ? ORANGE : diffDays > 0 ? GREEN : SLATE,
             }}
             style={card}

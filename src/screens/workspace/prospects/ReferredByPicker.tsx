@@ -9,6 +9,7 @@ import { containing } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Icon, INK, NAVY } from '@/theme/workspace';
+import { joined } from '@/utils/string';
 
 import { FieldLabel, TextField } from '../shared/fields';
 import { SLATE } from '../shared/styles';
@@ -58,7 +59,7 @@ function Search({ onSelect }: Pick<Props, 'onSelect'>) {
             <Press
               key={Id}
               role="option"
-              label={[FullName || 'Unnamed', Mobile].filter(Boolean).join(', ')}
+              label={joined(', ', FullName || 'Unnamed', Mobile)}
               onPress={() => onSelect({ Id, FullName, Mobile })}
             >
               <Person name={FullName || 'Unnamed'} mobile={Mobile} />

@@ -8,6 +8,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
+import { joined } from '@/utils/string';
 
 import { money, sumOf } from '../../shared/figures';
 import { Hint } from '../../shared/Hint';
@@ -54,7 +55,7 @@ export function Proformas({ companyId, customerId, onSum }: Props) {
   };
 
   const list = rows.map(({ Id, ProformaNo, ProformaDate, Status, AdvanceReceived }) => {
-    const name = [ProformaNo || t('Draft'), ProformaDate?.split('T')[0]].filter(Boolean).join(' · ');
+    const name = joined(' · ', ProformaNo || t('Draft'), ProformaDate?.split('T')[0]);
     return (
       <CheckBox key={Id} label={name} checked={ticked.includes(Id)} onChange={(on) => tick(Id, on)}>
         <View style={layout.fill}>

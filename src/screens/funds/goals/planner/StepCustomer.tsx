@@ -25,12 +25,11 @@ import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 
 import { AvatarCircle } from '../../shared/AvatarCircle';
 import { layout } from '../../shared/layout';
 import { FieldText } from '../FieldText';
-import { dotted } from '../figures';
 import { goalStyles } from '../goalStyles';
 import { isDobMissing, toDateStr, type Birth } from './age';
 import { BirthFields } from './BirthFields';
@@ -147,7 +146,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
             keyboardShouldPersistTaps="handled"
             renderItem={({ item }) => (
               <Press
-                label={dotted(item.FullName, item.Mobile)}
+                label={joined(' · ', item.FullName, item.Mobile)}
                 onPress={() => onSelect(item)}
                 style={styles.row}
               >
@@ -182,7 +181,7 @@ function ContactLine({ contact, children }: { contact: Contact; children: ReactN
       <AvatarCircle name={contact.FullName?.charAt(0) || '?'} size={40} />
       <View style={layout.fill}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{contact.FullName}</Text>
-        <Text style={[Fonts.tiny, Fonts.textnumber]}>{dotted(contact.Mobile, contact.Pan)}</Text>
+        <Text style={[Fonts.tiny, Fonts.textnumber]}>{joined(' · ', contact.Mobile, contact.Pan)}</Text>
       </View>
       {children}
     </View>

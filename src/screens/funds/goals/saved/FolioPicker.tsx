@@ -5,9 +5,10 @@ import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-n
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { layout } from '../../shared/layout';
-import { dotted, rupees } from '../figures';
+import { rupees } from '../figures';
 import { goalStyles } from '../goalStyles';
 import { folioKey, type Folio } from './mapping';
 
@@ -18,7 +19,8 @@ export function FolioLine({ folio, taken }: { folio: Folio; taken?: boolean }) {
     <View style={layout.fill}>
       <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{folio.SchemeName || t('Folio')}</Text>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>
-        {dotted(
+        {joined(
+          ' · ',
           folio.FolioNo && `${t('Folio')} ${folio.FolioNo}`,
           rupees(folio.CurValue),
           taken ? t('already mapped') : '',
@@ -65,7 +67,7 @@ export function FolioPicker({ open, setOpen, folios, isTaken, onPick }: Props) {
           <Press
             key={folioKey(folio)}
             role="option"
-            label={dotted(folio.SchemeName, folio.FolioNo)}
+            label={joined(' · ', folio.SchemeName, folio.FolioNo)}
             disabled={isTaken(folio)}
             onPress={() => onPick(folio)}
             style={[goalStyles.inset, goalStyles.spread, { backgroundColor: Colors.shadowmediumblue }]}

@@ -18,6 +18,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 
 import { DASH } from '../../shared/figures';
 import { layout } from '../../shared/layout';
@@ -29,7 +30,7 @@ import {
   SAVE_LUMORA_MAPS,
   type Lumora,
 } from '../documents';
-import { dotted, rupees, wholePercent } from '../figures';
+import { rupees, wholePercent } from '../figures';
 import { goalStyles } from '../goalStyles';
 import { FolioLine, FolioPicker } from './FolioPicker';
 import { automaticPass, fundName, fundsOf, isTaken, mappingOf, type Folio, type Row } from './mapping';
@@ -105,7 +106,7 @@ function Mappings({ goal }: { goal: Lumora }) {
               {t(goal.Title || goal.Reason || '')}
             </Text>
             <Text style={[Fonts.ltiny, Fonts.textnumber]}>
-              {dotted(goal.CustomerName, `${t('Basket')}: ${t(term(goal.ChosenBasketName)) || DASH}`)}
+              {joined(' · ', goal.CustomerName, `${t('Basket')}: ${t(term(goal.ChosenBasketName)) || DASH}`)}
             </Text>
             {ready && (
               <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.link]}>

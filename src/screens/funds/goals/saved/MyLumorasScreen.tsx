@@ -21,13 +21,13 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
-import { getFistNameFromFullName } from '@/utils/string';
+import { getFistNameFromFullName, joined } from '@/utils/string';
 
 import { DASH } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { MetricCell } from '../../shared/Metrics';
 import { DELETE_LUMORA, MY_LUMORAS, type Lumora } from '../documents';
-import { dotted, rupees, yearsLabel } from '../figures';
+import { rupees, yearsLabel } from '../figures';
 import { goalStyles } from '../goalStyles';
 import type { PresetContact } from '../planner/goal';
 import { EditLumoraModal, GOAL_STATUSES } from './EditLumoraModal';
@@ -173,7 +173,7 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
             {t(titleOf(goal))}
           </Text>
           <Text style={[Fonts.tiny, Fonts.textnumber]}>
-            {dotted(goal.CustomerName || DASH, goal.CustomerMobile)}
+            {joined(' · ', goal.CustomerName || DASH, goal.CustomerMobile)}
           </Text>
         </View>
         <Pill

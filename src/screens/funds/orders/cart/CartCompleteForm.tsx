@@ -16,7 +16,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 
 import { BANKS, MYPAYEEZZS, type CanRecord } from '../../shared/accounts/documents';
 import { ConsumerInstrumentType } from '../../shared/codes';
@@ -143,7 +143,7 @@ function PaymentFields({ entry, can, form, set }: PartProps) {
   });
   const accounts = banks.rows.map(({ Id, BankName, AccountNo }) => ({
     value: Id,
-    label: [BankName, AccountNo].filter(Boolean).join(' — '),
+    label: joined(' — ', BankName, AccountNo),
   }));
   const references = mandates.rows.flatMap(({ PRN, MaxAmt, EndDate }) =>
     PRN && isMandateOpen({ EndDate })

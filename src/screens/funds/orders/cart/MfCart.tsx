@@ -18,7 +18,7 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, joined } from '@/utils/string';
 
 import { layout } from '../../shared/layout';
 import { MetricCell } from '../../shared/Metrics';
@@ -259,7 +259,7 @@ function FundCard({ leg, monthly, locked, onRemove }: CardProps) {
     <Card>
       <SchemeLine FundCode={leg.FundName} name={leg.SchemeName}>
         <Press
-          label={[t('Remove'), leg.SchemeName].filter(Boolean).join(' ')}
+          label={joined(' ', t('Remove'), leg.SchemeName)}
           disabled={locked}
           onPress={onRemove}
           style={styles.trash}

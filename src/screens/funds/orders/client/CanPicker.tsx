@@ -15,6 +15,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { initialsOf, personColor } from '@/utils/avatar';
+import { joined } from '@/utils/string';
 
 import { MYCAN, type CanRecord } from '../../shared/accounts/documents';
 import { layout } from '../../shared/layout';
@@ -116,7 +117,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
           renderItem={({ item: { Label, Can } }) => {
             const [, holder, pan, mobile] = (Label ?? '').split(' | ');
             const name = holder || Label || '';
-            const more = [pan && `PAN: ${pan}`, mobile && `Mob: ${mobile}`].filter(Boolean).join(' · ');
+            const more = joined(' · ', pan && `PAN: ${pan}`, mobile && `Mob: ${mobile}`);
             return (
               <SearchRow
                 label={`${name}, ${more}`}

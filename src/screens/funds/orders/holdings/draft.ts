@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 
 import { i18n, term } from '@/translations';
 import type { Routes } from '@/utils/navigation';
+import { joined } from '@/utils/string';
 
 import { getUserDivOpt, txnVolumeTypeopts } from '../../shared/codes';
 import { leadingNumber, schemeName } from '../../shared/figures';
@@ -160,7 +161,7 @@ export function reviewOf(
       },
     },
     txnType: kind,
-    label: [name, [from, moves && to].filter(Boolean).join(' → ')].filter(Boolean).join(' · '),
+    label: joined(' · ', name, joined(' → ', from, moves && to)),
     headline: t(moves ? '{{name}} from {{from}} into {{to}}' : '{{name}} from {{from}}', { name, from, to }),
     summary: moves
       ? { Folio: FolioNo, From: from, To: to, Mode: mode, ...size }

@@ -14,6 +14,7 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { WENT_WRONG } from '@/utils/plainWords';
+import { joined } from '@/utils/string';
 
 import { FieldCard } from '../../shared/FieldCard';
 import { DASH, dayText } from '../../shared/figures';
@@ -96,7 +97,7 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
 
   const runExport = async (link: 'PdfUrl' | 'ExcelUrl') => {
     const { PrefName, SufName } = fund.MfuScheme ?? {};
-    const SchemeName = PrefName ? [PrefName, SufName].filter(Boolean).join(' — ') : '';
+    const SchemeName = PrefName ? joined(' — ', PrefName, SufName) : '';
     const { data } = await files.ask({ Input: { ...asked, SchemeName } });
     const address = data?.MfNavLookupExport?.[link]?.trim();
     if (!address) Alert.alert(t('Could not generate the file'));

@@ -7,6 +7,7 @@ import type { Filters } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { layout } from '../../shared/layout';
 import { VEHICLERTO } from '../documents';
@@ -19,7 +20,7 @@ type Office = Partial<Record<'RtoSlug' | 'RegionName' | 'DistrictName' | 'StateN
 
 /** "TN10-Chennai South West(Chennai)(Tamil Nadu)", without what is unknown. */
 const labelOf = ({ RtoSlug, RegionName, DistrictName, StateName }: Office) =>
-  [RtoSlug, RegionName].filter(Boolean).join('-') +
+  joined('-', RtoSlug, RegionName) +
   [DistrictName, StateName].map((part) => (part ? `(${part})` : '')).join('');
 
 /** The transport office of the vehicle: searched among all, or picked by its city. */
