@@ -3,11 +3,24 @@ import type { TextInputProps, TextProps } from 'react-native';
 
 type TextLike = ((props: TextProps | TextInputProps) => ReactNode) & { displayName?: string };
 
-const withoutScaling = (original: TextLike): TextLike =>
+/** An icon is a letter of its font, from the areas where no letter has a sound. */
+function isIcon({ children, accessibilityLabel }: TextProps) {
+  const [letter] = Array.isArray(children) ? (children as unknown[]) : [children];
+  const code = (typeof letter === 'string' && letter.codePointAt(0)) || 0;
+  return !accessibilityLabel && ((code >= 0xe000 && code < 0xf900) || code >= 0xf0000);
+}
+
+const withDefaults = (original: TextLike): TextLike =>
   Object.assign(
     // Called, not created as an element: it costs no further layer for each text of the app.
     (props: TextProps | TextInputProps) =>
-      original({ ...props, allowFontScaling: false, maxFontSizeMultiplier: 1 }),
+      original({
+        ...props,
+        allowFontScaling: false,
+        maxFontSizeMultiplier: 1,
+        // Else a screen reader would stop at each icon and have nothing to say.
+        ...('children' in props && isIcon(props) && { 'aria-hidden': true }),
+      }),
     original,
   );
 
@@ -25,7 +38,7 @@ export function ignoreFontScale() {
     Object.defineProperty(toolkit, name, {
       configurable: true,
       enumerable: true,
-      get: () => (replaced ??= withoutScaling(original?.get?.call(toolkit) as TextLike)),
+      get: () => (replaced ??= withDefaults(original?.get?.call(toolkit) as TextLike)),
     });
   }
 }
