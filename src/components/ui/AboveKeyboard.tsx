@@ -4,11 +4,17 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { frontPlace, keyboardEvents, PlaceContext } from '@/platform/presentations';
 
+type Props = {
+  /** The gesture by which an iPhone's screen reader goes back. */
+  onEscape?: () => void;
+  children: ReactNode;
+};
+
 /**
  * Ends where the phone's keyboard begins, wherever on the screen it stands. Every screen and every modal is drawn in
  * one: no phone makes room by itself.
  */
-export function AboveKeyboard({ children }: { children: ReactNode }) {
+export function AboveKeyboard({ onEscape, children }: Props) {
   const area = useRef<View>(null);
   const keyboardTop = useRef<number>(undefined);
   const [hidden, setHidden] = useState(0);
@@ -46,7 +52,14 @@ export function AboveKeyboard({ children }: { children: ReactNode }) {
   const isShort = hidden > 0;
   const room = useMemo(() => (insets && isShort ? { ...insets, bottom: 0 } : insets), [insets, isShort]);
   return (
-    <View ref={area} onLayout={() => fit()} style={[styles.area, { paddingBottom: hidden }]}>
+    <View
+      ref={area}
+      onLayout={() => fit()}
+      onAccessibilityEscape={onEscape}
+      // A view that draws nothing would be left out, and its gesture with it.
+      collapsable={!onEscape}
+      style={[styles.area, { paddingBottom: hidden }]}
+    >
       <SafeAreaInsetsContext value={room}>{children}</SafeAreaInsetsContext>
     </View>
   );

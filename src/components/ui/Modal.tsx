@@ -47,7 +47,8 @@ export function Modal({ children, visible = true, leaving = false, viewer, ...pr
       supportedOrientations={stays ? ['portrait'] : undefined}
     >
       <PlaceContext value={id}>
-        <AboveKeyboard>{children}</AboveKeyboard>
+        {/* An iPhone has no back button, and not every sheet has a cross. */}
+        <AboveKeyboard onEscape={props.onRequestClose as (() => void) | undefined}>{children}</AboveKeyboard>
       </PlaceContext>
       {isOpen && <FlashLayer layer={id} />}
     </BareModal>
