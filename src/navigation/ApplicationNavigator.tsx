@@ -86,9 +86,12 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
                 </Refused.Navigator>
               )}
               {signedIn && (
-                <Root.Navigator screenOptions={rootOptions}>
-                  <Root.Screen name="Ruzuraroing" component={RuzuraroBottomNavigator} />
-                </Root.Navigator>
+                // No screen reader sees that the menu covers the screens.
+                <View aria-hidden={drawer.open} style={styles.fill}>
+                  <Root.Navigator screenOptions={rootOptions}>
+                    <Root.Screen name="Ruzuraroing" component={RuzuraroBottomNavigator} />
+                  </Root.Navigator>
+                </View>
               )}
               {choice === 'signedOut' && <AuthNavigator />}
               {signedIn && <SideDrawer open={drawer.open} />}
