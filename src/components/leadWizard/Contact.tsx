@@ -17,6 +17,7 @@ import { MYCONTACTS } from '@/graphql/queries';
 import { useDebounced } from '@/hooks/useDebounced';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
 import { ContactView } from './ContactView';
@@ -70,6 +71,10 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
 
   const quoted = `"${typed.trim()}"`;
   const hasTerm = Boolean(termOf(typed));
+  const none = hasTerm
+    ? `${t('No customer found for')} ${quoted}.`
+    : t('Search your customers by name, mobile or PAN.');
+  useSpoken(answered && !rows?.length && none);
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.white }]}>
@@ -116,9 +121,7 @@ export function Contact({ handleBackPress, onSelect, onAddNew, initialQuery = ''
         ) : answered ? (
           <View style={styles.nothing}>
             <Text aria-live="polite" style={[Fonts.ssmall, Fonts.textblue, Fonts.center]}>
-              {hasTerm
-                ? `${t('No customer found for')} ${quoted}.`
-                : t('Search your customers by name, mobile or PAN.')}
+              {none}
             </Text>
             {onAddNew && hasTerm && <AddCard typed={typed} onPress={() => onAddNew(typed)} />}
           </View>

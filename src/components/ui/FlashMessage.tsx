@@ -1,18 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { use, useEffect, useState, useSyncExternalStore } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  AccessibilityInfo,
-  Animated,
-  Keyboard,
-  Platform,
-  StyleSheet,
-  Text,
-  useWindowDimensions,
-  View,
-} from 'react-native';
+import { Animated, Keyboard, Platform, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { useSpoken } from '@/hooks/useSpoken';
 import { family } from '@/platform/font';
 import { useIsFront } from '@/platform/presentations';
 import { palette, shadows } from '@/theme/palette';
@@ -105,10 +97,7 @@ function Pill({ message: given, type, component, position, leaving }: Shown) {
     const move = leaving ? { toValue: 0, duration: LEAVE } : { toValue: 1, duration: ENTER };
     Animated.timing(shown, { ...move, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [shown, leaving]);
-  useEffect(() => {
-    // iPhones speak no live regions.
-    if (Platform.OS === 'ios' && message) AccessibilityInfo.announceForAccessibility(message);
-  }, [message]);
+  useSpoken(message);
 
   const { color, icon } = lookOf(type);
   const translateY = shown.interpolate({ inputRange: [0, 1], outputRange: [OFFSET, 0] });

@@ -6,6 +6,7 @@ import { Modal } from '@/components/ui/Modal';
 import { WideButton } from '@/components/ui/WideButton';
 import { graphql } from '@/graphql/tada';
 import { useSave } from '@/hooks/useSave';
+import { useSpoken } from '@/hooks/useSpoken';
 import { BackHandler } from '@/platform/backHandler';
 import { restart } from '@/platform/restart';
 import { useTheme } from '@/theme';
@@ -49,6 +50,7 @@ function Prompt({ me }: { me: Me }) {
   const [name, setName] = useState('');
   const [error, setError] = useState('');
   const [update, loading] = useSave(UPDATEMYUSER, { silent: true });
+  useSpoken(error && t(error));
 
   useEffect(() => {
     const listener = BackHandler.addEventListener('hardwareBackPress', () => true);

@@ -1,11 +1,13 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
 /** The message under a field. Its line is kept free, so that a short one does not move what lies below. */
 export function ErrorLine({ message, id }: { message?: string; id?: string }) {
   const { Colors, Fonts } = useTheme();
+  useSpoken(message);
   return (
     <View style={styles.line} aria-live="polite">
       {message ? (

@@ -9,6 +9,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { Spinner } from '@/components/ui/Spinner';
 import { useDebounced } from '@/hooks/useDebounced';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
@@ -136,13 +137,13 @@ type Paging = Pick<ReturnType<typeof usePagedList>, 'error' | 'loading' | 'retry
 function Nothing({ list, search }: { list: Paging; search: string }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const none = search ? `${t('Nothing found for')} “${search}”` : t('Nothing here yet');
+  useSpoken(!list.loading && !list.error && none);
   if (list.loading) return <Spinner />;
   if (list.error) return <LoadError block message={GetErrValue(list.error, t)} onRetry={list.retry} />;
   return (
     <View style={styles.state} aria-live="polite">
-      <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center]}>
-        {search ? `${t('Nothing found for')} “${search}”` : t('Nothing here yet')}
-      </Text>
+      <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, Fonts.center]}>{none}</Text>
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Animated, Platform, StyleSheet, Text } from 'react-native';
 
+import { useSpoken } from '@/hooks/useSpoken';
 import { hexToRgbA, useTheme } from '@/theme';
 
 export type Toast = { kind: 'warning' | 'error'; title: string; message: string };
@@ -13,6 +14,7 @@ export function Toastmessage({ kind, title, message, onClose }: Toast & { onClos
   const { Colors, Fonts } = useTheme();
   const [opacity] = useState(() => new Animated.Value(0));
   const close = useEffectEvent(onClose);
+  useSpoken(`${title}. ${message}`);
 
   useEffect(() => {
     const fade = (toValue: number) =>
