@@ -6,9 +6,10 @@ import { grey } from '@/components/forms/fields/fieldStyles';
 import { weeksOf } from '@/components/ui/calendar';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { joined } from '@/utils/string';
 
 import { addMonths, dayOfMonth, fmtDate, monthTitle, WEEKDAYS, type Month } from './time';
-import { accents, type Tone } from './tones';
+import { accents, dayWord, type Tone } from './tones';
 import { layout, Words } from './words';
 
 type BarProps = { month: Month; onChange: (month: Month) => void; isLast?: boolean; small?: boolean };
@@ -45,6 +46,8 @@ export type Cell = {
   tone: Tone;
   /** Small lines under the number. */
   notes?: { text?: string | null; color: string }[];
+  /** The one that a form holds. */
+  chosen?: boolean;
   onPress?: () => void;
 };
 
@@ -57,7 +60,9 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
 
   function draw(number: number) {
     const day = dayOfMonth(month, number);
-    const { tone, notes = [], onPress } = cellOf(day);
+    const { tone, notes = [], chosen, onPress } = cellOf(day);
+    const word = dayWord(tone);
+    const state = word && t(word);
     const ring = tone.ring ?? (day === today ? accents.blue : 'transparent');
     const face = (
       <>
@@ -81,11 +86,23 @@ export function MonthGrid({ month, today, cellOf, heads = WEEKDAYS }: Props) {
       </>
     );
     return onPress ? (
-      <Press key={day} label={fmtDate(day)} onPress={onPress} style={styles.cell}>
+      <Press
+        key={day}
+        label={fmtDate(day)}
+        accessibilityValue={{ text: state }}
+        selected={chosen}
+        onPress={onPress}
+        style={styles.cell}
+      >
         {face}
       </Press>
     ) : (
-      <View key={day} style={styles.cell}>
+      <View
+        key={day}
+        accessible
+        accessibilityLabel={joined(', ', fmtDate(day), state, ...notes.map(({ text }) => text))}
+        style={styles.cell}
+      >
         {face}
       </View>
     );

@@ -29,6 +29,20 @@ export const tones = {
   open: { ink: '#374151' },
 } satisfies Record<string, Tone>;
 
+const DAY_WORDS = new Map([
+  [tones.present.ground, 'Present'],
+  [tones.absent.ground, 'Absent'],
+  [tones.leave.ground, 'Leave'],
+  [tones.permission.ground, 'Permission'],
+  [tones.pending.ground, 'Pending'],
+  [tones.home.ground, 'WFH'],
+  [tones.memberAtHome.ground, 'WFH'],
+  [tones.holiday.ground, 'Holiday'],
+  [tones.weekend.ground, 'Weekend'],
+]);
+/** What a calendar says of a day by its colour alone. */
+export const dayWord = ({ ground = '' }: Tone) => DAY_WORDS.get(ground);
+
 const cancelled = { ...tones.neutral, ring: palette.grey300 };
 const STATUS_COLORS: Record<string, Tone> = {
   Pending: { ...tones.leave, ring: '#fbbf24' },

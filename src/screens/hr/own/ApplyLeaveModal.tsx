@@ -152,7 +152,11 @@ function DayChoice({ day, onChange }: { day: string; onChange: (day: string) => 
         month={month}
         today={toISTDate()}
         heads={HEADS}
-        cellOf={(date) => ({ tone: date === day ? chosen : tones.open, onPress: () => onChange(date) })}
+        cellOf={(date) => ({
+          tone: date === day ? chosen : tones.open,
+          chosen: date === day,
+          onPress: () => onChange(date),
+        })}
       />
     </View>
   );
