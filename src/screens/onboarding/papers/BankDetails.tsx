@@ -32,7 +32,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
     },
   });
   // Nobody can type the code, so its rule counts without a message under the field.
-  const code = useWatch({ control: control.form.control, name: 'Ifsc' });
+  const [code, bank] = useWatch({ control: control.form.control, name: ['Ifsc', 'BankName'] });
   const hasCode = complaintOf(Ifsc(t), code) === undefined;
 
   const takeBranch = (selection?: BankSelection) => {
@@ -67,7 +67,11 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
         maxLength={20}
         register={BankAccNo(t)}
       />
-      <Press label={t('Search_Bank_and_IFSC')} onPress={() => setSearching(true)}>
+      <Press
+        label={t('Search_Bank_and_IFSC')}
+        accessibilityValue={{ text: bank }}
+        onPress={() => setSearching(true)}
+      >
         <View style={styles.shown}>
           <Input
             control={control}

@@ -122,7 +122,16 @@ export function SelectField<Row>({ label, bare, text, placeholder, onClear, ...s
       {!bare && <FieldLabel label={label} />}
       <View>
         <Picker<Row>
-          props={{ ...settings, icon: undefined, label, title: label, newScreen: true, CustomView: face }}
+          props={{
+            ...settings,
+            icon: undefined,
+            label,
+            title: label,
+            newScreen: true,
+            CustomView: face,
+            // Drawn by the page itself, and spoken with the label.
+            defaultValue: text,
+          }}
         />
         {clears && <Press label={`Clear ${label}`} onPress={onClear} style={styles.clear} />}
       </View>
