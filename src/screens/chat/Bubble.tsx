@@ -87,6 +87,9 @@ export const Bubble = memo(function Bubble(props: Props) {
         delayLongPress={350}
         onLongPress={() => onLongPress(id)}
         onPressOut={onPressOut}
+        // Android's screen reader passes no long press on.
+        accessibilityActions={[{ name: 'longpress', label: t('Message options') }]}
+        onAccessibilityAction={() => onLongPress(id)}
         style={[styles.bubble, corner, { backgroundColor: ground }]}
       >
         {!isOwn && isFirst && (
@@ -105,7 +108,7 @@ export const Bubble = memo(function Bubble(props: Props) {
             {getMomentDate(message.createdAt, 'HH:mm, MMM DD')}
           </Text>
           {isOwn && (
-            <View role="img" accessibilityLabel={t(states[state])}>
+            <View accessible role="img" accessibilityLabel={t(states[state])}>
               {state === 'sending' && message.file ? (
                 <ActivityIndicator size={12} color={Colors.white} />
               ) : (

@@ -197,6 +197,7 @@ export const leads = {
   'Newest messages': 'புதிய செய்திகள்',
   'Delete message': 'செய்தியை நீக்கு',
   'Edit message': 'செய்தியைத் திருத்து',
+  'Message options': 'செய்திக்கான தேர்வுகள்',
   'Copy message': 'செய்தியை நகலெடு',
   'Record a voice note': 'குரல் பதிவு செய்',
   'Cancel recording': 'பதிவை ரத்து செய்',
