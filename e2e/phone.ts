@@ -67,6 +67,15 @@ const withIdleThread = `{
 
 const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 
+const wordsIn = (views: View[]): string[] =>
+  views.flatMap(({ props: { accessibilityElementsHidden: isSilent, text }, children }) =>
+    isSilent ? [] : typeof text === 'string' ? [text] : wordsIn(children),
+  );
+
+/** What a screen reader speaks at a button: its label, or else the words inside. */
+const spokenAt = ({ props: { accessibilityLabel, role }, children }: View) =>
+  accessibilityLabel ?? (role === 'button' ? wordsIn(children).join(', ') : undefined);
+
 /** Runs the app of an export that was made without bytecode. */
 function startApp(system: System, dist: string, platformUrl: string, memory: Memory) {
   const folder = join(dist, '_expo/static/js', system);
@@ -192,11 +201,14 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
     routesInFront: () => (context as { routesInFront?: () => string[] }).routesInFront?.() ?? [],
     /** Presses the last button of that name, as a screen reader does. Says whether there is one that can be pressed. */
     tap(name: string | RegExp) {
-      const button = flatten(views).findLast(
-        ({ props: { accessibilityLabel: label, accessibilityState: state } }) =>
+      const button = flatten(views).findLast((view) => {
+        const label = spokenAt(view);
+        const state = view.props.accessibilityState as { disabled?: boolean } | undefined;
+        return (
           (typeof name === 'string' ? label === name : typeof label === 'string' && name.test(label)) &&
-          !(state as { disabled?: boolean } | undefined)?.disabled,
-      );
+          !state?.disabled
+        );
+      });
       if (button) dispatch?.(button.fiber, 'topClick', {});
       return !!button;
     },

@@ -40,13 +40,8 @@ export function ActivityInd() {
   };
 
   return (
-    <View
-      style={[legacy.loading, styles.through]}
-      role="progressbar"
-      accessibilityLabel={t('Loading')}
-      aria-busy
-    >
-      <View style={styles.box}>
+    <View style={[legacy.loading, styles.through]}>
+      <View accessible role="progressbar" accessibilityLabel={t('Loading')} aria-busy style={styles.box}>
         <View style={[styles.circle, styles.ring]} />
         <Animated.View style={[styles.circle, arc]} />
       </View>

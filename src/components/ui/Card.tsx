@@ -42,7 +42,7 @@ export function Card({ title, icon, edge, style, children, ...view }: Props) {
     </>
   );
   return view.onPress ? (
-    <Press {...view} style={look}>
+    <Press {...view} wordy style={look}>
       {content}
     </Press>
   ) : (

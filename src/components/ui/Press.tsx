@@ -1,5 +1,6 @@
 import type { ReactNode, Ref } from 'react';
 import {
+  Platform,
   Pressable,
   StyleSheet,
   type PressableProps,
@@ -17,6 +18,8 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
   rapid?: boolean;
   /** What a screen reader speaks and what tests look for. */
   label: string;
+  /** For a card of facts: a phone's screen reader speaks all its words in place of the label. */
+  wordy?: boolean;
   role?: 'button' | 'link' | 'tab' | 'checkbox' | 'radio' | 'menuitem' | 'switch' | 'option';
   selected?: boolean;
   checked?: boolean;
@@ -31,6 +34,7 @@ type Props = Omit<PressableProps, 'style' | 'children' | 'accessibilityLabel' | 
 /** The one thing that can be pressed: named, with a role, never smaller than a fingertip, deaf to a double tap. */
 export function Press({
   label,
+  wordy,
   onPress,
   rapid,
   role = 'button',
@@ -51,7 +55,7 @@ export function Press({
       {...rest}
       onPress={press.onPress}
       role={role}
-      accessibilityLabel={label}
+      accessibilityLabel={wordy && Platform.OS !== 'web' ? undefined : label}
       aria-selected={selected}
       aria-checked={checked}
       aria-busy={press.working || busy}

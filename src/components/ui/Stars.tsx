@@ -16,6 +16,7 @@ export function Stars({ rating, size = 18 }: { rating?: string | null; size?: nu
   return (
     <View
       style={[styles.stars, { gap: size / 6 }]}
+      accessible
       role="img"
       accessibilityLabel={t('{{rating}} of 5 stars', { rating: rating || 4.5 })}
     >

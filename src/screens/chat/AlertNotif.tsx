@@ -38,7 +38,8 @@ const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
   const { Colors, Fonts } = useTheme();
   const { t } = useTranslation();
   const { title, message, createdAt, read } = alert;
-  const label = joined(', ', title, message, !read && t('unread'));
+  const time = getMomentDate(createdAt, 'HH:mm, MMM DD');
+  const label = joined(', ', title, message, !read && t('unread'), time);
   return (
     <Press
       label={label}
@@ -51,9 +52,7 @@ const AlertItem = memo(function AlertItem({ alert, onMsgClick }: RowProps) {
       <View style={styles.words}>
         {title ? <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(title)}</Text> : null}
         {message ? <Text style={[Fonts.ltiny, Fonts.textblue, styles.message]}>{message}</Text> : null}
-        <Text style={[Fonts.microB, Fonts.textnumber, Fonts.right]}>
-          {getMomentDate(createdAt, 'HH:mm, MMM DD')}
-        </Text>
+        <Text style={[Fonts.microB, Fonts.textnumber, Fonts.right]}>{time}</Text>
       </View>
     </Press>
   );

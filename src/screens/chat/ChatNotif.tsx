@@ -45,9 +45,10 @@ const NotifItem = memo(
     // Colleagues write about many customers: this tells their conversations apart.
     const subject = joined(' · ', last?.contact, t(term(last?.product)));
     const text = trimChar(last?.message || t('Image/Doc'), 28);
+    const time = getMomentDate(last?.createdAt, 'HH:mm, MMM DD');
     return (
       <Press
-        label={joined(', ', name, text, subject, isUnread && t('unread'))}
+        label={joined(', ', name, text, subject, isUnread && t('unread'), time)}
         onPress={() => onMsgClick(thread)}
         style={styles.row}
       >
@@ -66,9 +67,7 @@ const NotifItem = memo(
           ) : null}
         </View>
         <View style={styles.end}>
-          <Text style={[Fonts.microB, Fonts.textnumber]}>
-            {getMomentDate(last?.createdAt, 'HH:mm, MMM DD')}
-          </Text>
+          <Text style={[Fonts.microB, Fonts.textnumber]}>{time}</Text>
           {isUnread && (
             <View style={[styles.mark, { backgroundColor: Colors.secondary }]}>
               <Text style={[Fonts.microB, Fonts.bold, Fonts.textblue]}>{unreadCount}</Text>

@@ -35,6 +35,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
 
   return (
     <Press
+      wordy
       label={joined(', ', Contact?.FullName, t(term(product)), t(term(Status)))}
       onPress={open}
       style={[cardStyle, styles.card]}

@@ -45,7 +45,7 @@ export function Tile({ kind, id, label, onPress, strip, onShare, caption, childr
   const name = label || t('View');
   return (
     <View style={[styles.tile, { backgroundColor: Colors.white, borderColor: Colors.primLightDarker }]}>
-      <Press label={name} onPress={onPress} style={styles.face}>
+      <Press wordy={Boolean(caption && children)} label={name} onPress={onPress} style={styles.face}>
         <View style={[styles.picture, { aspectRatio: shapes[kind], backgroundColor: Colors.skyblue }]}>
           <Image
             source={thumbnailOf(kind, id)}

@@ -27,6 +27,7 @@ export function StripedCard({ label, tone, onPress, children }: CardProps) {
   const [pressed, setPressed] = useState(false);
   return (
     <Press
+      wordy
       label={joined(', ', label, t(term(tone.label)))}
       onPress={onPress}
       onPressIn={() => setPressed(true)}

@@ -52,6 +52,7 @@ export function HeaderWithSteps({
       />
       {total > 1 && (
         <View
+          accessible
           role="progressbar"
           accessibilityLabel={t('Step {{step}} of {{total}}', { step: currentStep + 1, total })}
           aria-valuemin={1}

@@ -206,6 +206,7 @@ const DebitCard = memo(function DebitCard({ debit, chosen, choose }: CardProps) 
   const available = `${t('Available (amount)', 'Available')}: ${money(availableOf(debit))}`;
   return (
     <Press
+      wordy
       role="radio"
       checked={chosen}
       label={joined(', ', day, t(term(type?.Name)), Description, available)}

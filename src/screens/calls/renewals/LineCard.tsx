@@ -22,6 +22,7 @@ export function LineCard({ line: { title, icon, ground, color, screen }, count, 
   const due = !!screen && count !== 0;
   return (
     <Press
+      wordy
       label={`${t(title)}, ${screen ? (count ?? '—') : t('Coming Soon')}`}
       disabled={!screen}
       onPress={() => screen && nav.navigate(screen)}

@@ -35,7 +35,7 @@ export const TableItem = memo(function TableItem({ followup, name, mobile, open 
 
   return (
     <View style={[cardStyle, styles.card]}>
-      <Press label={joined(', ', name, status, planned)} onPress={() => open(followup)}>
+      <Press wordy label={joined(', ', name, status, planned)} onPress={() => open(followup)}>
         <View style={styles.top}>
           <Avatar letters={name.trim().charAt(0).toUpperCase()} ground={colorOf(name)} size={40} />
           <View style={styles.who}>

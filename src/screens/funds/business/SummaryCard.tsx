@@ -33,7 +33,7 @@ function Ground({
     </LinearGradient>
   );
   return onPress ? (
-    <Press label={label} onPress={onPress}>
+    <Press wordy label={label} onPress={onPress}>
       {ground}
     </Press>
   ) : (

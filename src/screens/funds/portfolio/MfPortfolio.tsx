@@ -155,6 +155,7 @@ const InvestorCard = memo(function InvestorCard({ row, isReferrals, expanded, op
   return (
     <Card style={[layout.item, styles.card]}>
       <Press
+        wordy
         label={`${FullName || DASH}, ${formatCurrency(row.CurValue)}`}
         onPress={() => open(row)}
         style={styles.body}

@@ -63,7 +63,7 @@ function SlipRow({ slip, onPress }: { slip: SalarySlip; onPress: () => void }) {
   const { SlipMonth, PaidDays, MonthDays, Status, NetPay } = slip;
   const title = monthTitleOf(SlipMonth, t);
   return (
-    <Press label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress} style={styles.row}>
+    <Press wordy label={`${title}, ${t('Net Pay')} ${money(NetPay)}`} onPress={onPress} style={styles.row}>
       <Card style={layout.row}>
         <View style={[layout.disc, { backgroundColor: tones.note.ground }]}>
           <Ionicons name="document-text" size={22} color={tones.note.ink} />

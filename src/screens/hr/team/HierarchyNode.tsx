@@ -66,6 +66,7 @@ function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
   return (
     <Card role="group" accessibilityLabel={name} style={styles.card}>
       <Press
+        wordy
         label={name}
         expanded={isOpen}
         onPress={() => page.select(isOpen ? undefined : userId)}

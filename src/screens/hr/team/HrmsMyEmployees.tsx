@@ -91,6 +91,7 @@ function EmployeeRow({ member, onPress }: { member: Member; onPress: () => void 
   const code = EmployeeCode && `#${EmployeeCode}`;
   return (
     <Press
+      wordy
       label={joined(', ', name, code, isInactive(member) && t('Inactive'))}
       onPress={onPress}
       style={styles.row}

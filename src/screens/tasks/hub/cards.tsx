@@ -57,7 +57,7 @@ export function SectionCard({ label, subtitle, icon, colors, loading, onPress, c
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <Press label={t(label)} onPress={onPress} style={[cardStyle, styles.section]}>
+    <Press wordy label={t(label)} onPress={onPress} style={[cardStyle, styles.section]}>
       <LinearGradient colors={colors} {...diagonal} style={[layout.row, styles.head]}>
         <View style={[layout.centre, styles.glass]}>
           <Ionicons name={icon} size={18} color={Colors.white} aria-hidden />

@@ -41,7 +41,7 @@ export function NodeCard({ member, entry, place, onOpen, onToggle }: Props) {
         resting && styles.resting,
       ]}
     >
-      <Press label={`${name}, ${title}`} onPress={onOpen} disabled={resting} style={styles.person}>
+      <Press wordy label={`${name}, ${title}`} onPress={onOpen} disabled={resting} style={styles.person}>
         <MemberAvatar member={member} size={found ? 34 : 36} />
         <View style={styles.words}>
           <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>

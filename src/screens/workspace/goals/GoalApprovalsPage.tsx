@@ -107,7 +107,7 @@ function SetCard({ set, open, onToggle, busy, onReview }: CardProps) {
   const line = `${monthLabel(set.Month)} · ${targets.length} targets · ${open ? 'Hide' : 'View'} details`;
   return (
     <View style={[card, styles.card]}>
-      <Press label={`${name}, ${line}`} expanded={open} onPress={onToggle}>
+      <Press wordy label={`${name}, ${line}`} expanded={open} onPress={onToggle}>
         <View style={spread}>
           <Text numberOfLines={1} style={[Fonts.small, Fonts.fw600, styles.rest, { color: INK }]}>
             {name}

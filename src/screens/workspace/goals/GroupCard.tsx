@@ -38,7 +38,7 @@ export function GroupCard({
   const { Fonts } = useTheme();
   return (
     <Animated.View entering={entering} layout={layoutIn()} style={[card, styles.card]}>
-      <Press label={`${group.title}, ${line}`} expanded={open} onPress={onToggle} style={styles.head}>
+      <Press wordy label={`${group.title}, ${line}`} expanded={open} onPress={onToggle} style={styles.head}>
         <View style={styles.row}>
           <IconTile icon={group.icon} color={group.iconColor} bg={group.iconBg} />
           <View style={styles.words}>

@@ -34,6 +34,7 @@ export const IncomeGoalCelebration = memo(function IncomeGoalCelebration({
   return (
     <Press
       rapid
+      wordy
       label={`You've hit ${pct}% of your income goal. Celebrate again`}
       onPress={() => setRun(run + 1)}
     >

@@ -67,7 +67,7 @@ export const LpReviewCard = memo(function LpReviewCard({ review, index, onDrill 
   return (
     <Animated.View entering={rowIn(index)} style={styles.place}>
       {review.CanDrill ? (
-        <Press label={`Team of ${name}`} onPress={() => onDrill(review)} style={card}>
+        <Press wordy label={`Team of ${name}`} onPress={() => onDrill(review)} style={card}>
           {content}
         </Press>
       ) : (
