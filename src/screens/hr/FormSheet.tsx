@@ -1,9 +1,18 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Platform, ScrollView, StyleSheet, TextInput, View, type TextInputProps } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  StyleSheet,
+  TextInput,
+  View,
+  type TextInputProps,
+  type TextProps,
+} from 'react-native';
 
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
+import { useCaption } from '@/components/forms/fields/useCaption';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
@@ -55,10 +64,12 @@ export function FormSheet({ visible, onClose, title, subtitle, foot, children }:
   );
 }
 
-export function Caption({ text, capitals }: { text: string; capitals?: boolean }) {
+type CaptionProps = Pick<TextProps, 'nativeID'> & { text: string; capitals?: boolean };
+
+export function Caption({ text, capitals, ...rest }: CaptionProps) {
   const { t } = useTranslation();
   return (
-    <Words kind="label" style={capitals ? look.caption : styles.caption}>
+    <Words {...rest} kind="label" style={capitals ? look.caption : styles.caption}>
       {t(text)}
     </Words>
   );
@@ -69,11 +80,13 @@ type FieldProps = TextInputProps & { label: string; capitals?: boolean };
 export function Field({ label, capitals, placeholder = '', ...input }: FieldProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const { ofCaption, ofBox } = useCaption();
   return (
     <View>
-      <Caption text={label} capitals={capitals} />
+      <Caption {...ofCaption} text={label} capitals={capitals} />
       <View style={look.box}>
         <TextInput
+          {...ofBox}
           {...input}
           accessibilityLabel={t(label)}
           placeholder={t(placeholder)}

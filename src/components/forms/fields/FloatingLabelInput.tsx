@@ -19,6 +19,7 @@ import { useChain } from '../FormScroll';
 import { ErrorLine } from './ErrorLine';
 import { grey, look, noOutline } from './fieldStyles';
 import { TextBox } from './TextBox';
+import { useCaption } from './useCaption';
 
 export type InputBox = {
   focus: () => void;
@@ -115,6 +116,7 @@ export function FloatingLabelInput({
 
   const input = useRef<TextInput>(null);
   const errorId = useId();
+  const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
   useEffect(() => {
     if (chain && input.current && !disableInput) return chain.add(input.current);
@@ -145,7 +147,11 @@ export function FloatingLabelInput({
           onPress?.();
         }}
       >
-        {label ? <Text style={[Fonts.tiny, Fonts.fw600, look.caption, labelStyles]}>{label}</Text> : null}
+        {label ? (
+          <Text {...ofCaption} style={[Fonts.tiny, Fonts.fw600, look.caption, labelStyles]}>
+            {label}
+          </Text>
+        ) : null}
         <View
           style={[
             look.box,
@@ -159,6 +165,7 @@ export function FloatingLabelInput({
         >
           {leftComponent}
           <TextBox
+            {...(label ? ofBox : null)}
             {...rest}
             ref={input}
             value={text}

@@ -1,8 +1,10 @@
-import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { Text, type TextProps } from 'react-native';
 
 import { useTheme } from '@/theme';
 
-export function Label({ children, style }: { children: string; style?: StyleProp<TextStyle> }) {
+type Props = Pick<TextProps, 'nativeID' | 'style'> & { children: string };
+
+export function Label({ style, ...text }: Props) {
   const { Fonts } = useTheme();
-  return <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, style]}>{children}</Text>;
+  return <Text {...text} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue, style]} />;
 }

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { useCaption } from '@/components/forms/fields/useCaption';
 import { ValueSlider } from '@/components/forms/fields/ValueSlider';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -22,19 +23,25 @@ export function NumberRow({ input, held, hold, onLabel }: Props) {
   const { unit, plain, decimals, maxLength, readOnly, min, max, step, floors, ends } = input;
   const label = say(t, input.label);
   const value = amountOf(held);
+  const { ofCaption, ofBox } = useCaption();
 
   return (
     <View>
       <View style={styles.line}>
         {onLabel ? (
           <Press label={label} onPress={onLabel} rapid style={[Layout.fill, styles.switch]}>
-            <Label style={styles.shrinks}>{label}</Label>
+            <Label {...ofCaption} style={styles.shrinks}>
+              {label}
+            </Label>
             <Ionicons name="chevron-down" size={18} color={Colors.grey} />
           </Press>
         ) : (
-          <Label style={Layout.fill}>{label}</Label>
+          <Label {...ofCaption} style={Layout.fill}>
+            {label}
+          </Label>
         )}
         <RangeInput
+          {...ofBox}
           {...{ label, unit, decimals, maxLength, readOnly }}
           grouped={unit === '₹' && !plain}
           value={held}

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, Text, View, type StyleProp, type TextInputProps, type ViewStyle } from 'react-native';
 
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { useTheme } from '@/theme';
@@ -8,16 +8,17 @@ import { useTheme } from '@/theme';
 import { boxes } from './boxes';
 import type { NumberInput } from './description';
 
-type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> & {
-  grouped?: boolean;
-  label: string;
-  value: string;
-  onChange: (text: string) => void;
-  placeholder?: string;
-  /** A box of a whole line is written from the left. */
-  wide?: boolean;
-  style?: StyleProp<ViewStyle>;
-};
+type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
+  Pick<TextInputProps, 'accessibilityLabelledBy'> & {
+    grouped?: boolean;
+    label: string;
+    value: string;
+    onChange: (text: string) => void;
+    placeholder?: string;
+    /** A box of a whole line is written from the left. */
+    wide?: boolean;
+    style?: StyleProp<ViewStyle>;
+  };
 
 /** A number's text box with its unit. Reading and capping are its owner's; a cap shows once the box is left. */
 export function RangeInput({ label, unit, decimals, onChange, wide, style, ...input }: Props) {

@@ -72,7 +72,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
         accessibilityValue={{ text: bank }}
         onPress={() => setSearching(true)}
       >
-        <View style={styles.shown}>
+        <View aria-hidden style={styles.shown}>
           <Input
             control={control}
             name="BankName"

@@ -3,6 +3,7 @@ import { StyleSheet, Text, type TextInput, View, type StyleProp, type ViewStyle 
 
 import { grey, noOutline } from '@/components/forms/fields/fieldStyles';
 import { TextBox } from '@/components/forms/fields/TextBox';
+import { useCaption } from '@/components/forms/fields/useCaption';
 import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
@@ -30,10 +31,12 @@ export function FormCard({ title, icon, color = NAVY, delay, children }: CardPro
   );
 }
 
-export function FieldLabel({ label, req }: { label: string; req?: boolean }) {
+type LabelProps = Pick<ComponentProps<typeof Text>, 'nativeID'> & { label: string; req?: boolean };
+
+export function FieldLabel({ label, req, ...text }: LabelProps) {
   const { Fonts } = useTheme();
   return (
-    <Text style={[Fonts.tiny, Fonts.fw600, styles.label]}>
+    <Text {...text} style={[Fonts.tiny, Fonts.fw600, styles.label]}>
       {label}
       {req && <Text style={styles.star}> *</Text>}
     </Text>
@@ -48,12 +51,14 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const { Fonts } = useTheme();
   const [focused, setFocused] = useState(false);
   const box = useRef<TextInput>(null);
+  const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
     <View style={style}>
-      {!bare && <FieldLabel label={label} req={req} />}
+      {!bare && <FieldLabel {...ofCaption} label={label} req={req} />}
       <TextBox
+        {...(bare ? null : ofBox)}
         ref={box}
         accessibilityLabel={label}
         placeholderTextColor={grey.hint}
