@@ -67,14 +67,22 @@ const withIdleThread = `{
 
 const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 
-const wordsIn = (views: View[]): string[] =>
-  views.flatMap(({ props: { accessibilityElementsHidden: isSilent, text }, children }) =>
-    isSilent ? [] : typeof text === 'string' ? [text] : wordsIn(children),
-  );
+/** All views that a screen reader may come to. */
+const audible = (views: View[]): View[] =>
+  views
+    .filter(({ props }) => props.display !== 'none' && !props.accessibilityElementsHidden)
+    .flatMap((view) => [view, ...audible(view.children)]);
+
+const isStop = ({ type, props }: View) => type === 'RCTView' && props.accessible === true;
 
 /** What a screen reader speaks at a button: its label, or else the words inside. */
-const spokenAt = ({ props: { accessibilityLabel, role }, children }: View) =>
-  accessibilityLabel ?? (role === 'button' ? wordsIn(children).join(', ') : undefined);
+const spokenAt = (view: View) =>
+  view.props.accessibilityLabel ??
+  (isStop(view)
+    ? audible(view.children)
+        .flatMap(({ props }) => props.text ?? [])
+        .join(', ')
+    : undefined);
 
 /** Runs the app of an export that was made without bytecode. */
 function startApp(system: System, dist: string, platformUrl: string, memory: Memory) {
@@ -227,6 +235,19 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
         .filter(({ type }) => !holdsText.test(type))
         .flatMap(({ children }) => children.filter(({ type }) => type === 'RCTRawText'))
         .map(({ props }) => String(props.text)),
+    /** Where a screen reader stops without a word, and what an iPhone's cannot reach inside a button. */
+    unheard: () =>
+      audible(views)
+        .filter(isStop)
+        .flatMap((stop) => {
+          const name = String(spokenAt(stop));
+          const inside =
+            system === 'ios' ? audible(stop.children).filter(({ props }) => props.role === 'button') : [];
+          return [
+            ...(/[\p{L}\p{N}]/u.test(name) ? [] : ['a stop without a word']),
+            ...inside.map((button) => `"${String(spokenAt(button))}" lies inside "${name}"`),
+          ];
+        }),
     isSpinning: () =>
       flatten(views).some(
         ({ type, props }) => /ProgressBar|ActivityIndicator/.test(type) || props.testID === 'skeleton',

@@ -69,6 +69,7 @@ async function faultsOf(phone: Phone, row: Opening, taps: Opening['taps'] = []) 
     ...phone.errors.splice(0),
     ...phone.texts().filter((text) => debris.test(text)),
     ...phone.bareTexts().map((text) => `bare text "${text}"`),
+    ...phone.unheard(),
   ].map((fault) => `${row.title}: ${fault}`);
 }
 
