@@ -1,6 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
-import { use, useCallback, useEffect, useRef, type ReactElement } from 'react';
+import { use, useCallback, useEffect, useRef, useState, type ReactElement } from 'react';
 import {
+  AccessibilityInfo,
   FlatList,
   Image,
   Platform,
@@ -32,7 +33,19 @@ type Props<Item> = {
 
 type Scroll = NativeSyntheticEvent<NativeScrollEvent>;
 
-/** A pager that moves on by itself. */
+/** Whether a screen reader is on. A browser cannot tell. */
+function useIsReadOut() {
+  const [isOn, setOn] = useState(false);
+  useEffect(() => {
+    if (Platform.OS === 'web') return;
+    AccessibilityInfo.isScreenReaderEnabled().then(setOn, () => {});
+    const watch = AccessibilityInfo.addEventListener('screenReaderChanged', setOn);
+    return () => watch.remove();
+  }, []);
+  return isOn;
+}
+
+/** A pager that moves on by itself, unless that would take a slide from under a screen reader. */
 export function Slider<Item extends object>({
   data = [],
   renderItem = drawPicture,
@@ -50,9 +63,10 @@ export function Slider<Item extends object>({
   const touched = useRef(false);
   const rest = useRef<ReturnType<typeof setTimeout>>(undefined);
   const count = data.length;
+  const isStill = useIsReadOut() || !autoPlay || count < 2;
 
   useEffect(() => {
-    if (!autoPlay || count < 2) return;
+    if (isStill) return;
     const turn = () => {
       // A finger on the slide has the say.
       if (!list.current || touched.current) return;
@@ -65,7 +79,7 @@ export function Slider<Item extends object>({
       const timer = setInterval(turn, autoPlayInterval);
       return () => clearInterval(timer);
     });
-  }, [autoPlay, autoPlayInterval, count, onSnap, width, navigation]);
+  }, [isStill, autoPlayInterval, count, onSnap, width, navigation]);
   useEffect(() => () => clearTimeout(rest.current), []);
 
   const settle = useCallback(
