@@ -58,7 +58,8 @@ export function Press({
       accessibilityLabel={wordy && Platform.OS !== 'web' ? undefined : label}
       aria-selected={selected}
       aria-checked={checked}
-      aria-busy={press.working || busy}
+      // Android would go on saying "busy" in place of the words.
+      aria-busy={wordy ? undefined : press.working || busy}
       aria-expanded={expanded}
       disabled={press.working || disabled}
       style={({ pressed }) => [styles.target, disabled && styles.disabled, style, pressed && styles.pressed]}
