@@ -20,7 +20,7 @@ const toBuy = (db: Db, name?: string) => {
 };
 
 export const rows: Rows<typeof routes> = {
-  Investment: [{}, { as: 'newpartner', taps: ['Add a Lead'] }, { as: 'newpartner' }],
+  Investment: [{}, { as: 'newpartner', taps: [/^Add a Lead/] }, { as: 'newpartner' }],
   MfGoalPlanner: [
     {},
     { taps: ['+ New'] },
