@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 import { GetErrValue } from '@/utils/string';
 
@@ -31,20 +32,24 @@ export function ErrComponent({ errMsg, setErrMsg, type = 'error', textOnly, html
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const text = textOf(errMsg);
+  const words = htmlOnly && !textOnly ? text : GetErrValue(text, t);
+  useSpoken(text && words);
   if (!text) return null;
 
   if (textOnly) {
     return (
-      <View style={spanStyle} role="alert">
-        <Text style={[Fonts.ltiny, { color: Colors.red }]}>{GetErrValue(text, t)}</Text>
+      <View style={spanStyle} role="alert" aria-live="polite">
+        <Text style={[Fonts.ltiny, { color: Colors.red }]}>{words}</Text>
       </View>
     );
   }
   return (
-    <View style={[Layout.rowHCenter, styles.box, type !== 'error' && styles.good]} role="alert">
-      <Text style={[Fonts.fw300, Fonts.textblue, Layout.fill, styles.text]}>
-        {htmlOnly ? text : GetErrValue(text, t)}
-      </Text>
+    <View
+      style={[Layout.rowHCenter, styles.box, type !== 'error' && styles.good]}
+      role="alert"
+      aria-live="polite"
+    >
+      <Text style={[Fonts.fw300, Fonts.textblue, Layout.fill, styles.text]}>{words}</Text>
       <Press label={t('Close')} onPress={() => setErrMsg?.('')} style={styles.close}>
         <Text style={styles.cross}>×</Text>
       </Press>

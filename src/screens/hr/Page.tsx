@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { Page as CommonPage } from '@/components/ui/Page';
 
 import { tones } from './tones';
-import { Words } from './words';
+import { News } from './words';
 
 /** The text of the green strip under the header. Each new one gets its full time. */
 export function useBanner() {
@@ -35,9 +35,9 @@ export function Page({ banner, onRefresh, sheets, ...page }: Props) {
         read={onRefresh && { state: 'content', reload: onRefresh }}
         over={
           banner ? (
-            <Words role="alert" kind="name" center color={tones.present.ink} style={styles.banner}>
+            <News kind="name" center color={tones.present.ink} style={styles.banner}>
               {t(banner)}
-            </Words>
+            </News>
           ) : null
         }
       />

@@ -5,6 +5,7 @@ import { StyleSheet, Text, View, type TextProps } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -26,6 +27,16 @@ export function Words({ kind = 'note', color, center, style, ...text }: WordsPro
   if (text.children === '' || text.children === null || text.children === undefined) return null;
   const look = kinds[kind].map((name) => Fonts[name]);
   return <Text {...text} style={[look, center && Fonts.center, color ? { color } : null, style]} />;
+}
+
+/** What has just happened or gone wrong: a screen reader speaks it at once. */
+export function News({ children, ...words }: Omit<WordsProps, 'role'> & { children?: string }) {
+  useSpoken(children);
+  return (
+    <Words role="alert" aria-live="polite" {...words}>
+      {children}
+    </Words>
+  );
 }
 
 /** A title, with what belongs to it at its right. */

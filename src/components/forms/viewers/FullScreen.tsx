@@ -6,6 +6,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
+import { useSpoken } from '@/hooks/useSpoken';
 import { useTheme } from '@/theme';
 
 type Props = {
@@ -36,6 +37,7 @@ export function FullScreen({
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<string>();
   const running = useRef(false);
+  useSpoken(failure && t(failure));
 
   const save = async () => {
     // A second press can come before the button has gone.
@@ -81,7 +83,11 @@ export function FullScreen({
           )}
         </View>
         {failure && (
-          <Text role="alert" style={[Fonts.ltiny, Fonts.white, Fonts.center, styles.failure]}>
+          <Text
+            role="alert"
+            aria-live="polite"
+            style={[Fonts.ltiny, Fonts.white, Fonts.center, styles.failure]}
+          >
             {t(failure)}
           </Text>
         )}

@@ -22,7 +22,7 @@ import { findCheckIn, findCheckOut } from '../storedDays';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
-import { layout, TextLink, Words } from '../words';
+import { layout, News, TextLink, Words } from '../words';
 
 const STEPS = ['GPS Location', 'Selfie', 'Confirm'];
 
@@ -313,9 +313,9 @@ function FailureBox({ failure }: { failure: PositionFailure }) {
   const { tone, title, text, link } = failures[failure];
   return (
     <Notice tone={tone}>
-      <Words role="alert" kind="name" color={tone.ink}>
+      <News kind="name" color={tone.ink}>
         {t(title)}
-      </Words>
+      </News>
       <Words color={tone.ink}>{t(text)}</Words>
       <TextLink text={t(link)} color={tone.ink} onPress={() => void openAppSettings()} />
     </Notice>

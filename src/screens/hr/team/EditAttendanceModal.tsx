@@ -17,7 +17,7 @@ import { Caption, Field, FormSheet, TimeFields, type SheetProps } from '../FormS
 import { findLeave, findOverride } from '../storedDays';
 import { clockTime, fmtDate } from '../time';
 import { accents, tones } from '../tones';
-import { layout, Words } from '../words';
+import { layout, News, Words } from '../words';
 import {
   APPLY_LEAVE_FOR_EMPLOYEE,
   CREATE_ATTENDANCE_OVERRIDE_REQUEST,
@@ -124,9 +124,9 @@ export function EditAttendanceModal({ payload, onDone, onUnanswered, ...sheet }:
   const busy = requesting || applying;
   const foot = (
     <>
-      <Words role="alert" kind="label" color={accents.red}>
+      <News kind="label" color={accents.red}>
         {form.error}
-      </Words>
+      </News>
       <View style={layout.row}>
         {!busy && (
           <SmallButton beside quiet text="Cancel" color={tones.neutral.ink} onPress={sheet.onClose} />
