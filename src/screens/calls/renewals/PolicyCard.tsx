@@ -43,11 +43,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
 
   return (
     <View style={[cardStyle, styles.card]}>
-      <Press
-        wordy
-        label={joined(', ', name, vehicle, left, t(term(status)))}
-        onPress={() => onPress(policy)}
-      >
+      <Press wordy label={joined(', ', name, vehicle, left, t(term(status)))} onPress={() => onPress(policy)}>
         <View style={[Layout.rowHCenter, styles.top, { borderColor: Colors.lightgrey }]}>
           {ProInsurer?.Slug ? <ProductLogo insurerSlug={ProInsurer.Slug} /> : null}
           <View style={Layout.fill}>
