@@ -76,13 +76,14 @@ const audible = (views: View[]): View[] =>
 const isStop = ({ type, props }: View) => type === 'RCTView' && props.accessible === true;
 
 /** What a screen reader speaks at a button: its label, or else the words inside. */
-const spokenAt = (view: View) =>
-  view.props.accessibilityLabel ??
-  (isStop(view)
-    ? audible(view.children)
-        .flatMap(({ props }) => props.text ?? [])
-        .join(', ')
-    : undefined);
+const spokenAt = (view: View): string => {
+  const { accessibilityLabel: label } = view.props;
+  if (typeof label === 'string') return label;
+  if (!isStop(view)) return '';
+  return audible(view.children)
+    .flatMap(({ props: { text } }) => (typeof text === 'string' ? [text] : []))
+    .join(', ');
+};
 
 /** Runs the app of an export that was made without bytecode. */
 function startApp(system: System, dist: string, platformUrl: string, memory: Memory) {
@@ -212,10 +213,7 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       const button = flatten(views).findLast((view) => {
         const label = spokenAt(view);
         const state = view.props.accessibilityState as { disabled?: boolean } | undefined;
-        return (
-          (typeof name === 'string' ? label === name : typeof label === 'string' && name.test(label)) &&
-          !state?.disabled
-        );
+        return (typeof name === 'string' ? label === name : name.test(label)) && !state?.disabled;
       });
       if (button) dispatch?.(button.fiber, 'topClick', {});
       return !!button;
@@ -240,12 +238,12 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       audible(views)
         .filter(isStop)
         .flatMap((stop) => {
-          const name = String(spokenAt(stop));
+          const name = spokenAt(stop);
           const inside =
             system === 'ios' ? audible(stop.children).filter(({ props }) => props.role === 'button') : [];
           return [
             ...(/[\p{L}\p{N}]/u.test(name) ? [] : ['a stop without a word']),
-            ...inside.map((button) => `"${String(spokenAt(button))}" lies inside "${name}"`),
+            ...inside.map((button) => `"${spokenAt(button)}" lies inside "${name}"`),
           ];
         }),
     isSpinning: () =>
