@@ -136,7 +136,8 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         <Imageurl
           path={pictures}
           name="add-customer.png"
-          style={{ alignSelf: 'center', width: width * 0.4, height: height * 0.2 }}
+          // A short phone needs the room for the button.
+          style={{ alignSelf: 'center', width: width * 0.4, height: height * (height < 720 ? 0.1 : 0.2) }}
         />
         {type ? (
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
@@ -186,12 +187,14 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
             maxLength={10}
           />
         )}
-        <Button
-          text={id ? 'Continue' : 'Add Customer'}
-          onClick={() => handleSubmit(({ Contact: contact }) => save(contact))()}
-          disabled={!ready}
-          containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
-        />
+        <View style={[styles.solid, { backgroundColor: Colors.white }]}>
+          <Button
+            text={id ? 'Continue' : 'Add Customer'}
+            onClick={() => handleSubmit(({ Contact: contact }) => save(contact))()}
+            disabled={!ready}
+            containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
+          />
+        </View>
         <View style={[styles.tip, { minHeight: height / 10, backgroundColor: Colors.white }]}>
           <Imageurl path={pictures} name="blub.png" />
           <View style={styles.fill}>
@@ -220,7 +223,9 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   earning: { alignItems: 'center', marginTop: 4 },
   refer: { marginBottom: 20 },
-  button: { marginTop: 8, borderRadius: 14 },
+  // Else the picture shows through a button that rests.
+  solid: { marginTop: 8, borderRadius: 14 },
+  button: { borderRadius: 14 },
   tip: {
     flexDirection: 'row',
     alignItems: 'center',
