@@ -1,4 +1,4 @@
-import { useContext, type ComponentProps } from 'react';
+import { useContext, type ComponentProps, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -21,6 +21,8 @@ type Props = Look & {
   noback?: boolean;
   /** Not needed: the wizard tells. */
   totalSteps?: number;
+  /** Tells below the title how far the user has come, in place of the line. */
+  children?: ReactNode;
 };
 
 /** The customer step draws a header of its own. */
@@ -33,6 +35,7 @@ export function HeaderWithSteps({
   back,
   noback,
   totalSteps: _total,
+  children,
   ...look
 }: Props) {
   const { t } = useTranslation();
@@ -50,7 +53,8 @@ export function HeaderWithSteps({
         headerName={title}
         onPress={noback || currentStep > 0 ? back : undefined}
       />
-      {total > 1 && (
+      {children}
+      {!children && total > 1 && (
         <View
           accessible
           role="progressbar"

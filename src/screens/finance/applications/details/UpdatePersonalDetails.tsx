@@ -83,10 +83,16 @@ export default function UpdatePersonalDetails({ route: { params } }: ScreenProps
         SubType={application}
         header={({ getCurrentStep, back }) => (
           <View style={{ backgroundColor: Colors.primary }}>
-            <HeaderWithSteps currentStep={getCurrentStep()} stepNames={titles} back={back} />
-            <View style={styles.stepper}>
-              <Stepper currentStep={getCurrentStep()} totalSteps={steps.length} />
-            </View>
+            <HeaderWithSteps
+              currentStep={getCurrentStep()}
+              stepNames={titles}
+              back={back}
+              Color="transparent"
+            >
+              <View style={styles.stepper}>
+                <Stepper currentStep={getCurrentStep()} totalSteps={steps.length} />
+              </View>
+            </HeaderWithSteps>
           </View>
         )}
       />
