@@ -7,16 +7,25 @@ import { useTheme } from '@/theme';
 
 import { chosenGround } from '../fields/fieldStyles';
 import { plainText } from '../formState/paths';
-import { rowParts, type ListProps } from './settings';
+import { rowParts, type ListProps, type Values } from './settings';
 import { useChoice } from './useChoice';
 
-/** Fixed choices, two to a line. */
+/** Letters of a word that half a line holds. */
+const LONGEST = 17;
+
+/** Fixed choices, two to a line where their words allow it. */
 export function OptionsPicker({ props, closeModal, leave }: ListProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const close = closeModal ?? leave ?? (() => {});
   const { isChosen, choose, debounce, items, settings } = useChoice(props, close);
   const { options = [], label, RenderItem, renderButton: Foot, multi } = settings;
+  const textOf = (item: Values) => rowParts(settings, item).join(settings.separator ?? ' | ');
+  const long = options.some((item) =>
+    textOf(item)
+      .split(/\s/)
+      .some((word) => word.length > LONGEST),
+  );
 
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
@@ -27,7 +36,7 @@ export function OptionsPicker({ props, closeModal, leave }: ListProps) {
       ) : null}
       <View role={multi ? 'group' : 'radiogroup'} accessibilityLabel={label} style={styles.grid}>
         {options.map((item, index) => (
-          <View key={plainText(item[settings.itemKey]) || index} style={styles.half}>
+          <View key={plainText(item[settings.itemKey]) || index} style={long ? styles.whole : styles.half}>
             {RenderItem ? (
               <RenderItem
                 props={settings}
@@ -39,12 +48,7 @@ export function OptionsPicker({ props, closeModal, leave }: ListProps) {
                 items={items}
               />
             ) : (
-              <Chip
-                text={rowParts(settings, item).join(settings.separator ?? ' | ')}
-                chosen={isChosen(item)}
-                multi={multi}
-                onPress={() => choose(item)}
-              />
+              <Chip text={textOf(item)} chosen={isChosen(item)} multi={multi} onPress={() => choose(item)} />
             )}
           </View>
         ))}
@@ -82,6 +86,7 @@ const styles = StyleSheet.create({
   content: { paddingTop: 8, paddingHorizontal: 12, paddingBottom: 16, gap: 16 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   half: { width: '50%', padding: 5 },
+  whole: { width: '100%', padding: 5 },
   chip: {
     flex: 1,
     minHeight: 52,

@@ -2,6 +2,7 @@ import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, Text, View, type TextInput } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { List, type ListRef } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -23,9 +24,13 @@ import { useChoice } from './useChoice';
 
 type ListDocument = TypedDocumentNode<{ Root: { Rows: Values[] } }, OperationVariables>;
 
+/** What a button at the foot keeps free around itself. */
+const FOOT_MARGIN = 16;
+
 /** The server's records, searched by typing. In the browser the arrow keys and Enter choose, too. */
 export function QueryPicker({ props, closeModal, leave }: ListProps) {
   const { t } = useTranslation();
+  const { bottom } = useSafeAreaInsets();
   const close = closeModal ?? leave ?? (() => {});
   const [selected, setSelected] = useState({ search: '' });
   // A phone's keyboard sets a blank behind each word that it completes.
@@ -97,7 +102,7 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
           data={rows}
           extraData={[at, isChosen]}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={styles.rows}
+          contentContainerStyle={[styles.rows, { paddingBottom: 24 + (Foot ? 0 : bottom) }]}
           ListFooterComponent={<ListFoot list={list} />}
           renderItem={({ item, index }) =>
             RenderItem ? (
@@ -126,7 +131,11 @@ export function QueryPicker({ props, closeModal, leave }: ListProps) {
       ) : (
         <Nothing list={list} search={search} />
       )}
-      {Foot && <Foot closeModal={closeModal} close={close} />}
+      {Foot && (
+        <View style={{ paddingBottom: Math.max(0, bottom - FOOT_MARGIN) }}>
+          <Foot closeModal={closeModal} close={close} />
+        </View>
+      )}
     </View>
   );
 }
@@ -150,6 +159,6 @@ function Nothing({ list, search }: { list: Paging; search: string }) {
 
 const styles = StyleSheet.create({
   fill: { flex: 1, backgroundColor: palette.white },
-  rows: { paddingTop: 15, paddingBottom: 24 },
+  rows: { paddingTop: 15 },
   state: { flex: 1, alignItems: 'center', padding: 40 },
 });
