@@ -47,13 +47,15 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
       <View style={layout.row}>
         <Tile icon="location" tint={accents[position % accents.length] ?? tints.blue} size={46} />
         <View style={layout.fill}>
-          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
-            {`${t('Plot')} ${Plot?.PlotNo ?? ''}`.trim()}
-          </Text>
+          <View style={layout.row}>
+            <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
+              {`${t('Plot')} ${Plot?.PlotNo ?? ''}`.trim()}
+            </Text>
+            <Pill start text={t(term(Status))} {...(statuses.get(Status) ?? unknown)} />
+          </View>
           {project ? <Detail icon="business-outline" text={project} /> : null}
           <Detail icon="person-outline" text={Lead?.Contact?.FullName || '—'} />
         </View>
-        <Pill start text={t(term(Status))} {...(statuses.get(Status) ?? unknown)} />
       </View>
       <View style={styles.block}>
         {rows.map(([label, value, color], at) => (

@@ -131,7 +131,10 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
     <Card style={[layout.row, layout.listed]}>
       <Avatar letters={initialsOf(name)} ground={colorOf(name)} />
       <View style={layout.fill}>
-        <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{name}</Text>
+        <View style={layout.row}>
+          <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>{name}</Text>
+          {State ? <Pill start text={State} {...tints.blue} style={styles.state} /> : null}
+        </View>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>{Mobile}</Text>
         {Email ? (
           <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber]}>
@@ -139,7 +142,6 @@ function ContactCard({ contact: { FullName, Mobile, Email, State } }: { contact:
           </Text>
         ) : null}
       </View>
-      {State ? <Pill start text={State} {...tints.blue} style={styles.state} /> : null}
     </Card>
   );
 }
