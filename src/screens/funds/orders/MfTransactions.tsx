@@ -68,6 +68,13 @@ export default function MfTransactions() {
 
 const styles = StyleSheet.create({
   grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: 0 },
-  tile: { width: '48.3%', minHeight: 128, alignItems: 'center', padding: 10 },
+  tile: {
+    width: '48.3%',
+    minHeight: 128,
+    alignItems: 'center',
+    justifyContent: 'flex-start',
+    paddingHorizontal: 10,
+    paddingTop: 16,
+  },
   square: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 16 },
 });

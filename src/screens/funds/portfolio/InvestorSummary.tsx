@@ -100,7 +100,7 @@ export function InvestorSummary({ inp, option }: Routes['MfFolio']) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: 12, padding: 14, paddingBottom: 56 },
+  content: { gap: 12, padding: 16, paddingBottom: 56 },
   back: { alignSelf: 'flex-start', alignItems: 'center', borderRadius: 22 },
   actions: { flexDirection: 'row', gap: 10 },
 });

@@ -183,6 +183,6 @@ const InvestorCard = memo(function InvestorCard({ row, isReferrals, expanded, op
 
 const styles = StyleSheet.create({
   card: { gap: 0, padding: 0 },
-  body: { gap: 12, padding: 14 },
+  body: { gap: 12, padding: 16 },
   toggle: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

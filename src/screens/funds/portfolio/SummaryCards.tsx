@@ -182,7 +182,7 @@ export function ActionCard({ title, subtitle, icon, color, badge, onPress }: Act
 }
 
 const styles = StyleSheet.create({
-  hero: { gap: 14, padding: 12, paddingBottom: 16, borderBottomLeftRadius: 26, borderBottomRightRadius: 26 },
+  hero: { gap: 14, padding: 16, borderBottomLeftRadius: 26, borderBottomRightRadius: 26 },
   eyebrow: { letterSpacing: 0.8 },
   glass: { flexDirection: 'row', borderRadius: 14, backgroundColor: 'rgba(255, 255, 255, 0.14)' },
   chip: { alignItems: 'center', gap: 6, paddingHorizontal: 10, paddingVertical: 3 },

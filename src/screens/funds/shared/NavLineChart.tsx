@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { LineChart } from '@/components/charts/LineChart';
 import { Press } from '@/components/ui/Press';
@@ -27,6 +27,8 @@ export function NavLineChart({ mfNav, mfNavArr, results, selectedPeriod, onPerio
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const gainColor = useGainColor('deep');
+  // On a short phone the periods below the line stay in sight.
+  const isShort = useWindowDimensions().height < 720;
   const { latestNav, returns } = useMemo(
     () => results ?? calculatePeriodReturns(mfNavArr),
     [results, mfNavArr],
@@ -46,7 +48,7 @@ export function NavLineChart({ mfNav, mfNavArr, results, selectedPeriod, onPerio
     `NAV : ₹${values[at]?.toFixed(2)}\n${dayjs(points[at]?.Dates).format('DD MMM YY')}`;
 
   return (
-    <View style={styles.block}>
+    <View style={[styles.block, isShort && styles.low]}>
       <View style={styles.headline}>
         <Text style={[Fonts.lregular, Fonts.bold, ink(headline)]}>
           {`${headline}% `}
@@ -64,7 +66,7 @@ export function NavLineChart({ mfNav, mfNavArr, results, selectedPeriod, onPerio
           color={Colors.secondary}
           area="#00C48C"
           thickness={1.8}
-          height={220}
+          height={isShort ? 150 : 220}
           axes={false}
           markerOf={markerOf}
         />
@@ -100,6 +102,7 @@ export function NavLineChart({ mfNav, mfNavArr, results, selectedPeriod, onPerio
 
 const styles = StyleSheet.create({
   block: { minHeight: 370, justifyContent: 'space-between', paddingTop: 14, paddingBottom: 8 },
+  low: { minHeight: 300 },
   headline: { paddingHorizontal: 16 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-evenly' },
   chip: {

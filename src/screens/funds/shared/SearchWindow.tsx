@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { grey } from '@/components/forms/fields/fieldStyles';
 import { Press } from '@/components/ui/Press';
 import { SearchField as SearchBox } from '@/components/ui/SearchField';
 import { useTheme } from '@/theme';
@@ -20,15 +21,14 @@ type FieldProps = {
 export function SearchField({ text, chosen, lines = 1, onPress, children }: FieldProps) {
   const { Colors, Fonts } = useTheme();
   return (
-    <Press
-      label={text}
-      onPress={onPress}
-      style={[styles.field, { borderColor: Colors.primLightDarker, backgroundColor: Colors.white }]}
-    >
+    <Press label={text} onPress={onPress} style={[styles.field, { backgroundColor: Colors.white }]}>
       {children}
       <Text
         numberOfLines={lines}
-        style={[Fonts.ssmall, chosen ? [Fonts.fw500, Fonts.textblue] : Fonts.shadowblue, styles.fill]}
+        style={[
+          chosen ? [Fonts.ssmall, Fonts.fw500, Fonts.textblue] : [Fonts.small, styles.hint],
+          styles.fill,
+        ]}
       >
         {text}
       </Text>
@@ -89,13 +89,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 10,
-    minHeight: 54,
+    minHeight: 52,
     paddingHorizontal: 14,
     paddingVertical: 8,
     borderWidth: 1,
+    borderColor: grey.border,
     borderRadius: 12,
   },
-  line: { paddingHorizontal: 12, paddingTop: 12, paddingBottom: 6 },
+  hint: { color: grey.hint },
+  line: { paddingHorizontal: 16, paddingTop: 12, paddingBottom: 6 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

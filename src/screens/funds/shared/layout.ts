@@ -10,12 +10,12 @@ export const layout = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, padding: 24 },
   line: { height: 1, backgroundColor: '#EDF0F7' },
   /** The content of a page of cards above a bar. */
-  page: { gap: 12, padding: 12, paddingBottom: 20 },
+  page: { gap: 12, padding: 16, paddingBottom: 20 },
   /** A long list of cards, and each of them. */
   list: { paddingTop: 12, paddingBottom: PAGE_END },
-  item: { marginHorizontal: 12, marginBottom: 12 },
+  item: { marginHorizontal: 16, marginBottom: 12 },
   /** A row of tabs under the top bar. */
-  strip: { paddingHorizontal: 12, paddingTop: 10 },
+  strip: { paddingHorizontal: 16, paddingTop: 10 },
   /** Fields bring the room between them. */
   fields: { marginBottom: -10 },
 });

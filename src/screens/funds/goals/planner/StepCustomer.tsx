@@ -264,7 +264,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, gap: 12, padding: 12 },
+  page: { flex: 1, gap: 12, padding: 16 },
   box: { flex: 1, padding: 0, overflow: 'hidden' },
   row: { paddingHorizontal: 12, paddingVertical: 8 },
 });

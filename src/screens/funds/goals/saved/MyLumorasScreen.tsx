@@ -196,7 +196,7 @@ function GoalCard({ goal, children }: { goal: Lumora; children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  top: { padding: 12 },
+  top: { padding: 16, paddingBottom: 12 },
   stat: { paddingHorizontal: 10, paddingVertical: 6, borderRadius: 12 },
   actions: { flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

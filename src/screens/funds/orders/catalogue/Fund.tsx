@@ -150,5 +150,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 4,
     borderRadius: 9,
   },
-  hero: { gap: 12, padding: 12, paddingBottom: 16, borderBottomLeftRadius: 24, borderBottomRightRadius: 24 },
+  hero: { gap: 12, padding: 16, borderBottomLeftRadius: 24, borderBottomRightRadius: 24 },
 });

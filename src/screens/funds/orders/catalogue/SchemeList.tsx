@@ -57,15 +57,18 @@ export function SchemeList({ query, onQuery, categories, words, onChoose }: Prop
   return (
     <View style={layout.fill}>
       <View style={[styles.band, { backgroundColor: Colors.white }]}>
-        <SearchField
-          value={query.text}
-          onChange={(text) => onQuery(typed(query, text))}
-          placeholder={t(words.search)}
-        />
+        <View style={styles.search}>
+          <SearchField
+            value={query.text}
+            onChange={(text) => onQuery(typed(query, text))}
+            placeholder={t(words.search)}
+          />
+        </View>
         <Chips
           options={worded(categories.map((value) => ({ value })))}
           value={query.category}
           onChange={(category) => onQuery({ ...query, category })}
+          style={styles.chips}
         />
       </View>
       <View style={layout.fill}>
@@ -121,6 +124,8 @@ function TableItem({
 }
 
 const styles = StyleSheet.create({
-  band: { gap: 8, paddingHorizontal: 12, paddingVertical: 10 },
-  item: { marginHorizontal: 12, marginBottom: 8 },
+  band: { gap: 8, paddingVertical: 10 },
+  search: { marginHorizontal: 16 },
+  chips: { paddingHorizontal: 16 },
+  item: { marginHorizontal: 16, marginBottom: 8 },
 });

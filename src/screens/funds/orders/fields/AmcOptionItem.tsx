@@ -47,7 +47,7 @@ export function AmcOptionItem<Row>({ props, item, chosen, closeModal, debounce }
 
 const styles = StyleSheet.create({
   row: {
-    marginHorizontal: 12,
+    marginHorizontal: 16,
     marginBottom: 8,
     padding: 12,
     borderWidth: 1,

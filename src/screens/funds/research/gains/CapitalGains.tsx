@@ -137,7 +137,7 @@ export default function CapitalGains() {
 }
 
 const styles = StyleSheet.create({
-  list: { padding: 12, paddingBottom: 56 },
+  list: { padding: 16, paddingBottom: 56 },
   head: { gap: 12, marginBottom: 12 },
   caption: { marginTop: 6 },
   button: { marginVertical: 14 },
