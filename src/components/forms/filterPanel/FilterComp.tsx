@@ -125,9 +125,9 @@ function Panel({ fields, filterVal, setFilterVal, persistName, sortArr }: Props)
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', alignItems: 'center', minHeight: 52 },
-  chips: { gap: 8, paddingHorizontal: 12, paddingVertical: 4, alignItems: 'center' },
+  chips: { gap: 8, paddingHorizontal: 16, paddingVertical: 4, alignItems: 'center' },
   afterReset: { paddingLeft: 2 },
-  reset: { marginLeft: 12, marginRight: 6 },
+  reset: { marginLeft: 16, marginRight: 6 },
   resetPill: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -70,7 +70,7 @@ export const Application = memo(function Application({
 });
 
 const styles = StyleSheet.create({
-  card: { marginHorizontal: 14, marginVertical: 6, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
+  card: { marginHorizontal: 16, marginVertical: 6, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10, padding: 12, paddingBottom: 8 },
   strip: { flexDirection: 'row', gap: 8, paddingHorizontal: 12, paddingVertical: 7 },
   status: { flex: 1, textAlign: 'right' },

@@ -123,7 +123,7 @@ function Head({ lead: { Contact }, summary: { heading, chip, chipIcon, picture }
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 6, paddingRight: 16 },
   history: { paddingHorizontal: 14, paddingVertical: 5, borderWidth: 1, borderRadius: 16 },
-  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 20, paddingRight: 12, paddingBottom: 36 },
+  head: { flexDirection: 'row', alignItems: 'center', paddingLeft: 16, paddingRight: 12, paddingBottom: 36 },
   facts: { flex: 1, alignItems: 'flex-start', gap: 8 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   chip: { maxWidth: '100%', paddingHorizontal: 12, paddingVertical: 5, borderRadius: 16 },
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   panel: {
     gap: 10,
     marginTop: -24,
-    padding: 20,
+    padding: 16,
     paddingTop: 14,
     paddingBottom: 8,
     borderTopLeftRadius: 24,
