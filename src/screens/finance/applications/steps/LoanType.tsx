@@ -43,7 +43,9 @@ export default function LoanType() {
               ]}
             >
               <Imageurl path="loantype" name={`${type.toLowerCase()}.png`} style={styles.picture} />
-              <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t(`${type} Loan`)}</Text>
+              <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, Fonts.center, styles.label]}>
+                {t(`${type} Loan`)}
+              </Text>
             </Press>
           ))}
         </View>
@@ -56,4 +58,5 @@ const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 8, marginTop: 12 },
   tile: { flex: 1, alignItems: 'center', paddingVertical: 10, borderWidth: 1.5, borderRadius: 16 },
   picture: { width: 100, height: 100 },
+  label: { paddingHorizontal: 4 },
 });
