@@ -99,7 +99,7 @@ export const layout = ({ width, height, number }: Frame) => {
       shaded('navy', (fill) => box(WIDTH / 2 - 90, 38, 180, 36, 18, fill)) +
       text(WIDTH / 2, 63, 'Entrance', { size: 20, colour: '#fff', anchor: 'middle' }) +
       group(
-        `translate(${WIDTH - 62} 38)`,
+        `translate(${WIDTH * 0.31} 38)`,
         dot(0, 0, 25, '#fff', 0.95) +
           area('M0 -19L8 6L0 1L-8 6Z', '#E8613C') +
           text(0, 19, 'N', { size: 13, colour: '#33475B', anchor: 'middle' }),

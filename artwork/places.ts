@@ -68,7 +68,8 @@ export const streets = ({ width, height }: Frame) => {
 /** A road at the foot of a tall page, with a vehicle on it and hills behind. */
 export const road = (frame: Frame) => {
   const { width, height, tint, deep, objects } = frame;
-  const [ink, size] = [inkOf(tint, deep), width * 0.62];
+  // Small enough to stand whole below what a short phone shows above it.
+  const [ink, size] = [inkOf(tint, deep), width * 0.44];
   const floor = height * 0.93;
   const tree = (x: number, scale: number) =>
     place(width * x, floor - 17 * scale - 20, 54 * scale, prop(scale > 1 ? 'oak' : 'tree'));

@@ -8,7 +8,7 @@
 export const TABLE: Record<string, Record<string, string>> = {
   splash: { splashbg: 'art:360x780 sky deep night' },
   'auth/login': { loginbg: 'art:360x780 sky town' },
-  'auth/otp': { otpbg: 'art:360x780 ice hills phone lock chat' },
+  'auth/otp': { otpbg: 'art:360x780 ice town' },
   // What the app shows for a lender without a logo.
   'static/financelogos/banklogos': { empty: 'icon:80x80 bank' },
   'static/welcome': {
