@@ -212,6 +212,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  row: { flexDirection: 'row', gap: 12, marginBottom: 10 },
-  half: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginBottom: 10 },
+  // Below each other where a date would break: a phone that draws everything larger is as narrow as 320 points.
+  half: { flexGrow: 1, flexBasis: 145 },
 });
