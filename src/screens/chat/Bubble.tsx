@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ActivityIndicator, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Platform, Pressable, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { openLink } from '@/platform/openLink';
@@ -108,7 +108,8 @@ export const Bubble = memo(function Bubble(props: Props) {
             {getMomentDate(message.createdAt, 'HH:mm, MMM DD')}
           </Text>
           {isOwn && (
-            <View accessible role="img" accessibilityLabel={t(states[state])}>
+            // Android speaks it with the message.
+            <View accessible={Platform.OS === 'ios'} role="img" accessibilityLabel={t(states[state])}>
               {state === 'sending' && message.file ? (
                 <ActivityIndicator size={12} color={Colors.white} />
               ) : (
