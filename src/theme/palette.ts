@@ -118,3 +118,7 @@ export const shadows = {
   /** A bar at the foot, whose shadow falls upwards. */
   foot: '0 -4px 16px rgba(8, 31, 69, 0.08)',
 };
+
+/** The way of a gradient, as in `<LinearGradient {...across} colors={…}>`. Without one it runs down. */
+export const across = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
+export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };

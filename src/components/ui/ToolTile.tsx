@@ -5,7 +5,7 @@ import { StyleSheet, Text, useWindowDimensions } from 'react-native';
 
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
-import { shadows } from '@/theme/palette';
+import { diagonal, shadows } from '@/theme/palette';
 import { short } from '@/translations';
 
 import { Press } from './Press';
@@ -32,7 +32,7 @@ export function ToolTile({ label, text, iconName, colors, onPress }: Props) {
       onPress={onPress}
       style={[styles.tile, { width, backgroundColor: Colors.white }]}
     >
-      <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.icon}>
+      <LinearGradient colors={colors} {...diagonal} style={styles.icon}>
         <Ionicons name={iconName} size={24} color={Colors.white} />
       </LinearGradient>
       <Text style={[Fonts.ssmall, Fonts.bold, Fonts.textblue]}>{t(short(label))}</Text>

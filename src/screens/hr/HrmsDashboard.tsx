@@ -9,7 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { across, palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
@@ -58,8 +58,6 @@ const teamCards = [
     route: 'HrmsMyEmployees',
   },
 ] as const;
-
-const across = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
 /** The way into the HR screens. */
 export default function HrmsDashboard() {

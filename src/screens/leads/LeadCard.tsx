@@ -10,7 +10,7 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { across, palette } from '@/theme/palette';
 import { short, term } from '@/translations';
 import { daysLeft } from '@/utils/daysLeft';
 import { isIdNull, joined } from '@/utils/string';
@@ -58,12 +58,7 @@ export const LeadCard = memo(function LeadCard({ lead }: { lead: LeadRow }) {
           <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textblue]}>{t(short('View Lead'))}</Text>
         </View>
       </View>
-      <LinearGradient
-        colors={[palette.white, ground]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.strip}
-      >
+      <LinearGradient colors={[palette.white, ground]} {...across} style={styles.strip}>
         <MaterialCommunityIcons name={getProductIcon(product)} size={16} color={Colors.darkshadow} />
         <Text numberOfLines={2} style={[Fonts.tiny, Fonts.fw500, Fonts.textblue, styles.product]}>
           {t(term(product))}

@@ -19,7 +19,7 @@ import { family } from '@/platform/font';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
 import { signOut } from '@/screens/account/shared/signOut';
 import { useTheme } from '@/theme';
-import { palette, shadows } from '@/theme/palette';
+import { diagonal, palette, shadows } from '@/theme/palette';
 import type { Me } from '@/utils/me';
 import { rootNavigation } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -129,12 +129,7 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
   const version = useReactiveVar(profileVersionVar);
   const registered = isRoleGreaterOrEqual(role, 'POS') && !!me.PosId;
   return (
-    <LinearGradient
-      colors={[palette.navyDeep, palette.primary]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.user}
-    >
+    <LinearGradient colors={[palette.navyDeep, palette.primary]} {...diagonal} style={styles.user}>
       <Press label={t('Close menu')} onPress={onClose} style={styles.bell}>
         <Ionicons name="notifications-outline" size={22} color={palette.white} />
       </Press>

@@ -8,7 +8,6 @@ export const LINE = '#e2e8f0';
 export const MUTED = palette.slate500;
 
 export type Gradient = readonly [string, string];
-export const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
 export const layout = StyleSheet.create({
   screen: { flex: 1, backgroundColor: GROUND },

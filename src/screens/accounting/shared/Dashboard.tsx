@@ -18,6 +18,7 @@ import { useNav } from '@/hooks/useNav';
 import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+import { diagonal } from '@/theme/palette';
 import type { PlainRoute } from '@/utils/navigation';
 
 import { companySelect } from './choices';
@@ -161,12 +162,7 @@ export function TotalBanner({ title, count, amount }: Figure) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
-    <LinearGradient
-      colors={[Colors.primary, Colors.altprimary]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.banner}
-    >
+    <LinearGradient colors={[Colors.primary, Colors.altprimary]} {...diagonal} style={styles.banner}>
       <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.white]}>{t(title)}</Text>
       <View style={layout.row}>
         <Text style={[Fonts.medium, Fonts.bold, Fonts.white, layout.fill]}>{count}</Text>

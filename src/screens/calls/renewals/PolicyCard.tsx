@@ -13,6 +13,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
+import { across } from '@/theme/palette';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { joined } from '@/utils/string';
@@ -86,12 +87,7 @@ function StatusStrip({ status }: { status: string }) {
   const { Colors, Fonts } = useTheme();
   const { ink, ground } = stripOf(status);
   return (
-    <LinearGradient
-      colors={[Colors.white, ground]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={styles.strip}
-    >
+    <LinearGradient colors={[Colors.white, ground]} {...across} style={styles.strip}>
       <Text style={[Fonts.tiny, Fonts.textnumber]}>{t('Renewal status :')}</Text>
       <Text style={[Fonts.tiny, Fonts.fw600, { color: legible(ink, ground) }]}>{t(term(status))}</Text>
     </LinearGradient>

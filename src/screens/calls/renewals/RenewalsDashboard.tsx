@@ -11,6 +11,7 @@ import type { Filters } from '@/graphql/filters';
 import { useRead } from '@/hooks/useRead';
 import { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
+import { across } from '@/theme/palette';
 
 import { actions, gains, lines, questions, type Tile } from './content';
 import { LineCard } from './LineCard';
@@ -93,8 +94,7 @@ function Hero({ total = '—' }: { total?: number | string }) {
       <LinearGradient
         colors={['#21287B', Colors.secondary]}
         locations={[0.45, 1]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
+        {...across}
         style={[Layout.rowHCenter, styles.strip]}
       >
         <Imageurl path={FOLDER} name="renewal.png" />

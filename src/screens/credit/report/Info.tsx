@@ -6,7 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { across, palette } from '@/theme/palette';
 
 const bands = [
   { name: 'Excellent', color: palette.secondary, tint: '#F0FFF7', range: '800 - 900' },
@@ -43,8 +43,7 @@ export function Info({ open, setOpen }: { open: boolean; setOpen: (open: boolean
               key={name}
               colors={[tint, Colors.white]}
               locations={[0, 0.5]}
-              start={{ x: 0, y: 0 }}
-              end={{ x: 1, y: 0 }}
+              {...across}
               style={[styles.row, styles.band, { borderLeftColor: color }]}
             >
               <View style={styles.cell}>

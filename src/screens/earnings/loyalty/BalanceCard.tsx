@@ -8,7 +8,7 @@ import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
+import { diagonal, shadows } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 
 import { layout } from '../layout';
@@ -37,12 +37,7 @@ export function BalanceCard({ summary, caption, badge, onPress }: Props) {
       onPress={onPress}
       style={styles.card}
     >
-      <LinearGradient
-        colors={[Colors.primary, '#3B4BC0']}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.face}
-      >
+      <LinearGradient colors={[Colors.primary, '#3B4BC0']} {...diagonal} style={styles.face}>
         <View style={styles.glow} />
         <View style={layout.row}>
           <RoundPicture uri={getAvatarUrl(me)} size={46} style={styles.picture} />

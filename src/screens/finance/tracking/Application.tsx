@@ -8,6 +8,7 @@ import { legible } from '@/screens/leads/shared/contrast';
 import { getPlainType, getProductImg, getStatusBg, getType } from '@/screens/leads/shared/product';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
 import { useTheme } from '@/theme';
+import { across } from '@/theme/palette';
 import { term } from '@/translations';
 import { getMomentDate } from '@/utils/dates';
 import { joined } from '@/utils/string';
@@ -51,12 +52,7 @@ export const Application = memo(function Application({
           onPress={() => nav.open(action)}
         />
       </View>
-      <LinearGradient
-        colors={[Colors.white, ground]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.strip}
-      >
+      <LinearGradient colors={[Colors.white, ground]} {...across} style={styles.strip}>
         <Text style={quiet}>{getMomentDate(lead.CreatedAt, 'MMM Do, h:mm a')}</Text>
         <Text style={[quiet, styles.status]}>
           {`${t('Status')} : `}

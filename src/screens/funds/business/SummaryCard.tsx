@@ -9,7 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { asOfLine } from '@/screens/earnings/shared/balance';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 
 import { layout } from '../shared/layout';
 import { useGainColor } from '../shared/useGainColor';
@@ -28,7 +28,7 @@ function Ground({
   children: ReactNode;
 }) {
   const ground = (
-    <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.ground}>
+    <LinearGradient colors={colors} {...diagonal} style={styles.ground}>
       {children}
     </LinearGradient>
   );

@@ -11,6 +11,7 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
+import { diagonal } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
 import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
@@ -109,12 +110,7 @@ function PfHeader({ item, hideDayChange }: { item: AumTotal; hideDayChange: bool
     { label: 'Day Δ', note, value: changeText(item.DayChange), valueColor: colorOf(item.DayChange) },
   ];
   return (
-    <GradientBox
-      colors={[Colors.textLink, Colors.altprimary]}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={[cardStyle, layout.item]}
-    >
+    <GradientBox colors={[Colors.textLink, Colors.altprimary]} {...diagonal} style={[cardStyle, layout.item]}>
       <MetricGrid onDeep metrics={hideDayChange ? metrics.slice(0, -1) : metrics} />
     </GradientBox>
   );

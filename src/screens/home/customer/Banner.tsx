@@ -5,7 +5,7 @@ import { GradientBox } from '@/components/ui/GradientBox';
 import { Press } from '@/components/ui/Press';
 import type { Nav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { across, palette } from '@/theme/palette';
 import { short } from '@/translations';
 
 /** An invitation to begin a monthly plan. */
@@ -14,12 +14,7 @@ export function Banner({ navigation }: { navigation: Pick<Nav, 'navigate'> }) {
   const { Colors, Fonts, Images } = useTheme();
   const { posp, pink, yellow } = Images.screens.commonDashboard;
   return (
-    <GradientBox
-      colors={[palette.altprimary, '#2E6BD6']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 0 }}
-      style={styles.bar}
-    >
+    <GradientBox colors={[palette.altprimary, '#2E6BD6']} {...across} style={styles.bar}>
       <Image source={posp} style={styles.person} resizeMode="contain" accessible={false} />
       <View style={styles.middle}>
         <Image source={pink} style={[styles.curl, styles.high]} accessible={false} />

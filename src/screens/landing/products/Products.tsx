@@ -11,7 +11,7 @@ import { useNav } from '@/hooks/useNav';
 import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import type { Picture } from '@/theme/Images';
-import { shadows } from '@/theme/palette';
+import { across, shadows } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
@@ -134,12 +134,7 @@ function Section({ title, color, centred, children }: SectionProps) {
   const { Fonts } = useTheme();
   return (
     <View style={styles.section}>
-      <LinearGradient
-        colors={[`${color}22`, `${color}00`]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.band}
-      >
+      <LinearGradient colors={[`${color}22`, `${color}00`]} {...across} style={styles.band}>
         <View style={[styles.accent, { backgroundColor: color }]} />
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, styles.title, { color }]}>
           {t(title)}

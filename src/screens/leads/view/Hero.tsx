@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { useTheme } from '@/theme';
 import type { Picture } from '@/theme/Images';
+import { diagonal } from '@/theme/palette';
 import { term } from '@/translations';
 import { initialsOf } from '@/utils/avatar';
 import { capitalizeWords } from '@/utils/string';
@@ -87,12 +88,7 @@ export function Hero({ lead, followupCount, onFollowups }: Props) {
     </View>
   );
   return (
-    <LinearGradient
-      colors={['#EDF7FE', '#B5DDF4']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.card}
-    >
+    <LinearGradient colors={['#EDF7FE', '#B5DDF4']} {...diagonal} style={styles.card}>
       <Pattern />
       <View style={styles.top}>
         <View>

@@ -18,13 +18,12 @@ import { CommonLottie } from '@/components/ui/CommonLottie';
 import { Modal } from '@/components/ui/Modal';
 import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 
 const useNativeDriver = Platform.OS !== 'web';
 const easeOut = Easing.out(Easing.ease);
 const confettiColours = [palette.white, '#FFE066', '#FF8A80', '#80DEEA', '#F8BBD0'];
 const pieces = Array.from({ length: 24 }, (_, at) => at);
-const diagonal = { start: { x: 0, y: 0 }, end: { x: 1, y: 1 } };
 
 type Props = {
   visible: boolean;

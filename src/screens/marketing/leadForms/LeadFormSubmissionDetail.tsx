@@ -19,6 +19,7 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { openWhatsAppChat } from '@/platform/share';
 import { useTheme } from '@/theme';
+import { diagonal } from '@/theme/palette';
 import { term } from '@/translations';
 import { numberToDial } from '@/utils/contactLinks';
 import { getMomentDate, toDate } from '@/utils/dates';
@@ -72,12 +73,7 @@ function Detail({ submission }: { submission: Submission }) {
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.lightblue }]}>
-      <LinearGradient
-        colors={['#21287B', getStatusColors(Status).text]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.shade}
-      />
+      <LinearGradient colors={['#21287B', getStatusColors(Status).text]} {...diagonal} style={styles.shade} />
       <ScreenHeader headerName="Submission Details" Color="transparent" />
       <ScrollView contentContainerStyle={styles.page}>
         <Summary submission={submission} />

@@ -18,6 +18,7 @@ import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { across } from '@/theme/palette';
 import { term } from '@/translations';
 import { getMomentDate, toDate } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
@@ -142,12 +143,7 @@ const Row = memo(function Row({ submission }: { submission: Submission }) {
           style={styles.view}
         />
       </View>
-      <LinearGradient
-        colors={[Colors.white, `${color}20`]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 0 }}
-        style={styles.strip}
-      >
+      <LinearGradient colors={[Colors.white, `${color}20`]} {...across} style={styles.strip}>
         <Text style={[Fonts.tiny, Fonts.textnumber]}>
           <MaterialCommunityIcons name="clock-outline" />{' '}
           {getMomentDate(toDate(SubmittedAt), 'DD MMM YYYY, hh:mm a')}

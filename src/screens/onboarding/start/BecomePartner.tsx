@@ -12,9 +12,10 @@ import { useSave } from '@/hooks/useSave';
 import { updateMe } from '@/session/init';
 import { getSessionNumber } from '@/session/session';
 import { useTheme } from '@/theme';
+import { across } from '@/theme/palette';
 import { setItem } from '@/utils/storage';
 
-import { cardStyles, leftToRight } from './KycCard';
+import { cardStyles } from './KycCard';
 
 const yellow = '#FEBF00';
 
@@ -41,7 +42,7 @@ export function BecomePartner({ isOpen, refetch }: { isOpen: boolean; refetch: (
   };
 
   return (
-    <GradientBox {...leftToRight} colors={[Colors.secondary, Colors.primary]} style={cardStyles.card}>
+    <GradientBox {...across} colors={[Colors.secondary, Colors.primary]} style={cardStyles.card}>
       <Image source={pictures.miniblue} style={[styles.speck, styles.blue]} />
       <Image source={pictures.miniyellow} style={[styles.speck, styles.yellow]} />
       <Image source={pictures.minipink} style={[styles.speck, styles.pink]} />

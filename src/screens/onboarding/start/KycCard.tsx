@@ -7,11 +7,9 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
+import { across, shadows } from '@/theme/palette';
 import { short } from '@/translations';
 import { getKycUIStyles } from '@/utils/kyc';
-
-export const leftToRight = { start: { x: 0, y: 0 }, end: { x: 1, y: 0 } };
 
 export function KycCard({ status }: { status: string | null | undefined }) {
   const { t } = useTranslation();
@@ -26,11 +24,7 @@ export function KycCard({ status }: { status: string | null | undefined }) {
   } = getKycUIStyles(status);
   const color = buttonBackground === Colors.secondary ? Colors.textGray800 : Colors.white;
   return (
-    <GradientBox
-      {...leftToRight}
-      colors={gradientColors}
-      style={[cardStyles.card, { borderColor, borderWidth }]}
-    >
+    <GradientBox {...across} colors={gradientColors} style={[cardStyles.card, { borderColor, borderWidth }]}>
       <Imageurl path="pos/course" name="kycVerification.png" />
       <Text style={[Layout.fill, Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>{t('KYC\nVerification')}</Text>
       <Press

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
+import { diagonal } from '@/theme/palette';
 
 import { layout } from '../layout';
 import { pictures } from '../pictures';
@@ -23,12 +24,7 @@ export function Summary({ totals }: { totals?: Totals }) {
     ['Plots', totals?.counts.All, Colors.white],
   ] as const;
   return (
-    <LinearGradient
-      colors={[Colors.altprimary, '#1B5FC1', '#2493D1']}
-      start={{ x: 0, y: 0 }}
-      end={{ x: 1, y: 1 }}
-      style={styles.card}
-    >
+    <LinearGradient colors={[Colors.altprimary, '#1B5FC1', '#2493D1']} {...diagonal} style={styles.card}>
       <View style={layout.row}>
         <View aria-hidden style={styles.symbol}>
           <MaterialCommunityIcons name="file-percent-outline" size={22} color={Colors.white} />

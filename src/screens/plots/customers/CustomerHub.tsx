@@ -17,6 +17,7 @@ import { MYCONTACTS } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { diagonal } from '@/theme/palette';
 import { colorOf, initialsOf } from '@/utils/avatar';
 
 import { Band } from '../Band';
@@ -110,7 +111,7 @@ function OptionCard({ option, onPress }: { option: typeof existing | typeof crea
       style={[styles.option, { backgroundColor: ground }]}
     >
       <View style={styles.top}>
-        <LinearGradient colors={colors} start={{ x: 0, y: 0 }} end={{ x: 1, y: 1 }} style={styles.disc}>
+        <LinearGradient colors={colors} {...diagonal} style={styles.disc}>
           <Ionicons name={icon} size={22} color={Colors.white} />
         </LinearGradient>
         <Ionicons name="chevron-forward" size={18} color={colors[1]} />

@@ -15,12 +15,12 @@ import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
 
 import { AttachmentRow, NoFiles } from '../AttachmentRow';
 import { UPDATEMYTASK, type Schedule } from '../documents';
-import { ACCENT, diagonal, GROUND, LINE, layout, MUTED } from '../layout';
+import { ACCENT, GROUND, LINE, layout, MUTED } from '../layout';
 import { isPast, STATUS_TONES, storedStatusOf } from '../status';
 import { referenceOf, useAttachments } from '../useAttachments';
 import { usePlanChat } from '../usePlanChat';

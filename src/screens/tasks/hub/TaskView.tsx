@@ -11,12 +11,12 @@ import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
 import { MYTASKSCHEDULES_STATS } from '../documents';
-import { diagonal, layout } from '../layout';
+import { layout } from '../layout';
 import { RangePicker } from '../RangePicker';
 import { firstRange, getFromToDate } from '../ranges';
 import { countIn, STATUS_TONES, UNKNOWN } from '../status';

@@ -11,10 +11,10 @@ import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
-import { palette, shadows } from '@/theme/palette';
+import { diagonal, palette, shadows } from '@/theme/palette';
 
 import type { EntryCounts } from '../documents';
-import { diagonal, layout, type Gradient } from '../layout';
+import { layout, type Gradient } from '../layout';
 import { countIn } from '../status';
 import type { PlanState } from './planStates';
 

@@ -9,7 +9,7 @@ import { Sheet } from '@/components/ui/Sheet';
 import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { joined } from '@/utils/string';
 
@@ -61,12 +61,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
 
   return (
     <View style={[styles.sheet, { maxHeight: 0.85 * height - 50 }]}>
-      <LinearGradient
-        colors={[color, second]}
-        start={{ x: 0, y: 0 }}
-        end={{ x: 1, y: 1 }}
-        style={styles.head}
-      >
+      <LinearGradient colors={[color, second]} {...diagonal} style={styles.head}>
         <View style={styles.ring}>
           <MemberAvatar member={member} size={52} />
         </View>

@@ -17,7 +17,7 @@ import { useDay } from '@/hooks/useDay';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { across, palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, heroShadow, Icon, ORANGE, type IconName } from '@/theme/workspace';
 import { writeAmount } from '@/utils/amounts';
 
@@ -68,12 +68,7 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
           <Text style={[Fonts.slarge, Fonts.fw700, Fonts.center, Fonts.white]}>{write(income.current)}</Text>
           <View style={styles.track}>
             <Animated.View style={[styles.fill, fill]}>
-              <LinearGradient
-                colors={[GREEN, BLUE]}
-                start={{ x: 0, y: 0 }}
-                end={{ x: 1, y: 0 }}
-                style={styles.paint}
-              />
+              <LinearGradient colors={[GREEN, BLUE]} {...across} style={styles.paint} />
               <View style={[styles.thumb, { backgroundColor: Colors.white }]} />
             </Animated.View>
           </View>

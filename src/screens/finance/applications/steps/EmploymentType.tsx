@@ -8,7 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { SvgImage } from '@/components/ui/SvgImage';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { shadows } from '@/theme/palette';
+import { across, shadows } from '@/theme/palette';
 
 import type { ApplicationStep } from '../application';
 import { StepPage } from './StepPage';
@@ -72,8 +72,7 @@ export function EmploymentType({ getState, saveState, next, SubType: wish }: App
             >
               <GradientBox
                 colors={[Colors.white, chosen ? '#DDF7E3' : Colors.white]}
-                start={{ x: 0, y: 0 }}
-                end={{ x: 1, y: 0 }}
+                {...across}
                 style={[styles.card, { borderColor: chosen ? Colors.success : Colors.white }]}
               >
                 <SvgImage source={Images.screens.user[picture]} style={styles.picture} />
