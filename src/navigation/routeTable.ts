@@ -26,6 +26,7 @@ import * as training from '@/screens/training/routes';
 import * as workspace from '@/screens/workspace/routes';
 import type { LeadSections, Loader, Params, Route } from '@/utils/navigation';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
+import { plainText } from '@/utils/string';
 
 /** A new feature adds its `routes.ts` here. Home comes first: its first route is the one that the app opens on. */
 export const features: { routes: Record<string, Loader | Route>; leadSections?: LeadSections }[] = [
@@ -69,13 +70,10 @@ export const leadSections: LeadSections = Object.assign(
   ...features.map((feature) => feature.leadSections),
 );
 
-const textOf = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
-
 /** What tells this screen from others of its route; nothing where the route has one screen only. */
 export const identityOf = ({ identity = [] }: Route, params: Params = {}): string | undefined =>
   identity
-    .map((key) => textOf(params[key]))
+    .map((key) => plainText(params[key]))
     .join(' ')
     .trim() || undefined;
 

@@ -70,6 +70,10 @@ export function writeAmount(value: unknown, options: AmountOptions = {}): string
   return signed(amount ?? 0, digitsOf(Math.abs(amount ?? 0), fixed ?? 0, fixed ?? upTo), options);
 }
 
+/** The same for what is no money: a count, points, an area. */
+export const writeNumber = (value: unknown, options?: Omit<AmountOptions, 'symbol'>): string =>
+  writeAmount(value, { ...options, symbol: '' });
+
 type CompactForm = Pick<AmountOptions, 'symbol' | 'missing' | 'plus'> & {
   /** The largest first. The unrounded amount picks its unit, so 99,999 may read "100.0K". */
   units: readonly (readonly [size: number, suffix: string, decimals: number])[];
@@ -91,7 +95,7 @@ export const compactForm =
     const size = Math.abs(amount);
     const unit = units.find(([from]) => (fullNegatives ? amount : size) >= from);
     if (!unit) {
-      const digits = typeof below === 'function' ? below(size) : writeAmount(size, { ...below, symbol: '' });
+      const digits = typeof below === 'function' ? below(size) : writeNumber(size, below);
       return signed(amount, digits, form);
     }
     const [from, suffix, decimals] = unit;

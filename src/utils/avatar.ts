@@ -1,8 +1,8 @@
+import { stringToHash } from './string';
+
 /** The colour, or set of colours, that a name always gets from a palette. */
 export function avatarColor<Color>(name: string, palette: readonly [Color, ...Color[]]): Color {
-  let hash = 0;
-  for (let at = 0; at < name.length; at++) hash = (Math.imul(hash, 31) + name.charCodeAt(at)) >>> 0;
-  return palette[hash % palette.length] ?? palette[0];
+  return palette[(stringToHash(name) >>> 0) % palette.length] ?? palette[0];
 }
 
 const staffGrounds = [

@@ -60,7 +60,7 @@ export const atTimeOf = (day: Date, time: Date): Date =>
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
 
-const INDIA_AHEAD_OF_UTC = 19_800_000;
+export const INDIA_AHEAD_OF_UTC = 19_800_000;
 
 /**
  * The server keeps a day as its midnight in UTC or as any moment of it, and its days are those of India. Pickers want

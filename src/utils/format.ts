@@ -1,4 +1,4 @@
-import { compactForm, CRORE, LAKH, writeAmount } from './amounts';
+import { compactForm, CRORE, LAKH, writeAmount, writeNumber } from './amounts';
 
 /** Rupees as people say them: "₹2.5 Cr", "₹1.5 Lakh", "₹99,999". Takes the text of an amount as well. */
 export const formatINRCurrency = compactForm({
@@ -20,7 +20,7 @@ export const formatCurrency = (value: number | null | undefined, options?: Fixed
 
 /** The plain number in Indian grouping; the per cent sign is the caller's. */
 export const formatPercent = (value: number | null | undefined, options?: Fixed): string =>
-  writeAmount(value, { fixed: options?.fixed || undefined, missing: '0', symbol: '' });
+  writeNumber(value, { fixed: options?.fixed || undefined, missing: '0' });
 
 /** "1 hour, 2 minutes, 5 seconds". */
 export function secondsToString(seconds: number | string): string {

@@ -61,6 +61,8 @@ test.each([
   [getValForKeyStr({ a: 1 }, 'b.c'), ''],
   [RemoveMobPrefix('+919876543210'), '9876543210'],
   [RemoveMobPrefix({ target: { value: '09876543210' } }), '9876543210'],
+  [RemoveMobPrefix('+9109840012345'), '09840012345'],
+  [RemoveMobPrefix('919840012345'), '919840012345'],
   [RemoveMobPrefix({}), ''],
   [convertToSqlDate(new Date('2024-05-06T07:08:09.123Z')), '2024-05-06 07:08:09'],
   [equals({ a: [1, { b: 2 }] }, { a: [1, { b: 2 }] }), true],

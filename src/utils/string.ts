@@ -49,6 +49,10 @@ export function GetErrValue(error: unknown, t?: Translate): string {
 /** The code of an error text, without its detail. */
 export const GetErrText = (text: string): string => text.split(':', 1)[0] ?? '';
 
+/** A plain value as text; anything else has none. */
+export const plainText = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
+
 export const isIdNull = (id: string | Missing): id is Missing | typeof ZERO_ID => !id || id === ZERO_ID;
 
 export const uuidv4 = randomId;

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Animated, ScrollView, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, writeNumber } from '@/utils/amounts';
 
 import { Label, LABEL_HEIGHT, spoken, Ticks } from './labels';
 import { shade } from './rings';
@@ -31,7 +31,6 @@ type Props = {
 };
 
 const GAP = 3;
-const plain = (value: number) => writeAmount(value, { symbol: '' });
 
 /** Bars from 0, up or down. More bars than have room for their labels scroll sideways. */
 export function BarChart({
@@ -39,7 +38,7 @@ export function BarChart({
   labels,
   series: given,
   height = 200,
-  write = plain,
+  write = writeNumber,
   valuesOnTop = true,
   grid = false,
 }: Props) {

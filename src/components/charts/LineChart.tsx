@@ -4,7 +4,7 @@ import { Animated, StyleSheet, View, type GestureResponderEvent } from 'react-na
 import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
 
 import { useTheme } from '@/theme';
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, writeNumber } from '@/utils/amounts';
 import { joined } from '@/utils/string';
 
 import { Label, LABEL_HEIGHT, Marker, spoken, Ticks } from './labels';
@@ -34,7 +34,6 @@ type Props = {
 };
 
 const EDGE = 8;
-const plain = (value: number) => writeAmount(value, { symbol: '' });
 
 /** One smooth line, however many points. A finger on it moves the marker. */
 export function LineChart({
@@ -46,7 +45,7 @@ export function LineChart({
   dots,
   thickness = 2.5,
   height = 200,
-  write = plain,
+  write = writeNumber,
   axes = true,
   markerOf,
 }: Props) {

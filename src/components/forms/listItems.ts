@@ -1,4 +1,4 @@
-import { plainText } from './formState/paths';
+import { plainText } from '@/utils/string';
 
 /** The value at a path such as `a.b[0].c` or `a['b']`; null where the way ends. An empty text is a value. */
 function getDeepVal(object: unknown, path: string): unknown {

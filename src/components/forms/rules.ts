@@ -1,7 +1,7 @@
 import { i18n } from '@/translations';
 import type { Translate } from '@/utils/string';
+import { plainText } from '@/utils/string';
 
-import { plainText } from './formState/paths';
 import type { Rules } from './formState/types';
 
 /**

@@ -1,4 +1,4 @@
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, writeNumber } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
 const GAIN = '#0d8a4f';
@@ -6,9 +6,8 @@ export const LOSS = '#b21f2d';
 /** Stands for a text that the server left out. */
 export const NONE = '—';
 
-export const pointsText = (points: unknown) => writeAmount(points, { symbol: '' });
 export const changeOf = (points: unknown) => ({
-  text: writeAmount(points, { symbol: '', plus: true }),
+  text: writeNumber(points, { plus: true }),
   color: amountOf(points) > 0 ? GAIN : LOSS,
 });
 export const dayText = (date: unknown) => getMomentDate(toDate(date), 'DD MMM YYYY') ?? NONE;

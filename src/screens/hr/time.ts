@@ -1,12 +1,11 @@
 /** Days and times in India, whatever the phone's zone. A shifted instant is read by its UTC fields. */
 
 import type { Condition } from '@/graphql/filters';
+import { INDIA_AHEAD_OF_UTC } from '@/utils/dates';
 
 type Text = string | null | undefined;
 type Translate = (key: string) => string;
 export type Month = { month: number; year: number };
-
-const OFFSET = 19_800_000;
 
 const MONTHS = 'January February March April May June July August September October November December'.split(
   ' ',
@@ -15,7 +14,7 @@ export const WEEKDAYS = 'Sun Mon Tue Wed Thu Fri Sat'.split(' ');
 const FULL_WEEKDAYS = 'Sunday Monday Tuesday Wednesday Thursday Friday Saturday'.split(' ');
 
 const two = (value: number) => String(value).padStart(2, '0');
-const shifted = (instant: number) => new Date(instant + OFFSET);
+const shifted = (instant: number) => new Date(instant + INDIA_AHEAD_OF_UTC);
 
 function read(text: Text, unset: RegExp): Date | undefined {
   const instant = !text || unset.test(text) ? Number.NaN : Date.parse(text);

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Platform, StyleSheet, Text, View } from 'react-native';
 
 import { Backdrop } from '@/components/ui/Backdrop';
+import { within } from '@/components/ui/calendar';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
@@ -26,9 +27,6 @@ export type DatePanelProps = {
 /** Without a first day, Android's chooser goes back no further than 1970 as soon as it has a last one. */
 const earliest = new Date(1900, 0, 1);
 
-/** Choosers show the limit for a value outside of it, but tell nobody that they do. */
-const within = (value: Date, from: Date, to?: Date) => (value < from ? from : to && value > to ? to : value);
-
 /** The phone's own date or time chooser, open as long as it is drawn. One that follows another needs a `key`. */
 export function DatePanel({
   value,
@@ -42,6 +40,7 @@ export function DatePanel({
 }: DatePanelProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  // Choosers show the limit for a value outside of it, but tell nobody that they do.
   const [turned, setTurned] = useState(() => within(value, minDate, maxDate));
   const latest = useRef({ onSet, onDismiss });
   useEffect(() => {

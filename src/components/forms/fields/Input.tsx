@@ -6,8 +6,8 @@ import type { KeyboardTypeOptions, TextInputProps } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { plainText } from '@/utils/string';
 
-import { plainText } from '../formState/paths';
 import type { FieldProps, FieldRender, Rules } from '../formState/types';
 import { complaintOf } from '../formState/validate';
 import { look } from './fieldStyles';

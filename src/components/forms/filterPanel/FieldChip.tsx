@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -8,6 +7,7 @@ import { DateRange } from '@/components/ui/DateRange';
 import { rangeText } from '@/components/ui/dateRangeRules';
 import { Press } from '@/components/ui/Press';
 import { term } from '@/translations';
+import { toDate } from '@/utils/dates';
 import { getValForKey } from '@/utils/string';
 
 import type { FormControl } from '../formState/types';
@@ -72,8 +72,6 @@ export function FieldChip({ field, value, control, sortArr = [], order }: Props)
       return null;
   }
 }
-
-const toDate = (moment: RangeValue['startDate']) => (moment ? dayjs(moment).toDate() : undefined);
 
 function DateChip({ field, label, value, control }: ChipProps<DateField>) {
   const chosen = isChosen(value);

@@ -1,9 +1,5 @@
 export type Values = Record<string, unknown>;
 
-/** A plain value as text; anything else has none. */
-export const plainText = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
-
 /** "Owner.Name", "Holder.0.Name" and "Holder[0].Name" as their steps. */
 const toSteps = (path: string): string[] => path.split(/[.[\]]+/).filter(Boolean);
 

@@ -1,6 +1,6 @@
-import { equals } from '@/utils/string';
+import { equals, plainText } from '@/utils/string';
 
-import { getAt, leafPaths, plainText, setAt, type Values } from './paths';
+import { getAt, leafPaths, setAt, type Values } from './paths';
 import type { FieldEntry, FormRecord } from './record';
 import type { Rules } from './types';
 

@@ -4,9 +4,9 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
+import { plainText } from '@/utils/string';
 
 import { chosenGround } from '../fields/fieldStyles';
-import { plainText } from '../formState/paths';
 import { rowParts, type ListProps, type Values } from './settings';
 import { useChoice } from './useChoice';
 

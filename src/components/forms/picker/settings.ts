@@ -3,9 +3,9 @@ import type { ComponentType, ReactNode, RefObject } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
 import type { Condition, Filters, Hierarchy, Path, Sort } from '@/graphql/filters';
-import { getValForKey } from '@/utils/string';
+import { getValForKey, plainText } from '@/utils/string';
 
-import { plainText, type Values } from '../formState/paths';
+import { type Values } from '../formState/paths';
 
 export type { Values } from '../formState/paths';
 

@@ -1,11 +1,11 @@
 // Customers and vendors share one list and one form. A `Party` says where one kind differs.
 import type { TypedDocumentNode } from '@apollo/client';
 
-import { plainText } from '@/components/forms/formState/paths';
 import type { ListQuery, PickerSettings } from '@/components/forms/picker/settings';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import type { Place } from '@/utils/navigation';
+import { plainText } from '@/utils/string';
 
 import { companySelect } from '../shared/choices';
 import type { COMPANY_CUSTOMERS, Vendor } from '../shared/documents';

@@ -1,5 +1,7 @@
+import { writeNumber } from '@/utils/amounts';
+
 import { compounded, depositsAtMaturity, recurringDeposit, sipOutcome } from '../formulas/growth';
-import { fixed, formatCompactAmount, grouped, rounded } from '../formulas/numbers';
+import { fixed, formatCompactAmount, rounded } from '../formulas/numbers';
 import {
   amountRow,
   countRow,
@@ -168,7 +170,7 @@ export const postOfficeMis = described({
         ['Investment_Amount', amount],
       ],
       centre: ['Monthly_Income', whole(income)],
-      results: [['Monthly_Income', grouped(income)]],
+      results: [['Monthly_Income', writeNumber(income)]],
     };
   },
   action: { page: 'pomis', hides: '.pomis-container' },

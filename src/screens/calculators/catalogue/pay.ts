@@ -1,4 +1,6 @@
-import { formatCompactAmount, grouped, rounded, signedCompact } from '../formulas/numbers';
+import { writeNumber } from '@/utils/amounts';
+
+import { formatCompactAmount, rounded, signedCompact } from '../formulas/numbers';
 import { exemptHra, gratuityOf, gstOf, takeHome } from '../formulas/pay';
 import { PROPERTY_SALE, tdsOf, tdsSection, tdsSections } from '../formulas/tds';
 import { amountRow, described, optionsOf, percentRow, yearsRow } from '../frame/description';
@@ -160,7 +162,7 @@ export const tds = described({
         ['Total_TDS', tax],
       ],
       centre: ['Total_TDS', formatCompactAmount(tax)],
-      results: [['Total_TDS', grouped(tax)]],
+      results: [['Total_TDS', writeNumber(tax)]],
     };
   },
   action: { page: 'tds', hides: '.sip-container-bg' },

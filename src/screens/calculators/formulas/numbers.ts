@@ -6,8 +6,6 @@ export const fixed = (value: number, decimals = 2): string =>
 
 export const rounded = (value: number, decimals = 2): number => Number(fixed(value, decimals));
 
-export const grouped = (value: number): string => writeAmount(value, { symbol: '' });
-
 export const rupees = (value: number): string => writeAmount(value, { fixed: 2 });
 
 /** "56.01 Lac", "-3.80 K", "505.00". */

@@ -16,8 +16,8 @@ import { useRead } from '@/hooks/useRead';
 import { readCallLog, type CallEntry } from '@/platform/callLog';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
+import { RemoveMobPrefix } from '@/utils/string';
 
-import { withoutPrefix } from '../shared/dialling';
 import { campaignModels } from '../shared/documents';
 import { RecentCalls } from './RecentCalls';
 import { StatusRow } from './StatusRow';
@@ -96,7 +96,7 @@ export default function UpdateRuzuraro() {
         <RecentCalls
           entries={recent}
           close={() => setRecent(undefined)}
-          onPick={({ phoneNumber }) => setNumber(withoutPrefix(phoneNumber))}
+          onPick={({ phoneNumber }) => setNumber(RemoveMobPrefix(phoneNumber))}
         />
       )}
     </View>

@@ -1,6 +1,6 @@
 import { placeCall, readCallLog } from '@/platform/callLog';
 
-import { call, markRecorded, unrecordedCallWith, withoutPrefix } from './dialling';
+import { call, markRecorded, unrecordedCallWith } from './dialling';
 
 jest.mock('@/platform/callLog', () => ({ placeCall: jest.fn(), readCallLog: jest.fn() }));
 
@@ -28,13 +28,4 @@ test('the newest call with exactly that number counts, until it is recorded', as
 
   log.unshift(entry('9840012345', '5'));
   expect((await unrecordedCallWith('9840012345'))?.timestamp).toBe('5');
-});
-
-test.each([
-  ['09840012345', '9840012345'],
-  ['+919840012345', '9840012345'],
-  ['+9109840012345', '09840012345'],
-  ['919840012345', '919840012345'],
-])('%s of the log is searched as %s', (logged, searched) => {
-  expect(withoutPrefix(logged)).toBe(searched);
 });

@@ -17,9 +17,6 @@ export async function call(mobile: Mobile): Promise<void> {
   if (mobile && /^[\d +-]+$/.test(mobile) && /\d/.test(mobile)) await placeCall(mobile);
 }
 
-/** A number of the call log as campaigns store it. */
-export const withoutPrefix = (phoneNumber: string) => phoneNumber.replace(/^(0|\+91)/, '');
-
 const recordedCalls = async () => (await getItem<{ timestamps?: string[] }>(RECORDED))?.timestamps ?? [];
 
 export async function markRecorded(timestamp: string): Promise<void> {

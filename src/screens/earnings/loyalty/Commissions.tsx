@@ -9,9 +9,9 @@ import { Page } from '@/components/ui/Page';
 import { PagedList, type Paged } from '@/components/ui/PagedList';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
-import { readAmount } from '@/utils/amounts';
+import { readAmount, writeNumber } from '@/utils/amounts';
 
-import { changeOf, pointsText } from '../figures';
+import { changeOf } from '../figures';
 import { layout } from '../layout';
 
 type Props<Row> = {
@@ -46,7 +46,7 @@ export function Commissions<Row>({ title, when, credit, counted, list, renderIte
               {hasCredit && (
                 <Text
                   style={[Fonts.small, Fonts.fw600, Fonts.textblue]}
-                >{`${t('Credit total')}: ${pointsText(credit)}`}</Text>
+                >{`${t('Credit total')}: ${writeNumber(credit)}`}</Text>
               )}
               {list?.rows.length ? <Text style={[Fonts.tiny, Fonts.shadowblue]}>{counted}</Text> : null}
             </View>

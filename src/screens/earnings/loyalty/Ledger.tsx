@@ -16,8 +16,9 @@ import { useNav } from '@/hooks/useNav';
 import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { hexToRgbA } from '@/theme/variables';
+import { writeNumber } from '@/utils/amounts';
 
-import { changeOf, dayText, pointsText } from '../figures';
+import { changeOf, dayText } from '../figures';
 import { layout } from '../layout';
 import { MY_LIFE_LEDGERS, MY_MF_LEDGERS } from './documents';
 import { fundKindOf, lifeKindOf, type Entry } from './points';
@@ -132,7 +133,7 @@ const EntryCard = memo(function EntryCard({ entry, line }: { entry: Entry; line:
         </View>
         <View style={layout.end}>
           <Text style={[Fonts.small, Fonts.bold, { color }]}>{text}</Text>
-          <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Bal')} ${pointsText(entry.Balance)}`}</Text>
+          <Text style={[Fonts.tiny, Fonts.textnumber]}>{`${t('Bal')} ${writeNumber(entry.Balance)}`}</Text>
         </View>
       </View>
       {entry.Description || kind === 'Credit' ? (

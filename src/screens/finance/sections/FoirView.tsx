@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { foirOf, maxLoanOf } from '../shared/capacity';
 
@@ -15,7 +15,7 @@ export function FoirView({ income, emi }: { income?: number | null; emi?: number
   const color = most ? Colors.gain : Colors.error;
   const figures = [
     ['FOIR', foirOf(income, emi)],
-    ['Max. Loan', most ? writeAmount(most, { fixed: 0, symbol: '' }) : t('Over Obligations')],
+    ['Max. Loan', most ? writeNumber(most, { fixed: 0 }) : t('Over Obligations')],
   ] as const;
   return (
     <View style={[cardStyle, styles.band, { backgroundColor: most ? '#E6FFF2' : '#fdeeed' }]}>

@@ -14,7 +14,7 @@ import { balanceText } from '@/screens/earnings/shared/balance';
 import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -100,7 +100,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
         value={money(board?.SipBook)}
         subItems={[
           { label: 'Average SIP', value: money(board?.AvgSip) },
-          { label: 'Active SIPs', value: writeAmount(board?.ActiveSipCount, { symbol: '', missing: '-' }) },
+          { label: 'Active SIPs', value: writeNumber(board?.ActiveSipCount, { missing: '-' }) },
         ]}
       />
       <LoyaltyCard

@@ -3,7 +3,7 @@ import dayjs from 'dayjs';
 import type { Condition } from '@/graphql/filters';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
-import { compactForm, CRORE, LAKH, THOUSAND, writeAmount } from '@/utils/amounts';
+import { compactForm, CRORE, LAKH, THOUSAND, writeNumber } from '@/utils/amounts';
 import type { Routes } from '@/utils/navigation';
 
 type List = NonNullable<Routes['MfTxnList']>;
@@ -125,7 +125,7 @@ const form = {
     [CRORE, ' Cr', 2],
     [LAKH, ' L', 2],
   ],
-  below: (size: number) => writeAmount(size, { symbol: '', upTo: size < THOUSAND ? 2 : 0 }),
+  below: (size: number) => writeNumber(size, { upTo: size < THOUSAND ? 2 : 0 }),
   missing: '-',
 } as const;
 

@@ -7,7 +7,7 @@ import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { MY_MF_DASHBOARD, summaryOptions } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { fundDate } from '../shared/figures';
 import { layout } from '../shared/layout';
@@ -23,7 +23,7 @@ export function LoyaltyCard() {
   const month = fundDate(summary?.LatestBalanceDate, 'MMM YYYY');
   if (!month) return null;
 
-  const points = `${writeAmount(summary?.LatestBalance, { symbol: '' })} ${t('pts')}`;
+  const points = `${writeNumber(summary?.LatestBalance)} ${t('pts')}`;
   return (
     <Block title="Loyalty Points">
       <Card

@@ -1,11 +1,11 @@
-import { amountOf, readAmount, writeAmount } from '@/utils/amounts';
+import { amountOf, readAmount, writeNumber } from '@/utils/amounts';
 
 import { percentText } from '../shared/figures';
 import { NOT_AVAILABLE } from '../shared/returns';
 
 type Totals = Partial<Record<'CurValue' | 'NetInv' | 'Profit' | 'Xirr', unknown>>;
 
-const plain = (amount: unknown) => writeAmount(amount, { fixed: 2, symbol: '' });
+const plain = (amount: unknown) => writeNumber(amount, { fixed: 2 });
 
 /** The texts of the portfolio card. This `Xirr` is in per cent. */
 export function portfolioFigures(totals: Totals | null | undefined) {

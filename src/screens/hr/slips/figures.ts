@@ -1,10 +1,9 @@
-import { spellNumber, writeAmount } from '@/utils/amounts';
+import { spellNumber, writeNumber } from '@/utils/amounts';
 
 import type { SalarySlip } from './documents';
 
 /** The blank after the sign never breaks a line. */
-export const money = (amount: number | null | undefined) =>
-  `₹\u00a0${writeAmount(amount, { fixed: 2, symbol: '' })}`;
+export const money = (amount: number | null | undefined) => `₹\u00a0${writeNumber(amount, { fixed: 2 })}`;
 
 /** Whole rupees in words; the paise are dropped. */
 export function inWords(amount: number | null): string {

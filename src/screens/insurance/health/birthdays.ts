@@ -1,8 +1,6 @@
 import dayjs from 'dayjs';
 
-import { toDate } from '@/utils/dates';
-
-const INDIA_AHEAD_OF_UTC = 19_800_000;
+import { INDIA_AHEAD_OF_UTC, toDate } from '@/utils/dates';
 
 /** The birthdays with which somebody can be insured: as a child, or as an adult. */
 export function birthLimits(relation: string | null | undefined, today = new Date()) {

@@ -1,6 +1,6 @@
 import { writeAmount } from '@/utils/amounts';
 import { getMomentDate } from '@/utils/dates';
-import { joined } from '@/utils/string';
+import { joined, plainText } from '@/utils/string';
 
 import type { FieldRow } from '../shared/KeyGrid';
 import type { LeadRecord } from '../shared/view/documents';
@@ -11,12 +11,9 @@ type ProductSet = { title: string; subtitle: string; fields: FieldRow[] };
 type TypedLead = Pick<LeadRecord, 'ProductType'>;
 type ProductLead = Pick<LeadRecord, 'Insurance' | 'Finance' | 'Vertical'>;
 
-const plain = (value: unknown): string =>
-  typeof value === 'string' || typeof value === 'number' || typeof value === 'boolean' ? String(value) : '';
-
 /** An amount in Indian grouping; what does not read as a number stays as it is. */
 function money(value: unknown): string {
-  const text = plain(value);
+  const text = plainText(value);
   const amount = Number(text);
   return !text.trim() || Number.isNaN(amount) ? text : writeAmount(amount, { upTo: 3 });
 }
@@ -50,13 +47,13 @@ const sets: Record<ProductKind, Describe> = {
       subtitle: 'Loan Application Details',
       fields: [
         { label: 'Requested', value: money(loan?.RequestedAmt), icon: 'cash-outline' },
-        { label: 'Tenure', value: plain(loan?.Tenure), icon: 'time-outline' },
-        { label: 'Bank / Lender', value: plain(loan?.Institution), icon: 'business-outline' },
-        { label: 'Application No', value: plain(loan?.AppnNo), icon: 'document-text-outline' },
+        { label: 'Tenure', value: plainText(loan?.Tenure), icon: 'time-outline' },
+        { label: 'Bank / Lender', value: plainText(loan?.Institution), icon: 'business-outline' },
+        { label: 'Application No', value: plainText(loan?.AppnNo), icon: 'document-text-outline' },
         { label: 'Existing EMI', value: amountOf(loan?.ExistingEMI), icon: 'wallet-outline' },
         { label: 'Disbursed', value: amountOf(paid?.Amount), icon: 'cash-outline' },
         { label: 'Disbursed On', value: dateOf(paid?.DisbDate), icon: 'calendar-outline' },
-        { label: 'Loan A/C No', value: plain(paid?.LoanAccNo), icon: 'card-outline' },
+        { label: 'Loan A/C No', value: plainText(paid?.LoanAccNo), icon: 'card-outline' },
       ],
     };
   },
@@ -66,11 +63,11 @@ const sets: Record<ProductKind, Describe> = {
       title: 'CreditFix',
       subtitle: 'Credit Repair Details',
       fields: [
-        { label: 'Type', value: plain(fix?.Type), isTerm: true, icon: 'pricetag-outline' },
-        { label: 'Institution', value: plain(fix?.Institution), icon: 'business-outline' },
+        { label: 'Type', value: plainText(fix?.Type), isTerm: true, icon: 'pricetag-outline' },
+        { label: 'Institution', value: plainText(fix?.Institution), icon: 'business-outline' },
         {
           label: 'Payment Status',
-          value: plain(fix?.PaymentStatus),
+          value: plainText(fix?.PaymentStatus),
           isTerm: true,
           icon: 'checkmark-circle-outline',
         },
@@ -85,15 +82,15 @@ const sets: Record<ProductKind, Describe> = {
       title: motor?.Type ? `${motor.Type} Insurance` : 'Insurance',
       subtitle: insuranceSubtitle,
       fields: [
-        { label: 'Reg No', value: plain(motor?.RegNo), icon: 'car-outline' },
+        { label: 'Reg No', value: plainText(motor?.RegNo), icon: 'car-outline' },
         { label: 'Vehicle', value: joined(' ', Make, Model), icon: 'car-sport-outline' },
-        { label: 'Insurer', value: plain(policy?.Insurer), icon: 'business-outline' },
+        { label: 'Insurer', value: plainText(policy?.Insurer), icon: 'business-outline' },
         { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
-        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        { label: 'Policy No', value: plainText(policy?.PolicyNum), icon: 'document-text-outline' },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
         {
           label: 'Policy Status',
-          value: plain(policy?.Status),
+          value: plainText(policy?.Status),
           isTerm: true,
           icon: 'shield-checkmark-outline',
         },
@@ -106,10 +103,10 @@ const sets: Record<ProductKind, Describe> = {
       title: 'Health Insurance',
       subtitle: insuranceSubtitle,
       fields: [
-        { label: 'Insurer', value: plain(policy?.Insurer), icon: 'business-outline' },
-        { label: 'Plan', value: plain(policy?.ProductName), icon: 'medkit-outline' },
+        { label: 'Insurer', value: plainText(policy?.Insurer), icon: 'business-outline' },
+        { label: 'Plan', value: plainText(policy?.ProductName), icon: 'medkit-outline' },
         { label: 'Premium', value: amountOf(policy?.Premium), icon: 'cash-outline' },
-        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        { label: 'Policy No', value: plainText(policy?.PolicyNum), icon: 'document-text-outline' },
         { label: 'Start', value: dateOf(policy?.PolicyStart), icon: 'calendar-outline' },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
       ],
@@ -123,22 +120,22 @@ const sets: Record<ProductKind, Describe> = {
       title: 'Life Insurance',
       subtitle: insuranceSubtitle,
       fields: [
-        { label: 'Plan', value: plain(life?.ProductName), icon: 'shield-checkmark-outline' },
+        { label: 'Plan', value: plainText(life?.ProductName), icon: 'shield-checkmark-outline' },
         { label: 'Premium', value: premium, icon: 'cash-outline' },
         {
           label: 'PPT / Term',
-          value: joined(' / ', say(plain(life?.PremiumTerm)), life?.PolicyTerm),
+          value: joined(' / ', say(plainText(life?.PremiumTerm)), life?.PolicyTerm),
           icon: 'time-outline',
         },
-        { label: 'Application No', value: plain(life?.ApplicationNo), icon: 'document-text-outline' },
-        { label: 'Policy No', value: plain(policy?.PolicyNum), icon: 'document-text-outline' },
+        { label: 'Application No', value: plainText(life?.ApplicationNo), icon: 'document-text-outline' },
+        { label: 'Policy No', value: plainText(policy?.PolicyNum), icon: 'document-text-outline' },
         {
           label: 'Insurer',
-          value: plain(policy?.Insurer || life?.LifeLogin?.CompanyName),
+          value: plainText(policy?.Insurer || life?.LifeLogin?.CompanyName),
           icon: 'business-outline',
         },
         { label: 'Expiry', value: dateOf(policy?.PolicyExpiry), icon: 'calendar-outline' },
-        { label: 'Purpose', value: plain(life?.Purpose), isTerm: true, icon: 'flag-outline' },
+        { label: 'Purpose', value: plainText(life?.Purpose), isTerm: true, icon: 'flag-outline' },
       ],
     };
   },
@@ -155,16 +152,16 @@ const sets: Record<ProductKind, Describe> = {
         },
         { label: 'Departure', value: dateOf(trip?.DepartureDate), icon: 'calendar-outline' },
         { label: 'Return', value: dateOf(trip?.ArrivalDate), icon: 'calendar-outline' },
-        { label: 'Nominee', value: plain(trip?.NomineeName), icon: 'person-outline' },
+        { label: 'Nominee', value: plainText(trip?.NomineeName), icon: 'person-outline' },
         {
           label: 'Nominee Relation',
-          value: plain(trip?.NomineeRelationship),
+          value: plainText(trip?.NomineeRelationship),
           isTerm: true,
           icon: 'people-outline',
         },
         {
           label: 'Pre-existing',
-          value: plain(trip?.InsuredPEDexisting),
+          value: plainText(trip?.InsuredPEDexisting),
           isTerm: true,
           icon: 'medkit-outline',
         },
@@ -175,8 +172,8 @@ const sets: Record<ProductKind, Describe> = {
     title: Vertical || 'Lead',
     subtitle: Vertical === 'Real Estate' ? 'Product & Property Details' : 'Product Details',
     fields: [
-      { label: 'Product', value: plain(ProductType), isTerm: true, icon: 'layers-outline' },
-      { label: 'Vertical', value: plain(Vertical), isTerm: true, icon: 'git-branch-outline' },
+      { label: 'Product', value: plainText(ProductType), isTerm: true, icon: 'layers-outline' },
+      { label: 'Vertical', value: plainText(Vertical), isTerm: true, icon: 'git-branch-outline' },
     ],
   }),
 };
@@ -195,11 +192,15 @@ export function getContactFields(
   const { FullName, Mobile, Email, Pan, District, State, Pincode, EmploymentType, MonthlyIncome } =
     Contact ?? {};
   return [
-    { label: 'Name', value: plain(FullName), icon: 'person-outline' },
-    { label: 'Mobile', value: plain(Mobile), icon: 'call-outline' },
-    { label: 'Email', value: plain(Email), icon: 'mail-outline' },
-    { label: 'PAN', value: plain(Pan), icon: 'card-outline' },
-    { label: 'Location', value: joined(', ', District, State) || plain(Pincode), icon: 'location-outline' },
+    { label: 'Name', value: plainText(FullName), icon: 'person-outline' },
+    { label: 'Mobile', value: plainText(Mobile), icon: 'call-outline' },
+    { label: 'Email', value: plainText(Email), icon: 'mail-outline' },
+    { label: 'PAN', value: plainText(Pan), icon: 'card-outline' },
+    {
+      label: 'Location',
+      value: joined(', ', District, State) || plainText(Pincode),
+      icon: 'location-outline',
+    },
     {
       label: 'Employment',
       value: joined(' · ', say(EmploymentType), amountOf(MonthlyIncome)),
@@ -212,16 +213,16 @@ type Worked = Pick<LeadRecord, 'Referrer' | 'Owner' | 'Tcaller' | 'StatusReason'
 
 /** Who brought the lead, who works on it, and what was noted. */
 export const getLeadFields = (lead: Worked, path?: string | null): FieldRow[] => [
-  { label: 'Referred by', value: plain(lead.Referrer?.FullName), icon: 'person-outline' },
+  { label: 'Referred by', value: plainText(lead.Referrer?.FullName), icon: 'person-outline' },
   {
     label: 'Ser. Executive',
-    value: plain(lead.Owner?.FullName || lead.Owner?.UserName),
+    value: plainText(lead.Owner?.FullName || lead.Owner?.UserName),
     icon: 'briefcase-outline',
   },
-  { label: 'Tele-caller', value: plain(lead.Tcaller?.FullName), icon: 'call-outline' },
-  { label: 'Status Reason', value: plain(lead.StatusReason), isTerm: true, icon: 'alert-circle-outline' },
-  { label: 'Hierarchy', value: plain(path), icon: 'git-network-outline' },
-  { label: 'Notes', value: plain(lead.Description), icon: 'document-text-outline' },
+  { label: 'Tele-caller', value: plainText(lead.Tcaller?.FullName), icon: 'call-outline' },
+  { label: 'Status Reason', value: plainText(lead.StatusReason), isTerm: true, icon: 'alert-circle-outline' },
+  { label: 'Hierarchy', value: plainText(path), icon: 'git-network-outline' },
+  { label: 'Notes', value: plainText(lead.Description), icon: 'document-text-outline' },
 ];
 
 /** The names above the referrer, for those who stand above partners themselves. */

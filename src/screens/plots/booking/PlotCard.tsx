@@ -9,7 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { Fact } from '../facts';
 import { layout } from '../layout';
@@ -59,11 +59,7 @@ export const PlotCard = memo(function PlotCard({ plot, projectName, onRemove }: 
           fields={[
             ['business-outline', 'Project Type', plot.ProjectType && t(term(plot.ProjectType))],
             ['layers-outline', 'Type', plot.Type && t(term(plot.Type))],
-            [
-              'resize-outline',
-              'Sq.Ft',
-              plot.SqFt ? `${writeAmount(plot.SqFt, { symbol: '' })} ${t('sq.ft')}` : null,
-            ],
+            ['resize-outline', 'Sq.Ft', plot.SqFt ? `${writeNumber(plot.SqFt)} ${t('sq.ft')}` : null],
           ]}
         />
         <FieldBox

@@ -8,7 +8,7 @@ import type { LEAD_PLOTS_QUERY } from '@/screens/leads/shared/plots/documents';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
-import { amountOf, writeAmount } from '@/utils/amounts';
+import { amountOf, writeAmount, writeNumber } from '@/utils/amounts';
 import { getMomentDate, toDate } from '@/utils/dates';
 
 import { Detail, Fact } from '../facts';
@@ -35,7 +35,7 @@ export function BookedPlotCard({ booking, projectName }: { booking: Booking; pro
   const facts: [icon: IconName, label: string, value: string | null][] = [
     ['layers-outline', 'Type', plot?.Type ? t(term(plot.Type)) : '—'],
     ['business-outline', 'Project Type', type ? t(term(projectTypes.get(type) ?? type)) : '—'],
-    ['resize-outline', 'Area', plot?.SqFt ? `${writeAmount(plot.SqFt, { symbol: '' })} ${t('sq.ft')}` : '—'],
+    ['resize-outline', 'Area', plot?.SqFt ? `${writeNumber(plot.SqFt)} ${t('sq.ft')}` : '—'],
     ['pricetag-outline', 'Cost / Sq.Ft', rupees(plot?.CostPerSqFt)],
     ['wallet-outline', 'Land Cost', rupees(plot?.LandCost)],
     ['document-text-outline', 'Reg. Fee', rupees(plot?.RegFee)],

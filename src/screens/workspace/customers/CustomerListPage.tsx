@@ -12,7 +12,7 @@ import { isKnown, readingOf } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, Icon, INK, MUTED, NAVY, popIn } from '@/theme/workspace';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 import { initialsOf } from '@/utils/avatar';
 import { joined } from '@/utils/string';
 
@@ -58,7 +58,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
 
   return (
     <View style={page}>
-      <Header total={known ? writeAmount(list.count, { symbol: '' }) : '—'} />
+      <Header total={known ? writeNumber(list.count) : '—'} />
       <View style={styles.search}>
         <SearchField value={typed} onChange={search} placeholder="Search by name or mobile…" />
       </View>

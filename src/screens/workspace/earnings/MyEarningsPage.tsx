@@ -10,7 +10,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Icon, INK } from '@/theme/workspace';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { DateBoxes, dayText, rangeVariables, type Range } from '../shared/DateBoxes';
 import { Gradient } from '../shared/Gradient';
@@ -40,7 +40,7 @@ const SHARES = [
   },
 ] as const;
 
-const points = (value: unknown) => writeAmount(value, { fixed: 0, symbol: '' });
+const points = (value: unknown) => writeNumber(value, { fixed: 0 });
 const thisMonth = (): Range => ({ From: dayjs().startOf('month').toDate(), To: new Date() });
 
 /** The loyalty points credited between two days. */

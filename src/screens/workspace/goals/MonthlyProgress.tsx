@@ -19,7 +19,7 @@ import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { across, palette } from '@/theme/palette';
 import { alpha, Animated, GREEN, heroShadow, Icon, ORANGE, type IconName } from '@/theme/workspace';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { Gradient } from '../shared/Gradient';
 import { GLASS, HAZE } from '../shared/PageHeader';
@@ -28,7 +28,6 @@ import { homeFigures } from './metrics';
 
 const BLUE = palette.blue500;
 const TICKS = Array.from({ length: 21 }, (_, at) => at * 5);
-const grouped = (figure: number) => writeAmount(figure, { symbol: '' });
 
 type Props = { onViewAll: () => unknown; scrollY: SharedValue<number> };
 
@@ -39,7 +38,7 @@ export const MonthlyProgress = memo(function MonthlyProgress({ onViewAll, scroll
   useOnReturn(reload);
   const { income, customers, sips } = homeFigures(answer?.Metrics);
   const today = useDay(undefined, reload);
-  const write = (figure: number) => (state === 'failed' ? '—' : grouped(figure));
+  const write = (figure: number) => (state === 'failed' ? '—' : writeNumber(figure));
   const countOf = ({ current, target }: typeof sips) =>
     state === 'failed' ? '—' : `${String(current).padStart(2, '0')}/${target}`;
   const { row, onLayout, expanded, fill } = useReveal(scrollY, income.pct);

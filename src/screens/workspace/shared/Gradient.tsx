@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { Text, type ViewProps } from 'react-native';
 
 import { useTheme } from '@/theme';
-import { palette } from '@/theme/palette';
+import { diagonal, palette } from '@/theme/palette';
 import { GREEN, NAVY } from '@/theme/workspace';
 import { avatarColor } from '@/utils/avatar';
 
@@ -22,12 +22,9 @@ export const AVATAR_GRADIENTS = [
   [palette.cyan500, '#0891b2'],
 ] as const;
 
-const topLeft = { x: 0, y: 0 };
-const bottomRight = { x: 1, y: 1 };
-
 /** A diagonal ground: that of the headers and hero cards, unless other colours are given. */
 export const Gradient = ({ colors = HEADER_GRADIENT, ...view }: ViewProps & { colors?: Stops }) => (
-  <LinearGradient colors={colors} start={topLeft} end={bottomRight} {...view} />
+  <LinearGradient colors={colors} {...diagonal} {...view} />
 );
 
 /** A customer or an advisor keeps one pair of colours everywhere, by the identifier. */

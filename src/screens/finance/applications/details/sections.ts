@@ -1,3 +1,5 @@
+import { plainText } from '@/utils/string';
+
 /** A section of an application's details, between the record that stores it and the texts of its form. */
 
 export type Section = Readonly<Record<string, unknown>>;
@@ -17,10 +19,8 @@ export const companyNames = ['Address', 'Landmark', 'Pincode', 'CurrWorkExp', 'T
 
 const numbers = new Set(['Pincode', 'YearsStayAddr', 'YearsStayCity', 'CurrWorkExp', 'TotWorkExp']);
 
-const textOf = (value: unknown) =>
-  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 const textsBy = (names: readonly string[], read: (name: string) => unknown): Texts =>
-  Object.fromEntries(names.map((name) => [name, textOf(read(name))]));
+  Object.fromEntries(names.map((name) => [name, plainText(read(name))]));
 
 /** The server keeps a number that was never given as 0, so a 0 is asked for again. */
 export const startingTexts = (names: readonly string[], section?: Section | null) =>
@@ -36,4 +36,4 @@ export const sectionOf = (texts: Texts): Section =>
 
 export const isSameAddress = (present?: Section | null, permanent?: Section | null) =>
   Boolean(present?.Address) &&
-  addressNames.every((name) => textOf(present?.[name]) === textOf(permanent?.[name]));
+  addressNames.every((name) => plainText(present?.[name]) === plainText(permanent?.[name]));

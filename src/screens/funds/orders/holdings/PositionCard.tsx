@@ -5,7 +5,7 @@ import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeAmount, writeNumber } from '@/utils/amounts';
 
 import { DASH, dayText, fundDate, percentText, schemeName } from '../../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../../shared/folios/documents';
@@ -98,7 +98,7 @@ function Holding({ line }: { line: FolioLine }) {
         below={FolioNo && `${t('Folio')}: ${FolioNo}`}
       />
       <View style={styles.stats}>
-        <Stat label="Units" value={writeAmount(line.CumUnits, { symbol: '', fixed: 3, missing: DASH })} />
+        <Stat label="Units" value={writeNumber(line.CumUnits, { fixed: 3, missing: DASH })} />
         <Stat label="Current Value" value={rupees(line.CurValue)} highlight />
         <Stat label="Current NAV" value={rupees(line.CurNav)} />
         <Stat label="Invested" value={rupees(line.TotBalTxnAmt || line.InvCost || line.NetInv)} />

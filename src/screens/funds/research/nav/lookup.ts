@@ -1,4 +1,4 @@
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { DASH, leadingNumber } from '../../shared/figures';
 import type { NavPoint } from '../../shared/returns';
@@ -11,7 +11,7 @@ export const navTableOf = (points: readonly NavPoint[]): DayNav[] =>
 
 /** A minus stands between the rupee sign and the digits here. */
 export const fmtINR = (value: number | null | undefined): string =>
-  Number.isFinite(value) ? `₹${writeAmount(value, { fixed: 2, symbol: '' })}` : DASH;
+  Number.isFinite(value) ? `₹${writeNumber(value, { fixed: 2 })}` : DASH;
 
 /** 0 for what is no number above 0. */
 export const unitsOf = (text: unknown): number => Math.max(leadingNumber(text) ?? 0, 0);

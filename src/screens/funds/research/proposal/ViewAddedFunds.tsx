@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { StepProps } from '@/components/forms/wizard/AnimatedMultiStep';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -103,7 +103,7 @@ function Amounts({ Sip, Lumpsum, FundCode }: FundEntry) {
     amount > 0 && (
       <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.center, styles.amount, { color }]}>
         {`${t(label)}: `}
-        <Text style={Fonts.textblue}>{writeAmount(amount, { symbol: '' })}</Text>
+        <Text style={Fonts.textblue}>{writeNumber(amount)}</Text>
       </Text>
     );
   return (

@@ -8,7 +8,7 @@ import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import type { Motor } from '../../shared/documents';
 import { InsurerLogo } from '../../shared/InsurerLogo';
@@ -21,7 +21,7 @@ import { ConfirmationModal } from './ConfirmationModal';
 import { policyTypeOf, type Desk } from './desk';
 import { useProposal } from './proposal';
 
-const whole = (amount: number | null) => writeAmount(amount, { fixed: 0, symbol: '' });
+const whole = (amount: number | null) => writeNumber(amount, { fixed: 0 });
 
 type Props = { insurer: string; motor: Motor; quotes: Desk['cards'][string] };
 

@@ -12,7 +12,7 @@ import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 import type { Routes, ScreenProps } from '@/utils/navigation';
 
 import { MYMOTORS } from '../../shared/documents';
@@ -27,7 +27,7 @@ import { PolicyType, Setting } from './Settings';
 import { useSaveMotor } from './useSaveMotor';
 import { VehicleStrip } from './VehicleStrip';
 
-const exact = (amount: number) => writeAmount(amount, { fixed: 2, symbol: '' });
+const exact = (amount: number) => writeNumber(amount, { fixed: 2 });
 
 function idvText(chosen: number | null | undefined, { minIdv, maxIdv }: Desk): string {
   if (chosen) return exact(chosen);

@@ -10,7 +10,7 @@ import { Card } from '@/components/ui/Card';
 import { Dialog } from '@/components/ui/Dialog';
 import { FootButton, WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
-import { writeAmount } from '@/utils/amounts';
+import { writeNumber } from '@/utils/amounts';
 
 import { layout } from '../../shared/layout';
 import { yesOrNo } from '../../shared/yesOrNo';
@@ -105,7 +105,7 @@ export function AddonsComponent({ motor, onSave }: EditorProps) {
               <FloatingLabelInput
                 label={t('Amount')}
                 placeholder={t('Enter amount (Min: {{least}} | Max: 50,000)', {
-                  least: writeAmount(leastAmountOf(name), { symbol: '' }),
+                  least: writeNumber(leastAmountOf(name)),
                 })}
                 keyboardType="number-pad"
                 value={typed[name] ?? String(Value ?? '')}
