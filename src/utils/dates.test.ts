@@ -1,4 +1,4 @@
-import { adultSince, dayFromServer } from './dates';
+import { adultSince, dayFromServer, writeDay } from './dates';
 
 it('counts eighteen whole years', () => {
   expect(adultSince(new Date(2026, 11, 26))).toEqual(new Date(2008, 11, 26));
@@ -13,3 +13,9 @@ it.each([
   ['0001-01-01T00:00:00Z', null],
   ['soon', null],
 ])('the day of %s is India’s', (text, day) => expect(dayFromServer(text)).toEqual(day));
+
+it.each([
+  ['2025-03-05T10:00:00Z', '05 Mar 2025'],
+  ['0001-01-01T05:30:00Z', '—'],
+  ['soon', '—'],
+])('writes %s as %s', (value, text) => expect(writeDay(value)).toBe(text));

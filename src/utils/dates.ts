@@ -73,5 +73,14 @@ export function dayFromServer(text: string | null | undefined): Date | null {
   return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate());
 }
 
+/** A day as the app writes it, "05 Mar 2025", or a dash. */
+export function writeDay(value: unknown): string {
+  const date = toDate(value);
+  return (date && date.getFullYear() > 1 && getMomentDate(date, 'DD MMM YYYY')) || '—';
+}
+
+/** A calendar day where the server keeps no time beside it: "2026-03-05", today's without one. */
+export const toDateStr = (day?: Date | string | null): string => dayjs(day ?? undefined).format('YYYY-MM-DD');
+
 export const dayToServer = (day: Date): string =>
   new Date(Date.UTC(day.getFullYear(), day.getMonth(), day.getDate())).toISOString();

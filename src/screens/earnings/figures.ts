@@ -1,5 +1,4 @@
 import { amountOf, writeNumber } from '@/utils/amounts';
-import { getMomentDate, toDate } from '@/utils/dates';
 
 const GAIN = '#0d8a4f';
 export const LOSS = '#b21f2d';
@@ -10,4 +9,3 @@ export const changeOf = (points: unknown) => ({
   text: writeNumber(points, { plus: true }),
   color: amountOf(points) > 0 ? GAIN : LOSS,
 });
-export const dayText = (date: unknown) => getMomentDate(toDate(date), 'DD MMM YYYY') ?? NONE;

@@ -1,4 +1,5 @@
-import { dayToSend } from '../shared/figures';
+import { toDateStr } from '@/utils/dates';
+
 import { figuresOf, getDateRange } from './stats';
 
 test.each([
@@ -11,7 +12,7 @@ test.each([
   ['custom', 1, '2025-04-01', '2026-02-15'],
 ] as const)('%s on the 15th of month %i', (period, month, ...days) => {
   const { startDate, endDate } = getDateRange(period, undefined, new Date(2026, month, 15, 9));
-  expect([startDate, endDate].map(dayToSend)).toEqual(days);
+  expect([startDate, endDate].map(toDateStr)).toEqual(days);
 });
 
 test('a repeated group counts once, a draft as pending and a partly paid payout as unpaid', () => {

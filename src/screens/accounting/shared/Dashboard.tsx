@@ -19,10 +19,11 @@ import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { diagonal } from '@/theme/palette';
+import { toDateStr, writeDay } from '@/utils/dates';
 import type { PlainRoute } from '@/utils/navigation';
 
 import { companySelect } from './choices';
-import { dayToSend, firstOfFiscalYear, wholeRupees } from './figures';
+import { firstOfFiscalYear, wholeRupees } from './figures';
 import { Hint } from './Hint';
 import { Chevron, IconBadge } from './icons';
 import { layout } from './layout';
@@ -42,9 +43,9 @@ export function useScope(dayColumn: string, companyColumn = 'CompanyId') {
   const { control, watch } = useForm<{ Company?: { Id: string } }>({ mode: 'onChange' });
   const company = watch('Company');
   const conditions: Condition[] = [
-    `date(${dayColumn}),>=,${dayToSend(range.startDate)}`,
+    `date(${dayColumn}),>=,${toDateStr(range.startDate)}`,
     'and',
-    `date(${dayColumn}),<=,${dayToSend(range.endDate)}`,
+    `date(${dayColumn}),<=,${toDateStr(range.endDate)}`,
   ];
   if (company) conditions.push('and', `${companyColumn},=,${company.Id}`);
   const setRange = (days: Days | typeof rangeOn) =>
@@ -83,7 +84,7 @@ export function Dashboard({
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
   const [choosing, setChoosing] = useState(false);
-  const days = [range.startDate, range.endDate].map((day) => dayjs(day).format('DD MMM YYYY')).join(' - ');
+  const days = [range.startDate, range.endDate].map(writeDay).join(' - ');
   // A row has room for only two Tamil words.
   const share: ViewStyle = {
     width: i18n.language === 'ta' ? '50%' : shortcuts?.length === 4 ? '25%' : '33%',

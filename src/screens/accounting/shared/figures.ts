@@ -26,9 +26,6 @@ export function dayText(day: string | null | undefined, format = 'DD MMM YYYY'):
 export const momentText = (moment: string | null, format = 'D/M/YYYY, h:mm:ss a') =>
   getMomentDate(moment, format) ?? false;
 
-/** The calendar day that a form shows, as the server takes it. */
-export const dayToSend = (date: Date) => dayjs(date).format('YYYY-MM-DD');
-
 /** A fiscal year runs from April to March and goes by the year in which it begins. */
 export const getFiscalYearStart = (date = new Date()) => date.getFullYear() - Number(date.getMonth() < 3);
 

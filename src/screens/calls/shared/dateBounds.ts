@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import type { Condition } from '@/graphql/filters';
 import { useDay } from '@/hooks/useDay';
+import { toDateStr } from '@/utils/dates';
 
 /** The first and the last day that a call screen looks at. */
 export type CallRange = { selectedStartDate: Date; selectedEndDate: Date };
@@ -36,7 +37,7 @@ export const writeRange = (range: CallRange, format: string) =>
 
 /** The server reads a bare day as its midnight, so the range ends with the day after its last one. */
 export const updatedWithin = (range: CallRange | CallSelection): Condition[] => [
-  `UpdatedAt,>=,${dayjs(range.selectedStartDate).format('YYYY-MM-DD')}`,
+  `UpdatedAt,>=,${toDateStr(range.selectedStartDate)}`,
   'and',
   `UpdatedAt,<=,${dayjs(range.selectedEndDate).add(1, 'day').format('YYYY-MM-DD')}`,
 ];

@@ -17,8 +17,9 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { hexToRgbA } from '@/theme/variables';
 import { writeNumber } from '@/utils/amounts';
+import { writeDay } from '@/utils/dates';
 
-import { changeOf, dayText } from '../figures';
+import { changeOf } from '../figures';
 import { layout } from '../layout';
 import { MY_LIFE_LEDGERS, MY_MF_LEDGERS } from './documents';
 import { fundKindOf, lifeKindOf, type Entry } from './points';
@@ -118,7 +119,7 @@ const EntryCard = memo(function EntryCard({ entry, line }: { entry: Entry; line:
   const { Fonts } = useTheme();
   const nav = useNav();
   const kind = line.kindOf(entry);
-  const day = dayText(entry[line.dates[0]]);
+  const day = writeDay(entry[line.dates[0]]);
   const { text, color } = changeOf(entry.Amount);
 
   return (

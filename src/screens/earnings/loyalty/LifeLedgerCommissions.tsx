@@ -5,9 +5,10 @@ import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
 import { usePagedList } from '@/hooks/usePagedList';
 import { amountOf, writeAmount } from '@/utils/amounts';
+import { writeDay } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { dayText, NONE } from '../figures';
+import { NONE } from '../figures';
 import { CommissionCard, Commissions } from './Commissions';
 import { MY_LIFE_USER_COMMISSIONS } from './documents';
 
@@ -24,7 +25,7 @@ export default function LifeLedgerCommissions({ route: { params } }: ScreenProps
   return (
     <Commissions
       title="Ledger Policies"
-      when={CreatedAt ? t('Credited on {{day}}', { day: dayText(CreatedAt) }) : undefined}
+      when={CreatedAt ? t('Credited on {{day}}', { day: writeDay(CreatedAt) }) : undefined}
       credit={Amount}
       counted={t(counted, { held: list.rows.length, total: list.count })}
       list={LedgerId ? list : undefined}
@@ -46,7 +47,7 @@ const PolicyCard = memo(function PolicyCard({ commission }: { commission: Commis
       lines={[
         policy?.CompanyName || NONE,
         `${t('Policy')} ${policy?.PolicyNo || NONE} · ${policy?.CustomerName || NONE}`,
-        ...(premium ? [`${t('Premium')} ${premium} · ${t('AccDate')} ${dayText(policy?.AccDate)}`] : []),
+        ...(premium ? [`${t('Premium')} ${premium} · ${t('AccDate')} ${writeDay(policy?.AccDate)}`] : []),
       ]}
       points={Amount}
       rate={amountOf(Perc) ? `${amountOf(Perc).toFixed(2)}%` : undefined}

@@ -12,8 +12,9 @@ import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { openPage } from '@/utils/contactLinks';
+import { writeDay } from '@/utils/dates';
 
-import { dayText, NONE } from '../figures';
+import { NONE } from '../figures';
 import { layout } from '../layout';
 import { TDS_FORM_DOWNLOAD_URL, type MY_TDS_FORMS_POS } from './documents';
 
@@ -46,7 +47,7 @@ export const CertificateCard = memo(function CertificateCard({ form }: { form: F
         </Text>
         <Text
           style={[Fonts.tiny, Fonts.shadowblue]}
-        >{`${dayText(form.PeriodFrom)} – ${dayText(form.PeriodTo)}`}</Text>
+        >{`${writeDay(form.PeriodFrom)} – ${writeDay(form.PeriodTo)}`}</Text>
         <Text style={[Fonts.tiny, Fonts.fw600, Fonts.textblue]}>
           {`${t('Paid')} ${writeAmount(form.AmountPaid)} · TDS ${writeAmount(form.TdsAmount)}`}
         </Text>

@@ -15,10 +15,11 @@ import { MY_MF_DASHBOARD } from '@/screens/earnings/shared/documents';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { writeNumber } from '@/utils/amounts';
+import { toDateStr } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { dayText, fundDate, percentText } from '../shared/figures';
+import { fundDate, percentText } from '../shared/figures';
 import { MY_MF_ADMIN_DASHBOARD } from '../shared/folios/documents';
 import { Allocation, SipBusiness, type Board } from './DashboardCharts';
 import { LoyaltyCard, SummaryCard, type SubItem } from './SummaryCard';
@@ -59,7 +60,7 @@ export default function MfPosDashboardMobile({ route: { params } }: ScreenProps<
     nav.push('MfContent', {
       activeButton: 'aum',
       option: 'aum',
-      selectedDate: dayText(),
+      selectedDate: toDateStr(),
       selectedFolio: {
         LiveFoliosOnly: true,
         SearchType: 'dash',

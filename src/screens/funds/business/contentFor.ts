@@ -1,6 +1,6 @@
+import { toDateStr } from '@/utils/dates';
 import type { Routes } from '@/utils/navigation';
 
-import { dayText } from '../shared/figures';
 import { isGroupLabel, type PortfolioOption } from '../shared/folios/input';
 import type { InvestorOption } from '../shared/UserFolioSelect';
 
@@ -12,7 +12,7 @@ export function contentFor(picked: InvestorOption, option: PortfolioOption, date
     activeButton: view,
     selectedDate: date.toISOString(),
     selectedFolio: {
-      Date: dayText(date),
+      Date: toDateStr(date),
       Type: view,
       Hierarchy: view === 'aum' ? 'Users' : null,
       SearchType: picked.Type,

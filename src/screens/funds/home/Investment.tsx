@@ -18,10 +18,10 @@ import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
+import { toDateStr } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { capitalizeWords, trimChar } from '@/utils/string';
 
-import { dayText } from '../shared/figures';
 import { MYMFAUM } from '../shared/folios/documents';
 import { entriesOf } from '../shared/orders/cart';
 import { useCart } from '../shared/orders/useCart';
@@ -48,7 +48,7 @@ export default function Investment() {
   const today = useDay();
   const read = useRead(
     MYMFAUM,
-    { Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: dayText(today), UserId: me?.Id } },
+    { Input: { LiveFoliosOnly: true, SearchType: 'dash', Search, Date: toDateStr(today), UserId: me?.Id } },
     { fetchPolicy: 'cache-and-network', skip: !me },
   );
   useBackButton(nav.goBack);

@@ -11,9 +11,9 @@ import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { short } from '@/translations';
+import { toDateStr } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 
-import { dayText } from '../shared/figures';
 import type { MYMFAUM } from '../shared/folios/documents';
 import { MetricCell } from '../shared/Metrics';
 import { useGainColor } from '../shared/useGainColor';
@@ -94,7 +94,7 @@ export function CardType({ inp, setSelectedType }: CardTypeProps) {
       const own = {
         ...scope,
         activeButton: 'liveFolios',
-        Date: dayText(),
+        Date: toDateStr(),
         Search: 'User',
         Label: 'My Folios',
       };
@@ -103,7 +103,7 @@ export function CardType({ inp, setSelectedType }: CardTypeProps) {
       const selectedFolio = { ...scope, Search: 'Parent', Label: 'Parent' };
       nav.navigate('MfContent', {
         activeButton: 'aum',
-        selectedDate: dayText(),
+        selectedDate: toDateStr(),
         selectedFolio,
         option: 'aum',
       });

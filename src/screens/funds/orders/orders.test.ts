@@ -1,6 +1,6 @@
 import { i18n } from '@/translations';
+import { toDateStr } from '@/utils/dates';
 
-import { dayText } from '../shared/figures';
 import type { CartEntry } from '../shared/orders/cart';
 import { legOf, type BuyOrder } from '../shared/orders/input';
 import { batchesOf } from './cart/batches';
@@ -109,7 +109,7 @@ describe('the completion form', () => {
     [undefined, 5, '2025-03-05'],
   ])('begins with the chosen day %s as %i', (InstalmentDate, day, start) => {
     const first = firstCompletion({ ...entry, Sip: [{ ...legOf(scheme, 600), InstalmentDate }] }, today);
-    expect([first.day, dayText(first.start)]).toEqual([day, start]);
+    expect([first.day, toDateStr(first.start)]).toEqual([day, start]);
   });
 
   test.each([
@@ -119,7 +119,7 @@ describe('the completion form', () => {
     [1, new Date(2025, 1, 5), '2025-03-01'],
   ])('day %i and the start %s make the start %s, which the form shows', (day, start, sent) => {
     expect(completedOrder(entry, can, { ...form, day, start }, today).StartDate).toBe(sent);
-    expect(dayText(startOf({ day, start }, today))).toBe(sent);
+    expect(toDateStr(startOf({ day, start }, today))).toBe(sent);
   });
 
   test.each([

@@ -4,10 +4,11 @@ import { Text } from 'react-native';
 import { Page } from '@/components/ui/Page';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { toDateStr } from '@/utils/dates';
 import { formatCurrency } from '@/utils/format';
 import type { ScreenProps } from '@/utils/navigation';
 
-import { changeText, DASH, dayText, percentText } from '../shared/figures';
+import { changeText, DASH, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import type { InvestorInput, PortfolioOption } from '../shared/folios/input';
 import { MetricGrid } from '../shared/Metrics';
@@ -52,7 +53,7 @@ function Folios({
     nav.push('MfPlView', {
       type: 'liveFolios',
       transaction,
-      Date: inp.Date ?? dayText(inp.selectedDate),
+      Date: inp.Date ?? toDateStr(inp.selectedDate),
       mfUserId,
     });
 

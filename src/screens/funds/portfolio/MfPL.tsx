@@ -3,10 +3,11 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
+import { toDateStr } from '@/utils/dates';
 import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
 
-import { DASH, dayText, percentText } from '../shared/figures';
+import { DASH, percentText } from '../shared/figures';
 import type { FolioLine } from '../shared/folios/documents';
 import { isGroupLabel, type FolioInput } from '../shared/folios/input';
 import { MetricCell } from '../shared/Metrics';
@@ -25,7 +26,7 @@ export function MfPL({ selectedDate, selectedFolio }: Routes['MfContent']) {
 
   const { UserId, Search, Label } = selectedFolio;
   const Input: FolioInput = {
-    Date: dayText(selectedDate),
+    Date: toDateStr(selectedDate),
     LiveFoliosOnly: false,
     Hierarchy: 'Users',
     Type: 'pl',

@@ -13,11 +13,12 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { useTheme } from '@/theme';
 import { diagonal } from '@/theme/palette';
 import { amountOf } from '@/utils/amounts';
+import { toDateStr } from '@/utils/dates';
 import { formatCurrency } from '@/utils/format';
 import type { Routes } from '@/utils/navigation';
 
 import { AvatarCircle } from '../shared/AvatarCircle';
-import { changeText, DASH, dayText, signedPercent } from '../shared/figures';
+import { changeText, DASH, signedPercent } from '../shared/figures';
 import { MYMFAUM, type AumRow, type AumTotal } from '../shared/folios/documents';
 import type { FolioInput } from '../shared/folios/input';
 import { layout } from '../shared/layout';
@@ -29,7 +30,7 @@ export function MfPortfolio({ selectedDate, selectedFolio, activeButton, option 
   const { t } = useTranslation();
   const nav = useNav();
   const { UserId, Search, SearchType, Label } = selectedFolio ?? {};
-  const day = dayText(selectedDate);
+  const day = toDateStr(selectedDate);
   const Input: FolioInput = {
     Date: day,
     LiveFoliosOnly: true,

@@ -18,10 +18,6 @@ export function fundDate(value: unknown, format = 'DD/MM/YYYY'): string {
   return date ? dayjs(date).format(format) : '';
 }
 
-/** A day as the server takes it; today without one. */
-export const dayText = (moment?: string | Date | null): string =>
-  dayjs(moment ?? undefined).format('YYYY-MM-DD');
-
 /** The number that a text begins with, its commas dropped: "10,000 units" is 10000. */
 export function leadingNumber(value: unknown): number | undefined {
   return readAmount(typeof value === 'string' ? Number.parseFloat(value.replaceAll(',', '')) : value);

@@ -3,9 +3,9 @@ import { useTranslation } from 'react-i18next';
 
 import type { ResultOf } from '@/graphql/tada';
 import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
-import { policyDay } from '@/screens/leads/shared/policyDay';
 import { afresh, copyAddress, type PolicySources } from '@/screens/leads/shared/usePolicyDocument';
 import { term } from '@/translations';
+import { writeDay } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 import { isIdNull } from '@/utils/string';
 
@@ -44,12 +44,12 @@ export default function HealthPolicyView({ route: { params } }: ScreenProps<'Hea
           <Facts
             of={[
               ['Product', policy.ProductName],
-              ['Policy Start', policyDay(policy.PolicyStart)],
+              ['Policy Start', writeDay(policy.PolicyStart)],
             ]}
           />
           <Facts
             of={[
-              ['Valid till', policyDay(policy.PolicyExpiry), 'calendar-outline'],
+              ['Valid till', writeDay(policy.PolicyExpiry), 'calendar-outline'],
               ['Premium', money(policy.Premium), 'card-outline'],
             ]}
           />

@@ -4,8 +4,8 @@ import { StyleSheet } from 'react-native';
 
 import { FileViewer } from '@/components/forms/viewers/FileViewer';
 import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
-import { policyDay } from '@/screens/leads/shared/policyDay';
 import { copyAddress } from '@/screens/leads/shared/usePolicyDocument';
+import { writeDay } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { MYLIFEPOLICY } from '../shared/lifeDocuments';
@@ -31,11 +31,11 @@ export default function LifePolicyView({ route: { params } }: ScreenProps<'LifeP
           />
           <Facts
             of={[
-              ['Valid till', policyDay(policy.PolicyExpiry), 'calendar-outline'],
+              ['Valid till', writeDay(policy.PolicyExpiry), 'calendar-outline'],
               ['Premium', money(policy.Premium), 'card-outline'],
             ]}
           />
-          <Facts of={[['Policy Start', policyDay(policy.PolicyStart)]]} />
+          <Facts of={[['Policy Start', writeDay(policy.PolicyStart)]]} />
           {policy.Id ? <DownloadPolicy sources={{ copy, missing }} /> : null}
           {policy.Id && !hasNoCopy ? (
             <FileViewer

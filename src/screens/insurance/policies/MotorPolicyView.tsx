@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
 
 import { DownloadPolicy } from '@/screens/leads/shared/DownloadPolicy';
-import { policyDay } from '@/screens/leads/shared/policyDay';
 import { motorSources } from '@/screens/leads/shared/usePolicyDocument';
 import { term } from '@/translations';
+import { writeDay } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 import { joined } from '@/utils/string';
 
@@ -32,12 +32,12 @@ export default function MotorPolicyView({ route: { params } }: ScreenProps<'Moto
             <Facts
               of={[
                 ['Product', policy.ProductName || SubType],
-                ['Policy Start', policyDay(policy.PolicyStart)],
+                ['Policy Start', writeDay(policy.PolicyStart)],
               ]}
             />
             <Facts
               of={[
-                ['Valid till', policyDay(policy.PolicyExpiry), 'calendar-outline'],
+                ['Valid till', writeDay(policy.PolicyExpiry), 'calendar-outline'],
                 ['Reg. No', RegNo, 'car-outline'],
               ]}
             />

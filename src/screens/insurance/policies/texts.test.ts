@@ -1,5 +1,3 @@
-import { policyDay } from '@/screens/leads/shared/policyDay';
-
 import { copyName, hasEnded, money } from './texts';
 
 test.each([
@@ -17,11 +15,6 @@ test('what the server leaves blank is a dash', () => {
     '₹4,200.5',
     '₹0',
     '—',
-    '—',
-    '—',
-  ]);
-  expect(['2025-03-05T10:00:00Z', '0001-01-01T00:00:00Z', 'soon'].map(policyDay)).toEqual([
-    '05 Mar 2025',
     '—',
     '—',
   ]);

@@ -8,9 +8,9 @@ import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { term } from '@/translations';
+import { writeDay } from '@/utils/dates';
 
 import { DownloadPolicy } from '../shared/DownloadPolicy';
-import { policyDay } from '../shared/policyDay';
 import type { LeadViewProps } from '../shared/section';
 import { motorSources } from '../shared/usePolicyDocument';
 import { getVehicleVariant } from '../shared/vehicle';
@@ -69,7 +69,7 @@ export function PolicyDetails({ Formvalue, policyStatus, bgColor, setActiveView,
         {fact('Insurance Type', t(term(motor?.Type)))}
       </View>
       <View style={styles.line}>
-        {fact('Valid till', policyDay(policy?.PolicyExpiry), 'calendar-outline')}
+        {fact('Valid till', writeDay(policy?.PolicyExpiry), 'calendar-outline')}
         {fact('Referrer', Referrer?.FullName || upperFirst(Referrer?.UserName), 'person-outline')}
       </View>
       <View style={[styles.vehicle, { backgroundColor: Colors.shadowmediumblue }]}>

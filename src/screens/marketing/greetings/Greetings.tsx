@@ -1,6 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import dayjs from 'dayjs';
 import { Image } from 'expo-image';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -24,7 +23,7 @@ import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
-import { getMomentDate, toDate } from '@/utils/dates';
+import { getMomentDate, toDate, toDateStr, writeDay } from '@/utils/dates';
 import { WENT_WRONG } from '@/utils/plainWords';
 import { GetErrValue } from '@/utils/string';
 
@@ -46,7 +45,7 @@ export default function Greetings() {
   const [greeted, setGreeted] = useState<string>();
   const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, {
     silent: true,
-    subject: () => dayjs(day).format('YYYY-MM-DD'),
+    subject: () => toDateStr(day),
     question: () => ({
       title: 'Send this again?',
       text: 'The last greetings of this day got no answer, so they may have been sent. Some customers could get two.',
@@ -55,7 +54,7 @@ export default function Greetings() {
   });
   const read = useRead(
     MYCONTACTS,
-    { Filters: { Conditions: [`DoB,monthday,${dayjs(day).format('YYYY-MM-DD')}`] } },
+    { Filters: { Conditions: [`DoB,monthday,${toDateStr(day)}`] } },
     { fetchPolicy: 'network-only' },
   );
   const contacts = read.rows;
@@ -148,7 +147,7 @@ function DayCard({ day, onChange }: { day: Date; onChange: (day: Date) => void }
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const [open, setOpen] = useState(false);
-  const written = dayjs(day).format('DD MMM YYYY');
+  const written = writeDay(day);
   const set = (next: Date) => {
     setOpen(false);
     onChange(next);

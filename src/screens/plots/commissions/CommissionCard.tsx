@@ -9,7 +9,7 @@ import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
 import { term } from '@/translations';
 import { amountOf, writeAmount } from '@/utils/amounts';
-import { getMomentDate, toDate } from '@/utils/dates';
+import { writeDay } from '@/utils/dates';
 
 import { Detail, Tile } from '../facts';
 import { layout } from '../layout';
@@ -65,7 +65,7 @@ export const CommissionCard = memo(function CommissionCard({ commission, positio
           </View>
         ))}
       </View>
-      <Detail icon="calendar-outline" text={getMomentDate(toDate(CreatedAt), 'DD MMM YYYY') ?? '—'} />
+      <Detail icon="calendar-outline" text={writeDay(CreatedAt)} />
     </Card>
   );
 });

@@ -13,7 +13,7 @@ import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
-import { getMomentDate, toDate } from '@/utils/dates';
+import { writeDay } from '@/utils/dates';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { Band } from '../Band';
@@ -107,10 +107,7 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
       </View>
       <View style={[layout.row, styles.details]}>
         <Detail icon="call-outline" text={person.Mobile || '—'} />
-        <Detail
-          icon="calendar-outline"
-          text={getMomentDate(toDate(person.CreatedAt), 'DD MMM YYYY') ?? '—'}
-        />
+        <Detail icon="calendar-outline" text={writeDay(person.CreatedAt)} />
       </View>
       {sending ? (
         <Spinner small />

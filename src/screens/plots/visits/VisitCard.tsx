@@ -6,21 +6,19 @@ import { Card } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
-import { toDate } from '@/utils/dates';
+import { writeDay } from '@/utils/dates';
 
 import { Detail } from '../facts';
 import { layout } from '../layout';
 import { LINE, tints } from '../tints';
 import type { Visit } from './documents';
-import { dayText } from './visit';
 
 type Props = { visit: Visit; onEdit: (visit: Visit) => void; onDelete: (visit: Visit) => void };
 
 export function VisitCard({ visit, onEdit, onDelete }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
-  const date = toDate(visit.VisitDate);
-  const day = date ? dayText(date) : '—';
+  const day = writeDay(visit.VisitDate);
   const name = visit.CustomerName ?? '';
   const project = visit.RealEstateProj?.ProjectName || '—';
   return (

@@ -17,6 +17,7 @@ import { useShown } from '@/hooks/useShown';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
+import { writeDay } from '@/utils/dates';
 import { useMe } from '@/utils/me';
 import { equals } from '@/utils/string';
 
@@ -25,17 +26,7 @@ import { REAL_ESTATE_PROJS } from '../shared/documents';
 import { INSERT_SITE_VISIT, SEND_ALERT, SITE_VISITS, UPDATE_SITE_VISIT, type Visit } from './documents';
 import { ProjectSheet } from './ProjectSheet';
 import { Selfie } from './Selfie';
-import {
-  alertOf,
-  complaintAbout,
-  dayText,
-  draftOf,
-  inputOf,
-  only,
-  ownVisits,
-  timeText,
-  type Draft,
-} from './visit';
+import { alertOf, complaintAbout, draftOf, inputOf, only, ownVisits, timeText, type Draft } from './visit';
 
 /** `leave` closes the form, or goes where it is told: what was changed is not dropped without a question. */
 export type FormHandle = { leave: (go?: () => void) => void };
@@ -156,7 +147,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
       <Face
         label={required('Visit Date')}
         error={null}
-        text={dayText(draft.visitDate)}
+        text={writeDay(draft.visitDate)}
         leftIcon={icon('calendar-outline')}
         onPress={() => setOpen('date')}
       />

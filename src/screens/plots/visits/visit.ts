@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 
 import type { Filters } from '@/graphql/filters';
-import { toDate } from '@/utils/dates';
+import { toDate, writeDay } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 
 import type { Visit } from './documents';
@@ -19,7 +19,6 @@ export type Draft = {
   visitTime: Date;
 };
 
-export const dayText = (date: Date): string => dayjs(date).format('DD MMM YYYY');
 export const timeText = (time: Date): string => dayjs(time).format('hh:mm A');
 export const only = (Id: string): Filters => ({ Conditions: [`Id,=,${Id}`] });
 export const ownVisits = (UserId?: string): Filters => ({
@@ -75,7 +74,7 @@ export const alertOf = (
     Body: [
       draft.customerName.trim(),
       draft.projectName,
-      `${dayText(draft.visitDate)} at ${timeText(draft.visitTime)}`,
+      `${writeDay(draft.visitDate)} at ${timeText(draft.visitTime)}`,
       `Booked by: ${me?.FullName || me?.UserName || ''}`,
     ].join(' | '),
     aType: 's',

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
@@ -11,6 +10,7 @@ import { MYMFAUM } from '@/screens/funds/shared/folios/documents';
 import { useTheme } from '@/theme';
 import { alpha, GREEN, Icon, INK, NAVY, ORANGE } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
+import { toDateStr } from '@/utils/dates';
 import { isIdNull } from '@/utils/string';
 
 import { Chip } from '../shared/Chip';
@@ -44,7 +44,7 @@ export function GrowCard({ investor, ...customer }: Props & { investor?: Investo
 function Account({ customerId, contact, investor: { Id, FullName, Pan } }: Props & { investor: Investor }) {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const search = { SearchType: 'user', Search: Id, UserId: customerId, Date: dayjs().format('YYYY-MM-DD') };
+  const search = { SearchType: 'user', Search: Id, UserId: customerId, Date: toDateStr() };
   const Input = { ...search, LiveFoliosOnly: true, IncludeXirr: true };
   const assets = useRead(MYMFAUM, { Input }, { skip: isIdNull(Id) });
   const total = assets.answer?.MyMfTxnsOutput?.Total;

@@ -3,10 +3,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
 import { InsurerLogo } from '@/screens/insurance/shared/InsurerLogo';
-import { policyDay } from '@/screens/leads/shared/policyDay';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Icon, INK, MUTED } from '@/theme/workspace';
+import { writeDay } from '@/utils/dates';
 import { isIdNull, joined } from '@/utils/string';
 
 import { SLATE } from '../shared/styles';
@@ -73,7 +73,7 @@ function PolicyRow({ policy, view }: { policy: Policy; view: Kind['view'] }) {
   const { Fonts } = useTheme();
   const nav = useNav();
   const { Id, Insurer, InsurerSlug, SubType, RegNo, VehicleModel } = policy;
-  const [premium, expiry] = [money(policy.Premium), policyDay(policy.PolicyExpiry)];
+  const [premium, expiry] = [money(policy.Premium), writeDay(policy.PolicyExpiry)];
   const vehicle = joined(' · ', RegNo, VehicleModel);
   const openPolicy = () => {
     if (!isIdNull(Id)) nav.navigate(view, { Id, InsurerSlug, ...(VehicleModel && { VehicleModel }) });

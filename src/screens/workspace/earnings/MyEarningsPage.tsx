@@ -11,8 +11,9 @@ import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { Icon, INK } from '@/theme/workspace';
 import { writeNumber } from '@/utils/amounts';
+import { writeDay } from '@/utils/dates';
 
-import { DateBoxes, dayText, rangeVariables, type Range } from '../shared/DateBoxes';
+import { DateBoxes, rangeVariables, type Range } from '../shared/DateBoxes';
 import { Gradient } from '../shared/Gradient';
 import { IconTile } from '../shared/IconTile';
 import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
@@ -73,7 +74,7 @@ export default function MyEarningsPage() {
               </View>
               <Text
                 style={[Fonts.tiny, { color: HAZE }]}
-              >{`${dayText(range.From)} – ${dayText(range.To)}`}</Text>
+              >{`${writeDay(range.From)} – ${writeDay(range.To)}`}</Text>
             </Gradient>
             <View style={styles.shares}>
               {SHARES.map(({ field, label, line, color, bg, icon, route }) => (

@@ -1,5 +1,4 @@
 import { useApolloClient } from '@apollo/client/react';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
@@ -12,7 +11,8 @@ import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, GREEN, Icon, INK, NAVY } from '@/theme/workspace';
-import { adultSince } from '@/utils/dates';
+import { birthFromAge, birthFromDay } from '@/utils/birth';
+import { adultSince, toDateStr } from '@/utils/dates';
 
 import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
@@ -32,15 +32,7 @@ import { FootButton } from '../shared/GradientButton';
 import { SimpleHeader } from '../shared/PageHeader';
 import { page, SLATE } from '../shared/styles';
 import { CREATE_CONTACT, LANGUAGES, SOURCES, UPDATE_CONTACT } from './documents';
-import {
-  birthFromAge,
-  birthFromDay,
-  entriesOf,
-  inputOf,
-  isComplete,
-  REFERRAL,
-  type Entries,
-} from './entries';
+import { entriesOf, inputOf, isComplete, REFERRAL, type Entries } from './entries';
 import { ReferredByPicker } from './ReferredByPicker';
 
 const PROSPECT_BASIC_FIELDS = [
@@ -196,7 +188,7 @@ function Birthday({ entries: { age, dob, provisional }, change }: Part) {
           label="Date of Birth"
           placeholder="Tap to pick date"
           icon="calendar"
-          text={dob && dayjs(dob).format('YYYY-MM-DD')}
+          text={dob && toDateStr(dob)}
           style={styles.day}
           onPress={() => {
             Keyboard.dismiss();

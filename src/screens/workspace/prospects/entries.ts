@@ -1,14 +1,10 @@
-import dayjs from 'dayjs';
-
-import { dayFromServer } from '@/utils/dates';
+import { birthFromDay, type Birth } from '@/utils/birth';
+import { dayFromServer, toDateStr } from '@/utils/dates';
 import { ZERO_DATE } from '@/utils/string';
 
 import type { Prospect } from './documents';
 
 export type Referrer = { Id: string; FullName: string | null; Mobile: string | null };
-
-/** The birthday is `provisional` while it only follows from a typed age. */
-type Birth = { age: string; dob?: Date; provisional: boolean };
 
 /** What the form of a prospect holds. */
 export type Entries = Birth &
@@ -28,18 +24,6 @@ export type Entries = Birth &
 export const REFERRAL = 'Referral';
 
 export const digitsOf = (text: string): string => text.replace(/\D/g, '');
-
-export function birthFromAge(typed: string, today = new Date()): Birth {
-  const age = digitsOf(typed);
-  const years = Number(age);
-  const provisional = years >= 1 && years <= 119;
-  return { age, dob: provisional ? new Date(today.getFullYear() - years, 0, 1) : undefined, provisional };
-}
-
-export function birthFromDay(dob: Date | undefined, today = new Date()): Birth {
-  const years = dob ? dayjs(today).diff(dayjs(dob).startOf('day'), 'year') : 0;
-  return { age: years > 0 ? String(years) : '', dob, provisional: false };
-}
 
 function birthdayOf(prospect?: Prospect) {
   const day = dayFromServer(prospect?.DoB);
@@ -78,7 +62,7 @@ export function inputOf(entries: Entries, edited?: Prospect) {
       MonthlyIncome: Number.parseFloat(income.replace(/[^\d.]/g, '')) || 0,
     }),
     ...((pincode || edited?.Pincode) && { Pincode: Number(/^\d*/.exec(pincode)?.[0]) }),
-    ...(dob ? { DoB: dayjs(dob).format('YYYY-MM-DD') } : birthdayOf(edited) && { DoB: ZERO_DATE }),
+    ...(dob ? { DoB: toDateStr(dob) } : birthdayOf(edited) && { DoB: ZERO_DATE }),
     ...((profession || edited?.ProfessionType) && { ProfessionType: profession }),
     ...(isOther && (OtherProfession || edited?.OtherProfession) && { OtherProfession }),
     ...(language && { Language: language }),

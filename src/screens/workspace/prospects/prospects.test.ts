@@ -1,10 +1,9 @@
 import { ZERO_DATE } from '@/utils/string';
 
 import type { Prospect } from './documents';
-import { birthFromAge, birthFromDay, entriesOf, inputOf, isComplete, type Entries } from './entries';
+import { entriesOf, inputOf, isComplete, type Entries } from './entries';
 import { hasFailed, rowsOf, summaryOf } from './phoneBook';
 
-const today = new Date(2026, 2, 10, 9);
 const entered: Entries = { ...entriesOf(), name: ' Kavya ', mobile: '98400-77001' };
 const referredBy = { Id: 'u', FullName: 'Ravi', Mobile: null };
 
@@ -15,13 +14,6 @@ test.each<[Partial<Entries>, boolean]>([
   [{ mobile: '984007700' }, false],
 ])('%j can be saved: %s', (changes, complete) => {
   expect(isComplete({ ...entered, ...changes })).toBe(complete);
-});
-
-test('age and birthday follow each other', () => {
-  expect(birthFromAge('3x5', today)).toEqual({ age: '35', dob: new Date(1991, 0, 1), provisional: true });
-  for (const age of ['', '0', '120']) expect(birthFromAge(age, today)).toEqual({ age, provisional: false });
-  expect(birthFromDay(new Date(1990, 2, 10, 18), today).age).toBe('36');
-  expect(birthFromDay(new Date(1990, 2, 11), today).age).toBe('35');
 });
 
 test.each<[Partial<Entries>, object]>([

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -6,17 +5,16 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Press } from '@/components/ui/Press';
 import { useTheme } from '@/theme';
 import { Icon, INK, NAVY } from '@/theme/workspace';
+import { toDateStr, writeDay } from '@/utils/dates';
 
 import { card, SLATE } from './styles';
 
 /** Its ends are independent: "From" may lie after "To". */
 export type Range = { From: Date; To: Date };
 
-export const dayText = (day: Date) => dayjs(day).format('DD MMM YYYY');
-
 export const rangeVariables = ({ From, To }: Range) => ({
-  StartDate: dayjs(From).format('YYYY-MM-DD'),
-  EndDate: dayjs(To).format('YYYY-MM-DD'),
+  StartDate: toDateStr(From),
+  EndDate: toDateStr(To),
 });
 
 export function DateBoxes({ range, onChange }: { range: Range; onChange: (range: Range) => void }) {
@@ -27,14 +25,14 @@ export function DateBoxes({ range, onChange }: { range: Range; onChange: (range:
       {(['From', 'To'] as const).map((end) => (
         <Press
           key={end}
-          label={`${end}, ${dayText(range[end])}`}
+          label={`${end}, ${writeDay(range[end])}`}
           onPress={() => setPicking({ end, today: new Date() })}
           style={[card, styles.box]}
         >
           <Icon name="calendar" color={NAVY} />
           <View style={styles.words}>
             <Text style={[Fonts.microB, Fonts.fw500, { color: SLATE }]}>{end}</Text>
-            <Text style={[Fonts.ltiny, Fonts.fw600, { color: INK }]}>{dayText(range[end])}</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw600, { color: INK }]}>{writeDay(range[end])}</Text>
           </View>
         </Press>
       ))}

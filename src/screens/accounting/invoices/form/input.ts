@@ -1,9 +1,9 @@
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
-import { toDate } from '@/utils/dates';
+import { toDate, toDateStr } from '@/utils/dates';
 
 import type { BRANCHS, COMPANY_CUSTOMERS, COMPANYS } from '../../shared/documents';
-import { dayToSend, readNumber } from '../../shared/figures';
+import { readNumber } from '../../shared/figures';
 import { calculateTotals, type GstType, type Line } from './tax';
 
 type Chosen<Document> = Partial<RowOf<ResultOf<Document>>> & { Id: string };
@@ -40,8 +40,8 @@ export function invoiceInput(values: Values, { GstType, FiscalYear, lines, advan
     BranchId: Branch?.Id ?? '',
     CompanyBankAccountId: BankAccount?.Id ?? '',
     CompanyCustomerId: Customer?.Id,
-    InvoiceDate: dayToSend(toDate(values.InvoiceDate) ?? new Date()),
-    DueDate: due ? dayToSend(due) : null,
+    InvoiceDate: toDateStr(toDate(values.InvoiceDate) ?? new Date()),
+    DueDate: due ? toDateStr(due) : null,
     FiscalYear,
     GstType,
     ...calculateTotals(lines),

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 
-import { dayFromServer, toDate } from '@/utils/dates';
+import { dayFromServer, toDate, toDateStr } from '@/utils/dates';
 import { isIdNull } from '@/utils/string';
 
-import { dayToSend, getFiscalYearStart, readNumber } from '../../shared/figures';
+import { getFiscalYearStart, readNumber } from '../../shared/figures';
 import type { Payout } from '../documents';
 import { isInterState, newLine, totalsOf, type Line } from './totals';
 
@@ -66,8 +66,8 @@ export function payoutInput(values: Values, { isDirect, FiscalYear, lines, tds }
     CompanyVendorId: isDirect ? undefined : values.Vendor?.Id,
     UserId: isDirect ? values.User?.Id : undefined,
     PayoutTypeId: values.PayoutType?.Id,
-    PayoutDate: dayToSend(toDate(values.PayoutDate) ?? new Date()),
-    DueDate: dayToSend(toDate(values.DueDate) ?? new Date()),
+    PayoutDate: toDateStr(toDate(values.PayoutDate) ?? new Date()),
+    DueDate: toDateStr(toDate(values.DueDate) ?? new Date()),
     FiscalYear,
     ...totalsOf(lines, tds, IsInterState),
     IsInterState,

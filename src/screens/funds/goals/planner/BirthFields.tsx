@@ -6,10 +6,10 @@ import { Text, View } from 'react-native';
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 import { useTheme } from '@/theme';
+import { birthFromAge, birthFromDay, type Birth } from '@/utils/birth';
 import { adultSince } from '@/utils/dates';
 
 import { FieldText } from '../FieldText';
-import { birthFromAge, birthFromDate, type Birth } from './age';
 
 const forms = {
   known: {
@@ -52,7 +52,7 @@ export function BirthFields({ contact, birth, onChange }: Props) {
       ) : null}
       <Face
         label={t('Date of birth')}
-        text={birth.date && dayjs(birth.date).format(form.format)}
+        text={birth.dob && dayjs(birth.dob).format(form.format)}
         placeholder={t(form.noDate)}
         expanded={open}
         error={null}
@@ -60,12 +60,12 @@ export function BirthFields({ contact, birth, onChange }: Props) {
       />
       {open && (
         <DatePanel
-          value={birth.date ?? adultSince(today)}
+          value={birth.dob ?? adultSince(today)}
           maxDate={contact === 'new' ? adultSince(today) : today}
           onDismiss={() => setOpen(false)}
           onSet={(date) => {
             setOpen(false);
-            onChange(birthFromDate(date));
+            onChange(birthFromDay(date));
           }}
         />
       )}

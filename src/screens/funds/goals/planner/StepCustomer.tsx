@@ -23,6 +23,8 @@ import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
+import type { Birth } from '@/utils/birth';
+import { toDateStr } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 import { GetErrValue, joined } from '@/utils/string';
@@ -31,15 +33,14 @@ import { AvatarCircle } from '../../shared/AvatarCircle';
 import { layout } from '../../shared/layout';
 import { FieldText } from '../FieldText';
 import { goalStyles } from '../goalStyles';
-import { isDobMissing, toDateStr, type Birth } from './age';
 import { BirthFields } from './BirthFields';
-import { customerOf, type StepProps } from './goal';
+import { isDobMissing, customerOf, type StepProps } from './goal';
 import { StepHeading, StepPage } from './StepPage';
 
 type Contact = NonNullable<ResultOf<typeof INSERT_CONTACT>['CreateContact']>;
 type Draft = { name: string; mobile: string; pan: string; birth: Birth };
 
-const noBirth: Birth = { age: '' };
+const noBirth: Birth = { age: '', provisional: false };
 
 export function StepCustomer({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
@@ -64,7 +65,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   };
   const onBirth = (given: Birth) => {
     setBirth(given);
-    update({ customer: { ...goal.customer, Dob: given.date ? toDateStr(given.date) : '' } });
+    update({ customer: { ...goal.customer, Dob: given.dob ? toDateStr(given.dob) : '' } });
   };
   const onCreated = (contact: Contact, isAwaited: boolean) => {
     setCreated((others) => [contact, ...others]);
@@ -214,7 +215,7 @@ function CreateForm({ draft, setDraft, onCreated }: FormProps) {
       FullName: name.trim(),
       Mobile: mobile,
       ...(pan && { Pan: pan }),
-      ...(birth.date && { DoB: toDateStr(birth.date) }),
+      ...(birth.dob && { DoB: toDateStr(birth.dob) }),
     };
     const outcome = await create({ Input });
     if (!outcome.ok) {

@@ -9,13 +9,13 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
 import { useTheme } from '@/theme';
+import { ageOn } from '@/utils/birth';
 
 import { FactRow } from '../../shared/Metrics';
 import { useWorded } from '../../shared/useWorded';
 import { FieldText } from '../FieldText';
 import { horizonLabel } from '../figures';
 import { goalStyles } from '../goalStyles';
-import { ageOn } from './age';
 import { deriveFromAnswers, initialAnswers, type Answers, type Question } from './evaluator';
 import { isWealth, questionsOf, type StepProps } from './goal';
 import { StepPage } from './StepPage';

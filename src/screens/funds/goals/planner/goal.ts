@@ -96,3 +96,7 @@ export function advance(wizard: Wizard, action: Action): Wizard {
   const { goal, step } = moved(wizard, action);
   return { step, goal: step === TARGET ? settled(goal) : goal };
 }
+
+/** The server's zero date is missing too. */
+export const isDobMissing = (DoB: string | null | undefined, today = new Date()): boolean =>
+  !DoB || today.getFullYear() - Number(DoB.slice(0, 4)) > 100;

@@ -1,9 +1,8 @@
 import type { Reason } from '../documents';
 import { horizonLabel } from '../figures';
-import { birthFromAge, birthFromDate, isDobMissing } from './age';
 import { basketNamed, resultOf } from './dna';
 import { deriveFromAnswers, evalCompute, initialAnswers } from './evaluator';
-import { advance, openWizard } from './goal';
+import { advance, isDobMissing, openWizard } from './goal';
 import { amountNeeded, futureValue, PROJECTION_TYPES } from './projections';
 
 const answers = { a: 1, b: 3, x: '5' };
@@ -56,15 +55,8 @@ test('first answers follow the ages, the date of birth before all', () => {
   expect(initialAnswers(questions)).toEqual({ Years: 5, n: 0, yearsOld: 7, kind: 0 });
 });
 
-test('an age and a date set each other', () => {
+test('the zero date is no date of birth', () => {
   const today = new Date(2026, 5, 15);
-  expect(['0', '35y', '119', '120'].map((age) => birthFromAge(age, today).date?.getFullYear())).toEqual([
-    undefined,
-    1991,
-    1907,
-    undefined,
-  ]);
-  expect([15, 16].map((day) => birthFromDate(new Date(1990, 5, day), today).age)).toEqual(['36', '35']);
   expect([null, '0001-01-01T00:00:00Z', '1926-01-01'].map((DoB) => isDobMissing(DoB, today))).toEqual([
     true,
     true,

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { TFunction } from 'i18next';
 
-import { knownDate } from '@/utils/dates';
+import { knownDate, toDateStr } from '@/utils/dates';
 
-import { dayText, leadingNumber } from '../../shared/figures';
+import { leadingNumber } from '../../shared/figures';
 import { legsOf, NEW_FOLIO, sipMinStart, type BuyOrder } from '../../shared/orders/input';
 
 /** What the completion form asks for. Amounts and folios go by the position of their leg. */
@@ -87,8 +87,8 @@ export function completedOrder(entry: BuyOrder, can: Can, form: Completion, now 
   const isSip = entry.TxnType === 'Sip';
   const plan = {
     Frequency: 'M',
-    StartDate: dayText(startOf(form, now)),
-    EndDate: dayText(form.end),
+    StartDate: toDateStr(startOf(form, now)),
+    EndDate: toDateStr(form.end),
   };
   const amounts = amountsOf(form);
   const legs = legsOf(entry).map((leg, at) => ({

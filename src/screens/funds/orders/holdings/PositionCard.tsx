@@ -6,8 +6,9 @@ import { Notice } from '@/components/ui/Notice';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { writeAmount, writeNumber } from '@/utils/amounts';
+import { toDateStr } from '@/utils/dates';
 
-import { DASH, dayText, fundDate, percentText, schemeName } from '../../shared/figures';
+import { DASH, fundDate, percentText, schemeName } from '../../shared/figures';
 import { MYMFFOLIO, type FolioLine } from '../../shared/folios/documents';
 import { SchemeLine } from '../../shared/SchemeLine';
 import { useGainColor } from '../../shared/useGainColor';
@@ -21,7 +22,7 @@ export function usePosition(source: FolioRow | undefined) {
     Type: 'liveFolios',
     Search: FolioNo,
     SearchType: 'folio',
-    Date: dayText(),
+    Date: toDateStr(),
     LiveFoliosOnly: true,
   };
   const read = useRead(MYMFFOLIO, { Input }, { fetchPolicy: 'no-cache', skip: !MfuScheme });

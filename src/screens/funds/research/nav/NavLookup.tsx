@@ -13,11 +13,12 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
+import { toDateStr } from '@/utils/dates';
 import { WENT_WRONG } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
 
 import { FieldCard } from '../../shared/FieldCard';
-import { DASH, dayText } from '../../shared/figures';
+import { DASH } from '../../shared/figures';
 import { layout } from '../../shared/layout';
 import { MFNAVLOOKUPEXPORT, MFSCHEMEDIVIDENDS, type FundInfo } from '../../shared/schemes/documents';
 import { useAnswer } from '../../shared/useAnswer';
@@ -38,7 +39,7 @@ export function NavLookup({ scheme, fund, points }: TabProps) {
   if (!fund) return null;
 
   const Isin = fund.MfNav?.Isin || scheme?.PriIsin || scheme?.Isin || '';
-  const [FromDate, ToDate] = [dayText(isRange ? from : picked), dayText(isRange ? to : picked)];
+  const [FromDate, ToDate] = [toDateStr(isRange ? from : picked), toDateStr(isRange ? to : picked)];
   const date = { control, format: 'DD MMM YYYY', style: styles.date };
   return (
     <>

@@ -1,0 +1,29 @@
+import dayjs from 'dayjs';
+
+/** An age and a date of birth, of which the one that was entered last gives the other. */
+export type Birth = {
+  age: string;
+  dob?: Date;
+  /** The date only follows from the age: the first of January. */
+  provisional: boolean;
+};
+
+/** Whole years; nothing for what is no date. */
+export function ageOn(birth: Date | string, today = new Date()): number | undefined {
+  const born = dayjs(birth);
+  if (!born.isValid()) return undefined;
+  const ahead = (born.month() - today.getMonth() || born.date() - today.getDate()) > 0;
+  return today.getFullYear() - born.year() - Number(ahead);
+}
+
+export function birthFromAge(typed: string, today = new Date()): Birth {
+  const age = typed.replace(/\D/g, '');
+  const years = Number(age);
+  const provisional = years >= 1 && years <= 119;
+  return { age, dob: provisional ? new Date(today.getFullYear() - years, 0, 1) : undefined, provisional };
+}
+
+export function birthFromDay(dob?: Date, today?: Date): Birth {
+  const years = (dob && ageOn(dob, today)) ?? 0;
+  return { age: years > 0 ? String(years) : '', dob, provisional: false };
+}
