@@ -5,15 +5,8 @@ import { getItem } from '@/utils/storage';
 import { restored, store } from '@/utils/store';
 
 import { later, serve, tokenFor, type Reply } from './__fixtures__/server';
-import {
-  fetchCaptcha,
-  getReferrerName,
-  otpLogin,
-  passwordLogin,
-  register,
-  securepasswrd,
-  sendOtp,
-} from './auth';
+import { getReferrerName, otpLogin, passwordLogin, register, securepasswrd, sendOtp } from './auth';
+import { fetchCaptcha } from './captcha';
 import { logout, setAuth } from './session';
 
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));

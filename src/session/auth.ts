@@ -1,25 +1,20 @@
-import { toBase64 } from '@/graphql/enc';
 import { fetchAndCacheRoles } from '@/graphql/roleLevels';
 import { Alert } from '@/platform/alert';
-import { serverConfig } from '@/settings';
-import { showMessage } from '@/utils/flash';
-import { send, statusOf } from '@/utils/http';
+import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation, type Params } from '@/utils/navigation';
 import { setItem } from '@/utils/storage';
 import { GetErrText, GetErrValue, type Translate } from '@/utils/string';
 
-import { call, isUnanswered, readFields, type Answer } from './http';
+import { call, isUnanswered, type Answer } from './http';
 import { InitApp } from './init';
+import { flash, reasonText, registrationText, statusText, UNREACHABLE, type Reply } from './refusals';
 import { beginSession, getSessionNumber, logout, readClaims } from './session';
 
 /** Shows and hides the calling screen's spinner. */
 type Busy = (on: boolean) => void;
 
-type Reply = { result: string; reason: string };
 type Opened = Reply & { action: string; token: string; user: string; mobile: string; otpId: string };
-
-const UNREACHABLE = 'ERR_SERVER_UNREACHABLE';
 
 const NOT_ALLOWED =
   'This account is not authorised to access the app. Please contact your referrer or administrator.';
@@ -30,16 +25,6 @@ const NO_ANSWER = 'No answer came.';
 const CODE_USED = 'Your code may be used up. Please ask for a new one.';
 const ACCOUNT_MADE = 'Your account may already exist. Please log in with your mobile number to see.';
 const PASSWORD_CHANGED = 'Your password may already be changed. Please log in with the new one to see.';
-
-const flash = (message: string, type: 'danger' | 'warning' | 'success' = 'danger') =>
-  showMessage({ message, type, position: 'top' });
-
-/** What a refusal by reason means to the user; one without a reason must not look like an empty message. */
-const reasonText = (reason: string | undefined, t: Translate): string => t(reason || UNREACHABLE);
-
-/** The same by status. */
-const statusText = (error: unknown, other: string): string =>
-  ({ 406: 'ERR_NOT_SERVICABLE', 429: 'ERR_TOO_MANY_REQUESTS' })[statusOf(error) ?? 0] ?? other;
 
 /** Ends the session on a 401, unless another one has begun since the question was asked. */
 async function endOn401(error: unknown, session: number) {
@@ -102,45 +87,6 @@ async function startSession(start: Start, t: Translate) {
   const stands = session === getSessionNumber();
   unfinished = stands && !confirmed.me ? start : undefined;
   if (!confirmed.me) flash(t(UNREACHABLE));
-}
-
-export type Captcha = {
-  /** 1: a captcha to solve; 2: nothing to solve. */
-  code: number;
-  /** Address of the picture. */
-  data?: string;
-  captchaId?: string;
-};
-
-/** Android draws a picture that stands in its own address only when it is written in base64 there. */
-function inBase64(address: string): string {
-  const [, type = '', content] = /^data:([^,]*),(.*)$/is.exec(address) ?? [];
-  if (content === undefined || /;base64$/i.test(type)) return address;
-  return `data:${type};base64,${toBase64(content.replace(/(%[\da-f]{2})+/gi, decodeURIComponent))}`;
-}
-
-/** The server's answer to a request for a captcha. Throws when there is none. */
-export async function requestCaptcha(body?: { skipIp: boolean }) {
-  const { status, text } = await send(`${serverConfig.baseUrl}getCaptcha`, {
-    headers: body && { 'content-type': 'application/json' },
-    body: body && JSON.stringify(body),
-  });
-  if (status !== 200) throw new Error(`getCaptcha answered ${status}`);
-  const { data, ...answer } = readFields<Captcha & Reply>(text);
-  return { ...answer, ...(data && { data: inBase64(data) }) };
-}
-
-/** Asks for the captcha of the sign-in. Refusals are flashed here; null when there is none. */
-export async function fetchCaptcha(t: Translate): Promise<Captcha | null> {
-  try {
-    const { code, reason, ...captcha } = await requestCaptcha();
-    if (code === 1 || code === 2) return { code, ...captcha };
-    flash(reasonText(reason, t));
-  } catch (error) {
-    const text = statusText(error, '');
-    if (text) flash(t(text));
-  }
-  return null;
 }
 
 type OtpRequest = {
@@ -288,28 +234,6 @@ export async function securepasswrd(
     busy(false);
     flash(noteLoss(error, request.UserName, PASSWORD_CHANGED, t) ?? t(statusText(error, 'Request failed')));
   }
-}
-
-const registrationTexts: Record<string, string> = {
-  REFERRER_LEVEL_TOO_LOW:
-    "The person who referred you can't sponsor this role. Choose a lower role, or ask for a referral from a higher-level partner.",
-  ROLE_NOT_ALLOWED: "This role isn't available for self-signup.",
-  OTP_NOT_FOUND: 'OTP expired or invalid. Please request a new OTP.',
-  MOBILE_NOT_FOUND: 'Mobile number is required.',
-  MOBILE_NOT_MATCHING: "The mobile number doesn't match the one the OTP was sent to.",
-  USERNAME_NOT_FOUND: 'Username is required.',
-  EMAIL_NOT_FOUND: 'Email is required.',
-  ERR_DUP_USER_NAME: 'This username is already taken. Please choose a different one.',
-  ERR_DUP_EMAIL: 'This email address is already registered. Please use a different email.',
-  ERR_DUP_MOBILE: 'This mobile number is already registered. Please log in instead.',
-};
-
-function registrationText(reason = ''): string {
-  const code = GetErrText(reason);
-  return (
-    (Object.hasOwn(registrationTexts, code) && registrationTexts[code]) ||
-    'Registration failed. Please try again.'
-  );
 }
 
 export type Registration = {

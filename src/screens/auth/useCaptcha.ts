@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { fetchCaptcha } from '@/session/auth';
+import { fetchCaptcha } from '@/session/captcha';
 
 type Captcha = NonNullable<Awaited<ReturnType<typeof fetchCaptcha>>>;
 

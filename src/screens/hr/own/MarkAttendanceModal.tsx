@@ -4,7 +4,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 
-import { grey } from '@/components/forms/fields/fieldStyles';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
 import { Alert } from '@/platform/alert';
@@ -23,8 +22,7 @@ import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
 import { layout, News, TextLink, Words } from '../words';
-
-const STEPS = ['GPS Location', 'Selfie', 'Confirm'];
+import { StepBar } from './StepBar';
 
 const noFix = {
   tone: tones.pending,
@@ -239,50 +237,6 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   );
 }
 
-function StepBar({ step, hasSelfie }: { step: number; hasSelfie?: boolean }) {
-  const { t } = useTranslation();
-  const { white } = useTheme().Colors;
-  const line = (after: number) => {
-    const color =
-      after < 1 || after >= STEPS.length ? 'transparent' : step > after ? accents.green : grey.line;
-    return <View style={[styles.line, { backgroundColor: color }]} />;
-  };
-  return (
-    <View style={styles.steps}>
-      {STEPS.map((label, at) => {
-        const number = at + 1;
-        const done = step > number || (number === 2 && hasSelfie);
-        const current = step === number;
-        return (
-          <View key={label} style={layout.fill}>
-            <View style={styles.track}>
-              {line(at)}
-              <View
-                style={[
-                  styles.dot,
-                  { backgroundColor: done ? accents.green : current ? accents.blue : grey.line },
-                ]}
-              >
-                {done ? (
-                  <Ionicons name="checkmark" size={16} color={white} aria-hidden />
-                ) : (
-                  <Words kind="label" color={current ? white : grey.caption}>
-                    {number}
-                  </Words>
-                )}
-              </View>
-              {line(number)}
-            </View>
-            <Words center kind={current ? 'label' : 'note'} color={current ? accents.blue : undefined}>
-              {t(label)}
-            </Words>
-          </View>
-        );
-      })}
-    </View>
-  );
-}
-
 function Prompt({
   icon,
   title,
@@ -323,10 +277,6 @@ function FailureBox({ failure }: { failure: PositionFailure }) {
 }
 
 const styles = StyleSheet.create({
-  steps: { flexDirection: 'row' },
-  track: { flexDirection: 'row', alignItems: 'center', marginBottom: 4 },
-  line: { flex: 1, height: 2 },
-  dot: { width: 28, height: 28, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
   selfie: { width: 160, height: 160, borderRadius: 80 },
   thumb: { width: 64, height: 64, borderRadius: 32 },
 });

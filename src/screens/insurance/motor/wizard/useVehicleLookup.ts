@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 
 import { isValidRegNo } from '@/components/forms/rules';
 import { Alert } from '@/platform/alert';
-import { requestCaptcha } from '@/session/auth';
+import { requestCaptcha } from '@/session/captcha';
 import { hideMessage } from '@/utils/flash';
 
 import { GETVEHICLEREGDETAILS, type Registration } from '../documents';
