@@ -250,5 +250,4 @@ export const COMPAREFUNDSPDF = graphql(`
 `);
 
 export type FundInfo = RowOf<ResultOf<typeof GETFUNDINFO>>;
-export type RecommendedFund = RowOf<ResultOf<typeof MFRECFUNDS>>;
 export type SchemeDividends = NonNullable<ResultOf<typeof MFSCHEMEDIVIDENDS>['MfSchemeDividends']>;

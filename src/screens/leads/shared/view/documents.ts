@@ -270,7 +270,7 @@ const onRoot = <Root extends LeadRoot>(root: Root) => ({
   whole: rootedAt(documents.whole, root),
 });
 /** Made once: equal questions give the same document, so the client keeps one running query for a lead. */
-export const oneLead = { MyLeads: onRoot('MyLeads'), FinLeads: onRoot('FinLeads') };
+const oneLead = { MyLeads: onRoot('MyLeads'), FinLeads: onRoot('FinLeads') };
 
 const partsOf: Record<string, keyof typeof documents> = {
   Loan: 'finance',
