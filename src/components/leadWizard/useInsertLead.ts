@@ -3,10 +3,10 @@ import type { DocumentNode } from 'graphql';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { confirm } from '@/components/ui/confirm';
 import { outcomeOf, type Outcome } from '@/graphql/outcome';
 import { useNav } from '@/hooks/useNav';
 import { useFormName } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
@@ -44,13 +44,10 @@ export function useInsertLead(
   const offerToTrack = () => {
     const params = { resetFilter: true, ...(Producttype && { Producttype }) };
     const list = isAdvisor(ME()) ? 'MyLeads' : 'MyApplications';
-    Alert.alert(
+    confirm(
       t('Lead Already Exists'),
       t('A lead with these details already exists. Do you want to track it?'),
-      [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Track'), onPress: () => nav.navigate(list, params) },
-      ],
+      { text: 'Track', onPress: () => nav.navigate(list, params) },
     );
   };
 

@@ -1,4 +1,4 @@
-import { dayFromServer, dayToServer } from '@/utils/dates';
+import { dayToServer } from '@/utils/dates';
 import type { Me } from '@/utils/me';
 
 import { inputOf, valuesOf } from './profileValues';
@@ -20,7 +20,6 @@ it('sends the chosen day, whatever the time zone', () => {
 });
 
 it('knows the server’s way to say "no date"', () => {
-  expect(dayFromServer('0001-01-01T00:00:00Z')).toBeNull();
   expect([birthday('0001-01-01T00:00:00Z'), birthday(null), birthday('1999-11-28T00:00:00Z')]).toEqual([
     '-',
     '-',

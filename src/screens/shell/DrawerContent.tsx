@@ -9,12 +9,12 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { profilePicture } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
+import { confirm } from '@/components/ui/confirm';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ME, profileVersionVar } from '@/graphql/me';
 import { useRead } from '@/hooks/useRead';
-import { Alert } from '@/platform/alert';
 import { family } from '@/platform/font';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
 import { signOut } from '@/screens/account/shared/signOut';
@@ -44,18 +44,15 @@ export const DrawerContent = memo(function DrawerContent() {
     if (token) rootNavigation.open(entry);
   };
   const handleLogout = () =>
-    Alert.alert(t('Logout'), t('Are_you_sure_you_want_to_log_out'), [
-      { text: t('Cancel'), style: 'cancel' },
-      {
-        text: t('Logout'),
-        style: 'destructive',
-        onPress: () => {
-          setLeaving(true);
-          closeDrawer();
-          void signOut().finally(() => setLeaving(false));
-        },
+    confirm(t('Logout'), t('Are_you_sure_you_want_to_log_out'), {
+      text: 'Logout',
+      style: 'destructive',
+      onPress: () => {
+        setLeaving(true);
+        closeDrawer();
+        void signOut().finally(() => setLeaving(false));
       },
-    ]);
+    });
 
   const role = held?.Role ?? me?.Role ?? '';
   const verified = !!me && isKycVerified(me);

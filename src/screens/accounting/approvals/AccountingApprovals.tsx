@@ -2,6 +2,7 @@ import { Fragment, useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
@@ -89,10 +90,11 @@ export default function AccountingApprovals() {
           'Are you sure you want to delete this {{entity}} {{action}} approval request?',
           words,
         );
-        Alert.alert(t('Delete Approval Entry'), `${question}\n\n${t('This action cannot be undone.')}`, [
-          { text: t('Cancel'), style: 'cancel' },
-          { text: t('Delete'), style: 'destructive', onPress: () => void removeNow() },
-        ]);
+        confirm(t('Delete Approval Entry'), `${question}\n\n${t('This action cannot be undone.')}`, {
+          text: 'Delete',
+          style: 'destructive',
+          onPress: removeNow,
+        });
       } else show({ wish, entry });
     },
     [nav, reload, remove, show, t],

@@ -2,6 +2,7 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
@@ -12,7 +13,6 @@ import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { together, useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
 import { useMe } from '@/utils/me';
@@ -204,10 +204,10 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
       tellVerdict(outcome.data.ApproveInvoice, 'Invoice approved successfully', 'Failed to approve invoice');
   };
   const ask = () =>
-    Alert.alert(t('Approve Invoice'), t('Are you sure you want to approve this invoice?'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Approve'), onPress: () => void approveNow() },
-    ]);
+    confirm(t('Approve Invoice'), t('Are you sure you want to approve this invoice?'), {
+      text: 'Approve',
+      onPress: approveNow,
+    });
   const download = async () => {
     const outcome = await generate({ Input: { InvoiceId: Id } });
     if (!outcome.ok) return;

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
@@ -12,7 +13,6 @@ import type { ResultOf } from '@/graphql/tada';
 import { useNav } from '@/hooks/useNav';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { useMe } from '@/utils/me';
@@ -111,13 +111,10 @@ function Details({ payout, mappings, decides, onMap, onUpload }: DetailsProps) {
     if (outcome.ok) tell(outcome.data.RecalculatePayoutBalance, 'Balance recalculated successfully');
   };
   const handleRecalculate = () =>
-    Alert.alert(
+    confirm(
       t('Recalculate Balance'),
       t('This will recalculate paid and balance amounts based on bank mappings. Continue?'),
-      [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Recalculate'), onPress: () => void recalculateNow() },
-      ],
+      { text: 'Recalculate', onPress: recalculateNow },
     );
 
   return (
@@ -215,10 +212,11 @@ function MappingRow({ mapping, decides }: { mapping: Mapping; decides: boolean }
     if (outcome.ok) tell(outcome.data.DeletePayoutBankMapping, 'Payment mapping deleted');
   };
   const handleDelete = () =>
-    Alert.alert(t('Delete Mapping'), t('Are you sure you want to delete this payment mapping?'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Delete'), style: 'destructive', onPress: () => void unmapNow() },
-    ]);
+    confirm(t('Delete Mapping'), t('Are you sure you want to delete this payment mapping?'), {
+      text: 'Delete',
+      style: 'destructive',
+      onPress: unmapNow,
+    });
 
   return (
     <View style={[layout.row, layout.ruled]}>

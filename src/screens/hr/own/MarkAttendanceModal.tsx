@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { Notice } from '@/components/ui/Notice';
 import { WideButton } from '@/components/ui/WideButton';
 import { Alert } from '@/platform/alert';
@@ -119,13 +120,10 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
   async function takeSelfie() {
     try {
       if (!(await mayUseCamera())) {
-        return Alert.alert(
+        return confirm(
           t('Camera Permission Required'),
           t('Please enable camera access in Settings to take a selfie for attendance.'),
-          [
-            { text: t('Cancel'), style: 'cancel' },
-            { text: t('Open Settings'), onPress: () => void openAppSettings() },
-          ],
+          { text: 'Open Settings', onPress: openAppSettings },
         );
       }
       const { canceled, assets } = await takePhoto({ lens: 'front', quality: 0.75 });

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { Loaded } from '@/components/ui/Loaded';
 import { Pill } from '@/components/ui/Pill';
 import { SmallButton } from '@/components/ui/SmallButton';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
@@ -35,10 +35,7 @@ export function Approvals({ approvals: { lists, approve, setRejection } }: Appro
   function buttons(request: Rejection, question: string) {
     const { kind, Id } = request;
     const ask = () =>
-      Alert.alert(t(`Approve ${kind}`), question, [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Approve'), onPress: () => void approve(kind, Id) },
-      ]);
+      confirm(t(`Approve ${kind}`), question, { text: 'Approve', onPress: () => approve(kind, Id) });
     return (
       <View style={layout.row}>
         <SmallButton beside text="Approve" color={accents.green} disabled={lists[kind].busy} onPress={ask} />

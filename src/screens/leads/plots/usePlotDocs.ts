@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { confirm } from '@/components/ui/confirm';
 import { useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 import { getFileInfo, pickDocument } from '@/platform/files';
@@ -66,10 +67,11 @@ export function usePlotDocs(leadId: string) {
         client.mutate({ mutation: DELETE_PLOT_DOC, variables }),
       );
     };
-    Alert.alert(t('Delete Document'), t('Remove this document?'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Delete'), style: 'destructive', onPress: () => void send() },
-    ]);
+    confirm(t('Delete Document'), t('Remove this document?'), {
+      text: 'Delete',
+      style: 'destructive',
+      onPress: send,
+    });
   };
 
   return { plots, read, busy, upload, remove };

@@ -1,10 +1,10 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
+import { confirm } from '@/components/ui/confirm';
 import { deleteQueryFromCache } from '@/graphql/builder';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { showMessage } from '@/utils/flash';
 import { GetErrValue } from '@/utils/string';
 
@@ -44,10 +44,11 @@ export function useDeleteLead(Id: string) {
       '',
       'This action cannot be undone.',
     ];
-    Alert.alert(t('Permanently Delete Lead?'), lines.map((line) => line && t(line)).join('\n'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Delete'), style: 'destructive', onPress: () => void remove() },
-    ]);
+    confirm(t('Permanently Delete Lead?'), lines.map((line) => line && t(line)).join('\n'), {
+      text: 'Delete',
+      style: 'destructive',
+      onPress: remove,
+    });
   };
 
   return { ask, deleting: loading };

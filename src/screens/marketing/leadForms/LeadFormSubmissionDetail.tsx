@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { confirm } from '@/components/ui/confirm';
 import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
@@ -62,13 +63,10 @@ function Detail({ submission }: { submission: Submission }) {
     nav.goBack();
   };
   const askToRemove = () =>
-    Alert.alert(
+    confirm(
       t('Delete Submission'),
       t('Are you sure you want to delete this submission? This action cannot be undone.'),
-      [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Delete'), style: 'destructive', onPress: () => void removeNow() },
-      ],
+      { text: 'Delete', style: 'destructive', onPress: removeNow },
     );
 
   return (

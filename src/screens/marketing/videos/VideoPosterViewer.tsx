@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { LoadError } from '@/components/ui/LoadError';
 import { Page } from '@/components/ui/Page';
 import { Spinner } from '@/components/ui/Spinner';
@@ -38,10 +39,7 @@ export default function VideoPosterViewer({ route }: ScreenProps<'VideoPosterVie
 
   const fail = (message: string) => Alert.alert(t('Error'), t(message));
   const ask = (question: string, text: string, answer: string, onPress: () => void) =>
-    Alert.alert(t(question), t(text), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t(answer), onPress },
-    ]);
+    confirm(t(question), t(text), { text: answer, onPress });
 
   const handleDownload = () => {
     if (token === undefined) return fail('Please wait for the video to load');

@@ -4,13 +4,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Avatar } from '@/components/ui/Avatar';
 import { Card } from '@/components/ui/Card';
+import { confirm } from '@/components/ui/confirm';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { writeDay } from '@/utils/dates';
@@ -90,10 +90,7 @@ function PersonCard({ person, marked, onDecided }: CardProps) {
   };
   const ask = (decision: Decision) => {
     const [title, question, yes, style] = questions[decision];
-    Alert.alert(t(title), t(question), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t(yes), style, onPress: () => void decide(decision) },
-    ]);
+    confirm(t(title), t(question), { text: yes, style, onPress: () => decide(decision) });
   };
 
   return (

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { confirm } from '@/components/ui/confirm';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
@@ -12,7 +13,6 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { useMe } from '@/utils/me';
@@ -59,10 +59,11 @@ export default function SiteVisit() {
     if (outcome.ok) await visits.reload();
   };
   const askToRemove = (visit: Visit) =>
-    Alert.alert(t('Delete Site Visit'), t('Delete visit for {{name}}?', { name: visit.CustomerName }), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Delete'), style: 'destructive', onPress: () => void remove(visit) },
-    ]);
+    confirm(t('Delete Site Visit'), t('Delete visit for {{name}}?', { name: visit.CustomerName }), {
+      text: 'Delete',
+      style: 'destructive',
+      onPress: () => remove(visit),
+    });
   const edit = (visit: Visit) => {
     setEdited(visit);
     setMode('edit');

@@ -7,6 +7,7 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Face } from '@/components/forms/fields/Face';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { confirm } from '@/components/ui/confirm';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
@@ -14,7 +15,6 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { writeDay } from '@/utils/dates';
@@ -66,10 +66,11 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
 
   const leave = (go = onDone) => {
     if (equals(inputOf(draft), inputOf(first))) return go();
-    Alert.alert(t('Discard your changes?'), t('What you entered has not been saved.'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Discard'), style: 'destructive', onPress: go },
-    ]);
+    confirm(t('Discard your changes?'), t('What you entered has not been saved.'), {
+      text: 'Discard',
+      style: 'destructive',
+      onPress: go,
+    });
   };
   // The key that closes the keyboard is easily pressed once too often.
   useBackButton(() => leave());

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { confirm } from '@/components/ui/confirm';
 import { Fact } from '@/components/ui/Fact';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
@@ -58,10 +59,10 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
   const capture = async () => {
     try {
       if (!(await mayUseCamera())) {
-        Alert.alert(t('Camera permission required'), t('Open Settings to allow camera access.'), [
-          { text: t('Cancel'), style: 'cancel' },
-          { text: t('Open Settings'), onPress: () => void openAppSettings() },
-        ]);
+        confirm(t('Camera permission required'), t('Open Settings to allow camera access.'), {
+          text: 'Open Settings',
+          onPress: openAppSettings,
+        });
         return;
       }
       const asset = (await takePhoto({ lens: 'back', quality: 0.75 })).assets?.[0];

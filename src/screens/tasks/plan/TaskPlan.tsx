@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
+import { confirm } from '@/components/ui/confirm';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
@@ -139,15 +140,12 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
     return Alert.alert(t('No entry'), t('This plan has no task entries to attach a file to.'));
   };
   const askToRemove = (row: Schedule, file: Attachment) =>
-    Alert.alert(
+    confirm(
       t('Remove file?'),
       t('"{{name}}" will be removed from this task. This cannot be undone.', {
         name: file.FileName || t('this file'),
       }),
-      [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Remove'), style: 'destructive', onPress: () => void remove(row, file) },
-      ],
+      { text: 'Remove', style: 'destructive', onPress: () => remove(row, file) },
     );
 
   const renderItem = ({ item }: { item: Item }) => {

@@ -3,9 +3,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
+import { confirm } from '@/components/ui/confirm';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { store } from '@/utils/store';
 
 import { ofMyCompanies } from '../../shared/documents';
@@ -59,10 +59,11 @@ export function useInvoiceSave() {
           navigation.dispatch(event.data.action);
           if ((await remove({ Input: { Id: rest.id } })).ok) booksChanged();
         };
-        Alert.alert(t('Discard your changes?'), t(LINES_MISSING), [
-          { text: t('Cancel'), style: 'cancel' },
-          { text: t('Discard'), style: 'destructive', onPress: () => void leave() },
-        ]);
+        confirm(t('Discard your changes?'), t(LINES_MISSING), {
+          text: 'Discard',
+          style: 'destructive',
+          onPress: leave,
+        });
       }),
     [navigation, remove, t],
   );

@@ -1,11 +1,11 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
+import { confirm } from '@/components/ui/confirm';
 import { isSince, readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
-import { Alert } from '@/platform/alert';
 import { term } from '@/translations';
 import { writeAmount } from '@/utils/amounts';
 import { showMessage } from '@/utils/flash';
@@ -80,10 +80,10 @@ export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>
       `${t('Horizon')}: ${yearsLabel(plan.HorizonMonths)}  •  ${t('Target')}: ${writeAmount(plan.TargetAmount, { upTo: 3 })}`,
       ...(earlier ? ['', standing(earlier)] : []),
     ];
-    return Alert.alert(t(earlier ? 'Save another Lumora?' : 'Save this Lumora?'), lines.join('\n'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t(earlier ? 'Save another' : 'Save'), onPress: () => void send(plan) },
-    ]);
+    return confirm(t(earlier ? 'Save another Lumora?' : 'Save this Lumora?'), lines.join('\n'), {
+      text: earlier ? 'Save another' : 'Save',
+      onPress: () => send(plan),
+    });
   }
 
   return { askToSave, saving };

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Card } from '@/components/ui/Card';
+import { confirm } from '@/components/ui/confirm';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
@@ -16,7 +17,6 @@ import { useOnReturn } from '@/hooks/useOnReturn';
 import { useOpened } from '@/hooks/useOpened';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -78,13 +78,10 @@ export default function MyLumorasScreen({ route }: ScreenProps<'MyLumoras'>) {
     } else if (!outcome.unanswered) showMessage({ type: 'danger', message: t('Could not delete') });
   };
   const askToDelete = (goal: Lumora) =>
-    Alert.alert(
+    confirm(
       t('Delete Lumora?'),
       t('Remove "{{title}}" and its folio mappings?', { title: t(titleOf(goal)) }),
-      [
-        { text: t('Cancel'), style: 'cancel' },
-        { text: t('Delete'), style: 'destructive', onPress: () => void deleteGoal(goal.Id) },
-      ],
+      { text: 'Delete', style: 'destructive', onPress: () => deleteGoal(goal.Id) },
     );
 
   return (
