@@ -12,6 +12,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
+import { useHeadStart } from '@/hooks/useHeadStart';
 import { useNav } from '@/hooks/useNav';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -57,21 +58,24 @@ function usePlanRows(Id: string) {
     keys: occurrenceKeys,
     pageSize: 50,
   });
-  const entries = useQuery(TASKS, { variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
+  // The rows bring their entries along; what these lack is asked for once the rows are seen.
+  const isSeen = useHeadStart(list.rows.length > 0);
+  const entries = useQuery(TASKS, {
+    variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } },
+    skip: !isSeen,
+  });
   const rows = useMemo(
     () => withEntries(list.rows, entries.data?.TaskRows?.Tasks),
     [list.rows, entries.data],
   );
-  // Each of the two answers would draw all rows; the first one waits for the other.
-  const loading = list.loading || (entries.loading && !entries.data);
 
   // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
-  const isOthers = Boolean(list.data) && !loading && !list.error && !rows.length;
+  const isOthers = Boolean(list.data) && !list.loading && !list.error && !rows.length;
   useEffect(() => {
     if (isOthers) nav.replace('MyTask', { Id });
   }, [isOthers, nav, Id]);
 
-  return { list, rows, loading, reload: () => void list.refresh() };
+  return { list, rows, reload: () => void list.refresh() };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
@@ -79,7 +83,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const myId = useMe()?.Id;
   const leave = useBackToHub();
   const openChat = usePlanChat();
-  const { list, rows, loading, reload } = usePlanRows(Id);
+  const { list, rows, reload } = usePlanRows(Id);
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
 
@@ -94,7 +98,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
     <View style={layout.screen}>
       <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
       <Behind panel={panel}>
-        {loading ? (
+        {list.loading ? (
           <Spinner color={ACCENT} />
         ) : plan ? (
           <Tabs
@@ -121,7 +125,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   );
 }
 
-type TabsProps = Omit<ReturnType<typeof usePlanRows>, 'loading'> & {
+type TabsProps = ReturnType<typeof usePlanRows> & {
   header: ReactElement;
   onOpen: (row: Schedule) => void;
 };
