@@ -23,16 +23,19 @@ export const ProfilePhoto = memo(
   function ProfilePhoto({ me }: { me: Me }) {
     const { t } = useTranslation();
     const [opened] = useState(Date.now);
+    const [refused, setRefused] = useState(0);
     const [send] = useSave(UPDATE_PICTURE);
 
     const change = async (file: UploadFile) => {
-      if (!(await send({ Input: { UserId: me.Id }, ProfileImg: file })).ok) return;
+      const { ok } = await send({ Input: { UserId: me.Id }, ProfileImg: file });
+      if (!ok) return setRefused((times) => times + 1);
       showMessage({ message: t('Profile_picture_changed_successfully!'), type: 'success' });
       profileVersionVar(Date.now());
       await updateMe();
     };
     return (
       <FileUploadField
+        key={refused} // back to the picture that the server has
         profileImage
         crop
         me={me}

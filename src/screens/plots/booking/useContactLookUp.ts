@@ -45,7 +45,8 @@ export function useContactLookUp() {
   }, [client, digits]);
 
   return {
-    suggestions: hidden ? [] : found,
+    // What was found for a shorter number narrows with each digit, also when no answer comes.
+    suggestions: hidden ? [] : found.filter(({ Mobile }) => Mobile?.startsWith(digits)),
     looking: askedFor === digits,
     search: (typed: string) => {
       const number = typed.replace(/\D/g, '');

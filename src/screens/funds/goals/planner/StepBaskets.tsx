@@ -59,6 +59,7 @@ export function StepBaskets({ goal, update, step }: StepProps) {
     missing: 'Report URL missing',
   });
   const timeMachine = useAnswer(MF_GOAL_TIME_MACHINE);
+  const [replaying, setReplaying] = useState<string[]>([]);
   const [opened, setOpened] = useState<string[]>([]);
   const [replays, setReplays] = useState<Replay[]>([]);
   const replayOf = (name: string) => replays.find(({ BasketName }) => BasketName === name);
@@ -70,14 +71,16 @@ export function StepBaskets({ goal, update, step }: StepProps) {
   };
 
   const replay = async (BasketName: string) => {
+    setReplaying((names) => [...names, BasketName]);
     const answer = await timeMachine.ask({ Input: { ...asked, BasketName } });
+    setReplaying((names) => names.filter((name) => name !== BasketName));
     if (answer.failure) warn(answer.failure);
     setReplays((held) => [...(answer.data?.MfGoalTimeMachine?.Baskets ?? []), ...held]);
   };
   const togglePanel = (name: string) => {
     if (opened.includes(name)) return setOpened(opened.filter((other) => other !== name));
     setOpened([...opened, name]);
-    if (!replayOf(name)) void replay(name);
+    if (!replayOf(name) && !replaying.includes(name)) void replay(name);
   };
 
   const loadBasket = async ({ Name, Allocations }: Basket) => {
@@ -153,7 +156,7 @@ export function StepBaskets({ goal, update, step }: StepProps) {
                 onPress={() => togglePanel(Name)}
               />
             </View>
-            {isOpen && <ReplayPanel replay={replayOf(Name)} asking={timeMachine.asking} />}
+            {isOpen && <ReplayPanel replay={replayOf(Name)} asking={replaying.includes(Name)} />}
             {Enabled ? (
               <SmallButton
                 quiet
