@@ -157,7 +157,7 @@ test('highlights are the counts above 0, the most pressing first', async () => {
   const keys = [...highlights.keys()];
   expect([keys[0], keys.at(-1)]).toEqual(['sip_lapse', 'inactive']);
   expect(keys.indexOf('life_eligible')).toBeLessThan(keys.indexOf('shield_eligible'));
-  // The home shows five. Who has nothing more pressing to do is offered cover for the customers.
+  // The home shows five. An advisor with nothing more pressing to do is offered cover for the customers.
   const quiet = [...(await counts('MyDailyActionHighlights', 'quietpartner')).keys()];
   expect(quiet.slice(0, 5)).toContain('health_eligible');
   expect((await counts('MyDailyActionHighlights', 'newpartner')).has('sip_lapse')).toBe(false);

@@ -14,7 +14,7 @@ export const reportsOf = (db: Db, ReferrerId: string) => db.where('User', { Refe
 export const teamOf = (db: Db, userId: string): Rec<'User'>[] =>
   reportsOf(db, userId).flatMap((user) => [user, ...teamOf(db, user.Id)]);
 
-/** A lead counts for who brought it, and for its owner where a customer did. */
+/** A lead counts for whoever brought it, and for its owner where a customer did. */
 export const leadsOf = (db: Db, userId: string) => [
   ...db.where('Lead', { ReferrerId: userId }),
   ...db.where('Lead', { OwnerId: userId }).filter(({ ReferrerId }) => !isAdvisor(db.get('User', ReferrerId))),

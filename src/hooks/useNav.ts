@@ -57,8 +57,8 @@ export function moveFrom(screen: Omit<Screen, 'addListener'>, action: Action) {
 }
 
 /**
- * Carries out the move that ends a screen. Where another one was opened over it, that waits until the user is back, who
- * would else stand before a form that was stored, and could store it again.
+ * Carries out the move that ends a screen. Where another one was opened over it, that waits until the user is back:
+ * otherwise a form whose record is stored would be there again, and could store it twice.
  */
 export function leaveFrom(screen: Screen, action: Action) {
   if (screen.isFocused() || isWished()) return moveFrom(screen, action);

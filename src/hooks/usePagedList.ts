@@ -294,7 +294,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
         onEndReachedThreshold: 1.5,
         refreshing: state.refreshing,
         onRefresh: refresh,
-        // Else a row that is added at the top pushes the head of the list out of sight.
+        // Otherwise a row that is added at the top pushes the head of the list out of sight.
         maintainVisibleContentPosition: { disabled: true },
       },
     };

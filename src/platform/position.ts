@@ -50,7 +50,7 @@ const readInTime = (attempt: Attempt) =>
       .finally(() => clearTimeout(timer));
   });
 
-/** Android asks its user to switch the location on. Who refuses may still have the satellites. */
+/** Android asks its user to switch the location on. After a refusal the satellites may still do. */
 const isLocationOn = () =>
   Location.enableNetworkProviderAsync().then(
     () => true,

@@ -95,7 +95,7 @@ export const rootNavigation = {
   navigate: <Name extends RouteName>(name: Name, ...[params]: RouteArgs<Name>): void => {
     if (navigationRef.isReady()) navigationRef.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
-  /** To a screen of the signed-in app, for who stands outside its stack. */
+  /** To a screen of the signed-in app, for code that stands outside its stack. */
   open: ({ screen, params }: Place): void => {
     if (navigationRef.isReady())
       navigationRef.navigate('Ruzuraroing', { screen, params, pop: true }, { pop: true });

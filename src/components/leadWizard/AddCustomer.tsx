@@ -223,7 +223,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   earning: { alignItems: 'center', marginTop: 4 },
   refer: { marginBottom: 20 },
-  // Else the picture shows through a button that rests.
+  // Otherwise the picture shows through a button that rests.
   solid: { marginTop: 8, borderRadius: 14 },
   button: { borderRadius: 14 },
   tip: {

@@ -8,7 +8,7 @@ import { signOut } from './shared/signOut';
 
 type Props = { visible: boolean; stuck: boolean; onUnlock: () => void };
 
-/** The only way on while the app is locked. Who can no longer unlock it may sign in again. */
+/** The only way on while the app is locked. Somebody who cannot unlock it may sign in again. */
 export default function LockAlert({ visible, stuck, onUnlock }: Props) {
   const { t } = useTranslation();
   if (!visible) return null;

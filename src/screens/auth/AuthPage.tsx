@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
   title: { marginTop: 20, fontFamily: family('Poppins-SemiBold'), fontSize: 30, lineHeight: 40 },
   shortTitle: { marginTop: 16, fontSize: 24, lineHeight: 34 },
   body: { marginTop: 24 },
-  // Else the scenery shows through a button that rests.
+  // Otherwise the scenery shows through a button that rests.
   solid: { borderRadius: 14, backgroundColor: palette.white },
   footer: { paddingHorizontal: 24, paddingTop: 8, gap: 4 },
 });

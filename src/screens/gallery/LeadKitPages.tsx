@@ -57,7 +57,7 @@ function Details(step: LeadStepProps) {
 
 const steps: LeadStep[] = [{ title: 'Personal Details', component: Details }];
 
-/** The smallest lead wizard, a partner's or a customer's by who is signed in. It makes a real lead. */
+/** The smallest lead wizard, for a partner or a customer, whoever is signed in. It makes a real lead. */
 export function LeadWizardPage() {
   return <LeadWizard steps={steps} customer={isAdvisor(useMe()) && { type: 'CreditFix' }} />;
 }

@@ -18,7 +18,7 @@ const withDefaults = (original: TextLike): TextLike =>
         ...props,
         allowFontScaling: false,
         maxFontSizeMultiplier: 1,
-        // Else a screen reader would stop at each icon and have nothing to say.
+        // Otherwise a screen reader would stop at each icon and have nothing to say.
         ...('children' in props && isIcon(props) && { 'aria-hidden': true }),
       }),
     original,

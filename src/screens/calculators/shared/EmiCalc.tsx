@@ -30,7 +30,7 @@ export function EmiCalc({ amt, location, setShowEmi, handleBackPress }: Props) {
 
   const showReport = async () => {
     const file = await make(() => emiReportHtml(report));
-    // Who has closed the calculator meanwhile is at something else.
+    // A user who has closed the calculator meanwhile is busy with something else.
     if (!file || !shown.current) return;
     nav.navigate('Emipdf', { file });
     setShowEmi?.(false);

@@ -1,3 +1,5 @@
+import { joined } from '@/utils/string';
+
 /** A bureau writes a list of one as the bare record, and an empty one may be a text. */
 type BureauList<Item> = readonly Item[] | Item | string | null;
 
@@ -123,7 +125,7 @@ export function getCrRepFromLead(lead: LeadWithReport | null | undefined) {
 
 export function getNameFromCr(report: ParsedCreditReport): string {
   const person = report.Current_Application?.CurrentApplicationDetails?.CurrentApplicantDetails;
-  return [person?.First_Name, person?.Last_Name].filter(Boolean).join(' ');
+  return joined(' ', person?.First_Name, person?.Last_Name);
 }
 
 /** "XXXX" and the last four characters. */

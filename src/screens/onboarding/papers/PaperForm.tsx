@@ -63,7 +63,7 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
     const outcome = await send({ Kyc: values(), Field: paper.Field, ...Object.fromEntries(files) });
     if (!outcome.ok) {
       setNotice(outcome.error);
-      // Who has left the form would take the paper for sent.
+      // A user who has left the form would otherwise believe that the paper was sent.
       if (!navigation.isFocused()) Alert.alert(t(paper.title), GetErrValue(outcome.error, t));
       page.current?.scrollTo({ y: 0 });
       return;

@@ -1,4 +1,5 @@
 import type { PhoneContact } from '@/platform/contacts';
+import { joined } from '@/utils/string';
 
 import { digitsOf } from './entries';
 
@@ -38,5 +39,5 @@ export function summaryOf({ CreatedCount, DuplicateCount, FailedCount, afterLost
     FailedCount && `${FailedCount} failed`,
   ];
   const note = afterLost && DuplicateCount ? ' Duplicates may have been added by your last try.' : '';
-  return `${counts.filter(Boolean).join(', ')}.${note}`;
+  return `${joined(', ', ...counts)}.${note}`;
 }

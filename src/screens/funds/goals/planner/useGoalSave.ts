@@ -65,7 +65,7 @@ export function useGoalSave({ goal, update }: Pick<StepProps, 'goal' | 'update'>
     const saved = outcome.data.SaveMfGoalPlan;
     if (!saved) return undefined;
     update({ saved });
-    // Who has gone back to another step meanwhile stays there.
+    // A user who has gone back to another step meanwhile stays there.
     return shown.current ? nav.push('LumoraFolioMap', { goalId: saved.Id }) : undefined;
   }
 
