@@ -38,8 +38,8 @@ async function endOn401(error: unknown, session: number) {
 let unanswered = '';
 
 /**
- * `call` for somebody who is not signed in yet. Nothing when the user got in by another way meanwhile: what became of this
- * attempt would end that session, or speak of a failure.
+ * `call` for somebody who is not signed in yet. Nothing when the user got in by another way meanwhile: what became of
+ * this attempt would end that session, or speak of a failure.
  */
 async function ask<T extends object>(...request: Parameters<typeof call>): Promise<Answer<T> | undefined> {
   const session = getSessionNumber();
