@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import calendar from 'dayjs/plugin/calendar';
 
+import { INDIA_AHEAD_OF_UTC } from './india';
 import { ZERO_DATE } from './string';
 
 // Adds the day with its ending to the patterns: "Do" is "5th".
@@ -59,8 +60,6 @@ export const atTimeOf = (day: Date, time: Date): Date =>
 
 /** The latest birthday of somebody who is of age. */
 export const adultSince = (today = new Date()): Date => dayjs(today).subtract(18, 'year').toDate();
-
-export const INDIA_AHEAD_OF_UTC = 19_800_000;
 
 /**
  * The server keeps a day as its midnight in UTC or as any moment of it, and its days are those of India. Pickers want

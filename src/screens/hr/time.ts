@@ -1,7 +1,10 @@
-/** Days and times in India, whatever the phone's zone. A shifted instant is read by its UTC fields. */
+/**
+ * Days and times in India, whatever the phone's zone. A shifted instant is read by its UTC fields. The walks read this
+ * file too, so it imports nothing that needs a phone.
+ */
 
 import type { Condition } from '@/graphql/filters';
-import { INDIA_AHEAD_OF_UTC } from '@/utils/dates';
+import { INDIA_AHEAD_OF_UTC } from '@/utils/india';
 
 type Text = string | null | undefined;
 type Translate = (key: string) => string;

@@ -1,4 +1,4 @@
-import { joined } from '@/utils/string';
+// The walks read this file too, so it imports nothing that needs a phone.
 
 /** A bureau writes a list of one as the bare record, and an empty one may be a text. */
 type BureauList<Item> = readonly Item[] | Item | string | null;
@@ -125,7 +125,7 @@ export function getCrRepFromLead(lead: LeadWithReport | null | undefined) {
 
 export function getNameFromCr(report: ParsedCreditReport): string {
   const person = report.Current_Application?.CurrentApplicationDetails?.CurrentApplicantDetails;
-  return joined(' ', person?.First_Name, person?.Last_Name);
+  return [person?.First_Name, person?.Last_Name].filter(Boolean).join(' ');
 }
 
 /** "XXXX" and the last four characters. */

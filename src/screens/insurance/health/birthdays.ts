@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 
-import { INDIA_AHEAD_OF_UTC, toDate } from '@/utils/dates';
+import { toDate } from '@/utils/dates';
+import { INDIA_AHEAD_OF_UTC } from '@/utils/india';
 
 /** The birthdays with which somebody can be insured: as a child, or as an adult. */
 export function birthLimits(relation: string | null | undefined, today = new Date()) {
