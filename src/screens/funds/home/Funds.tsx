@@ -42,7 +42,7 @@ export function Funds() {
             >
               <View style={[layout.row, styles.top]}>
                 <AmcLogo FundCode={scheme?.FundCode} size={40} />
-                <Text numberOfLines={3} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, layout.fill]}>
+                <Text numberOfLines={4} style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, layout.fill]}>
                   {scheme?.PrefName}
                 </Text>
                 <MetricCell

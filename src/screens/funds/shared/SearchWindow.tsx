@@ -24,7 +24,7 @@ export function SearchField({ text, chosen, lines = 1, onPress, children }: Fiel
     <Press label={text} onPress={onPress} style={[styles.field, { backgroundColor: Colors.white }]}>
       {children}
       <Text
-        numberOfLines={lines}
+        numberOfLines={chosen ? lines : 2}
         style={[
           chosen ? [Fonts.ssmall, Fonts.fw500, Fonts.textblue] : [Fonts.small, styles.hint],
           styles.fill,
