@@ -18,13 +18,13 @@ export function Tile({ icon, tint, size = 42 }: { icon: IconName; tint: Tint; si
   );
 }
 
-/** One quiet line behind its icon. */
+/** A quiet text behind its icon. */
 export function Detail({ icon, text }: { icon: IconName; text: string }) {
   const { Colors, Fonts } = useTheme();
   return (
     <View style={[layout.line, layout.shrink]}>
       <Ionicons name={icon} size={14} color={Colors.shadow} aria-hidden />
-      <Text numberOfLines={1} style={[Fonts.tiny, Fonts.textnumber, layout.shrink]}>
+      <Text numberOfLines={2} style={[Fonts.tiny, Fonts.textnumber, layout.shrink]}>
         {text}
       </Text>
     </View>

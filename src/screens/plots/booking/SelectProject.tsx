@@ -78,7 +78,7 @@ export function SelectProject({ saveState, next }: BookingStep) {
                   accessible={false}
                 />
                 <View style={styles.about}>
-                  <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
+                  <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
                     {ProjectName}
                   </Text>
                   <Pill start text={available} {...tints.green} />

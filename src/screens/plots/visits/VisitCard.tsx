@@ -25,7 +25,7 @@ export function VisitCard({ visit, onEdit, onDelete }: Props) {
     <View style={layout.listed}>
       <Card label={`${t('Edit')} ${name}, ${project}, ${day}`} onPress={() => onEdit(visit)}>
         <View style={[layout.row, styles.head]}>
-          <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
+          <Text numberOfLines={2} style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {project}
           </Text>
           <Pill start text={t('Edit')} icon="create-outline" {...tints.blue} style={styles.edit} />
