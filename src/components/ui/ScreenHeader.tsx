@@ -6,6 +6,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-na
 
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
@@ -83,6 +84,7 @@ const Bar = memo(function Bar({
   const color = iconcolor ?? (onPale ? Colors.primary : Colors.white);
   const ink = onPale ? [Fonts.fw600, Fonts.primary] : [Fonts.fw500, Fonts.white];
   const rightIcon = home ? 'home-outline' : iconName;
+  const title = useScreenTitle(headerName);
 
   return (
     <View
@@ -101,10 +103,8 @@ const Bar = memo(function Bar({
           </Press>
         </View>
       )}
-      <View style={styles.title}>
-        <Text role="heading" style={textStyle ?? [Fonts.small, ink, Fonts.center]}>
-          {headerName && t(headerName)}
-        </Text>
+      <View {...title} style={styles.title}>
+        <Text style={textStyle ?? [Fonts.small, ink, Fonts.center]}>{headerName && t(headerName)}</Text>
       </View>
       {component ?? (
         <View style={[styles.side, Layout.alignItemsEnd]}>

@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { useNav } from '@/hooks/useNav';
+import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
@@ -32,6 +33,7 @@ export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, chi
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
+  const heading = useScreenTitle();
   const goHome = () => nav.reset('CommonDashboard');
   const round = (label: string, icon: IconName, onPress: () => void) => (
     <Press label={label} onPress={onPress} hitSlop={12} style={styles.target}>
@@ -45,10 +47,8 @@ export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, chi
       {ornament}
       <View style={layout.line}>
         {round(t('Go_back'), 'arrow-back', onBack ?? nav.goBack)}
-        <View style={layout.fill}>
-          <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center]}>
-            {title}
-          </Text>
+        <View {...heading} style={layout.fill}>
+          <Text style={[Fonts.small, Fonts.fw600, Fonts.white, Fonts.center]}>{title}</Text>
           {subtitle ? <Text style={[Fonts.tiny, Fonts.white, Fonts.center]}>{subtitle}</Text> : null}
         </View>
         {round(t('Home'), 'home-outline', () => (beforeHome ? beforeHome(goHome) : goHome()))}

@@ -8,6 +8,7 @@ import { badgeText } from '@/components/shell/footerTabs';
 import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { useUnread } from '@/hooks/useInbox';
+import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { family } from '@/platform/font';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -33,6 +34,7 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
   const name = greetingName(useMe());
   const { openDrawer } = useDrawer();
   const unread = badgeText(useUnread().alerts);
+  const heading = useScreenTitle();
   return (
     <LinearGradient
       colors={[palette.navyDeep, '#1f86b8', palette.primary]}
@@ -42,13 +44,9 @@ export const HeaderBand = memo(function HeaderBand({ open }: { open: Open }) {
         <Press label={t('Menu of {{name}}', { name })} onPress={openDrawer} style={styles.button}>
           <Ionicons name="menu" size={24} color={Colors.white} />
         </Press>
-        <View style={styles.greeting}>
+        <View {...heading} style={styles.greeting}>
           <Text style={[Fonts.ltiny, styles.soft]}>{t('Hello,')}</Text>
-          <Text
-            role="heading"
-            numberOfLines={1}
-            style={[Fonts.lsmall, Fonts.semibold, Fonts.white, styles.name]}
-          >
+          <Text numberOfLines={1} style={[Fonts.lsmall, Fonts.semibold, Fonts.white, styles.name]}>
             {name}
           </Text>
         </View>

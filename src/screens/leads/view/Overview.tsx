@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
+import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
@@ -157,6 +158,7 @@ type HeaderProps = Pick<LeadViewProps, 'navigation'> & { untitled?: boolean };
 export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
+  const heading = useScreenTitle(!untitled);
   const round = (label: string, icon: IconName, onPress: () => void) => (
     <Press label={label} onPress={onPress} style={styles.round}>
       <View style={[styles.disc, { backgroundColor: Colors.white }]}>
@@ -167,12 +169,10 @@ export function OverviewHeader({ navigation, untitled }: HeaderProps) {
   return (
     <View style={styles.header}>
       {round(t('Go_back'), 'arrow-back', navigation.goBack)}
-      <View style={styles.titles}>
+      <View {...heading} style={styles.titles}>
         {!untitled && (
           <>
-            <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-              {t('Lead Details')}
-            </Text>
+            <Text style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>{t('Lead Details')}</Text>
             <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
               {t('Complete information about this lead')}
             </Text>

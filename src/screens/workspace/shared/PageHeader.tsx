@@ -5,6 +5,7 @@ import { badgeText } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
 import { useUnread } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
+import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import { Icon, ORANGE, type IconName } from '@/theme/workspace';
 
@@ -31,13 +32,15 @@ type Props = {
 export function PageHeader({ title, onBack, right, children, keepTitle, style }: Props) {
   const { Fonts } = useTheme();
   const { back } = useWorkspace();
+  const isShown = !!title && (keepTitle || !children);
+  const heading = useScreenTitle(isShown);
   return (
     <Gradient style={[styles.header, style]}>
       <View style={styles.row}>
         <HeaderButton icon="arrow-left" label="Back" onPress={onBack ?? back} />
-        <View style={styles.title}>
-          {!!title && (keepTitle || !children) && (
-            <Text role="heading" numberOfLines={1} style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>
+        <View {...heading} style={styles.title}>
+          {isShown && (
+            <Text numberOfLines={1} style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>
               {title}
             </Text>
           )}
