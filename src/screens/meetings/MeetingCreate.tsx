@@ -9,13 +9,12 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
 import { Page } from '@/components/ui/Page';
 import { Press } from '@/components/ui/Press';
+import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
-import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { atTimeOf, getMomentDate } from '@/utils/dates';
-import { GetErrValue } from '@/utils/string';
 
 import { DAY, TIME } from './moments';
 import { QrDialog } from './QrDialog';
@@ -52,7 +51,7 @@ export default function MeetingCreate() {
     if (!texts.Title.trim()) return Alert.alert(t('Required'), t('Please enter a meeting title.'));
     Keyboard.dismiss();
     const outcome = await send({ input: { ...texts, MeetingDate: moment.toISOString() } });
-    if (!outcome.ok) Alert.alert(t(titleOf(outcome, 'Error')), GetErrValue(outcome.error, t));
+    if (!outcome.ok) tellFailure(outcome);
     else setMeeting(outcome.data.CreateMeeting ?? null);
   };
 

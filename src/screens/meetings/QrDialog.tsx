@@ -7,13 +7,12 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
+import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { titleOf } from '@/graphql/outcome';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { hexToRgbA, useTheme } from '@/theme';
 import { getMomentDate } from '@/utils/dates';
-import { GetErrValue } from '@/utils/string';
 
 import { UPDATE_MEETING } from './documents';
 import { DAY, TIME } from './moments';
@@ -30,7 +29,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
 
   const close = async () => {
     const outcome = await send({ input: { Id, IsActive: false }, filters: { Conditions: [`Id,=,${Id}`] } });
-    if (!outcome.ok) return Alert.alert(t(titleOf(outcome, 'Error')), GetErrValue(outcome.error, t));
+    if (!outcome.ok) return tellFailure(outcome);
     setActive(false);
     Alert.alert(t('Meeting Closed'), t('The QR code is now deactivated.'));
   };

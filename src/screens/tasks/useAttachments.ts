@@ -3,13 +3,11 @@ import { useApolloClient } from '@apollo/client/react';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
-import { titleOf } from '@/graphql/outcome';
+import { tellFailure } from '@/components/ui/tellFailure';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { pickDocument } from '@/platform/files';
 import { showMessage } from '@/utils/flash';
-import { GetErrValue } from '@/utils/string';
 import { generateRNFile, type UploadFile } from '@/utils/uploads';
 
 import {
@@ -63,9 +61,9 @@ export function useAttachments(removedMessage: string, onChange: (files?: Attach
   });
   const [removing, setRemoving] = useState<readonly string[]>([]);
 
-  function complain(title: string, { error, unanswered = false }: { error: unknown; unanswered?: boolean }) {
-    Alert.alert(t(titleOf({ unanswered }, title)), GetErrValue(error, t) || t('Please try again.'));
-    if (unanswered) onChange();
+  function complain(title: string, failure: Parameters<typeof tellFailure>[0]) {
+    tellFailure(failure, title, 'Please try again.');
+    if (failure.unanswered) onChange();
   }
 
   async function upload(row: Schedule, held = row.Task?.Attachments) {

@@ -9,18 +9,16 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Spinner } from '@/components/ui/Spinner';
+import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot } from '@/components/ui/WideButton';
-import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { Alert } from '@/platform/alert';
 import { openAppSettings } from '@/platform/appSettings';
 import { mayUseCamera, takePhoto } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
-import { GetErrValue } from '@/utils/string';
 import { generateRNFile } from '@/utils/uploads';
 
 import { layout } from '../layout';
@@ -78,11 +76,7 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
     if (!file || !fix || !schedule?.Id) return;
     const outcome = await send({ Input: evidenceInput(schedule.Id, fix, photo.takenAt), Photo: file });
     if (outcome.ok) setVerdict(outcome.data.SubmitMilestoneEvidence);
-    else
-      Alert.alert(
-        t(titleOf(outcome, 'Submit failed')),
-        GetErrValue(outcome.error, t) || t('Please retry. Your photo is preserved.'),
-      );
+    else tellFailure(outcome, 'Submit failed', 'Please retry. Your photo is preserved.');
   };
 
   const isDenied = fix?.confidence === 'none';

@@ -6,14 +6,14 @@ import { StyleSheet, Text, View } from 'react-native';
 import { cardStyle } from '@/components/ui/Card';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
-import { titleOf, type Failure } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
-import { GetErrValue, isIdNull } from '@/utils/string';
+import { isIdNull } from '@/utils/string';
 
 import { layout } from '../layout';
 import { reloadMe } from '../reloadMe';
@@ -50,12 +50,10 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const current = questions[position]!;
   const isLast = position === questions.length - 1;
 
-  const tell = (failure: Failure) => Alert.alert(t(titleOf(failure, 'Error')), GetErrValue(failure.error, t));
-
   const choose = async (UserAnswerId: string) => {
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
     const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
-    if (failure) tell(failure);
+    if (failure) tellFailure(failure);
   };
 
   const submit = async () => {
@@ -66,7 +64,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     const outcome = unsaved ?? (await grade({ AttemptId }));
     setSubmitting(false);
     if (!unsaved && !outcome.ok && outcome.unanswered) setMayBeGraded(true);
-    if (!outcome.ok) return tell(outcome);
+    if (!outcome.ok) return tellFailure(outcome);
     if (outcome.data.UpdateMyResult === 'P') void Promise.allSettled([qrefetch?.(), reloadMe()]);
     nav.replace('TestResult', { id: AttemptId });
   };
