@@ -1,4 +1,4 @@
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect, useEffectEvent } from 'react';
 
 import { SocketContext } from '@/session/socket';
 
@@ -8,13 +8,10 @@ import { SocketContext } from '@/session/socket';
  */
 export function useSocketEvent(name: string, handler: (data: never) => void) {
   const socket = useContext(SocketContext);
-  const latest = useRef(handler);
-  useEffect(() => {
-    latest.current = handler;
-  });
+  const hear = useEffectEvent(handler);
   useEffect(() => {
     if (!socket) return;
-    const listener = (data: never) => latest.current(data);
+    const listener = (data: never) => hear(data);
     socket.on(name, listener);
     return () => socket.off(name, listener);
   }, [socket, name]);

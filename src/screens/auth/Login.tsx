@@ -1,5 +1,5 @@
 import { useFocusEffect, usePreventRemove } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -147,15 +147,12 @@ export default function Login() {
 
 /** Offers the phone's own number shortly after the screen has opened. */
 function usePhoneNumber(onNumber: (number: string) => void) {
-  const latest = useRef(onNumber);
-  useEffect(() => {
-    latest.current = onNumber;
-  });
+  const take = useEffectEvent(onNumber);
   useEffect(() => {
     let gone = false;
     const timer = setTimeout(() => {
       requestPhoneNumber().then(
-        (number) => number && !gone && latest.current(withoutCountry(number)),
+        (number) => number && !gone && take(withoutCountry(number)),
         () => {},
       );
     }, 500);

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -132,17 +132,17 @@ function useCountdown() {
 
 /** Reads one code from the messages that arrive; none while a code is being checked. */
 function useOtpFromMessage(loading: boolean, onCode: (otp: string) => ReturnType<typeof setTimeout>) {
-  const latest = useRef({ loading, onCode });
-  useEffect(() => {
-    latest.current = { loading, onCode };
+  const take = useEffectEvent((message: string) => {
+    const otp = loading ? undefined : readOtp(message);
+    return otp && onCode(otp);
   });
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const stop = listenForMessages((message) => {
-      const otp = timer || latest.current.loading ? undefined : readOtp(message);
-      if (!otp) return;
+      const taken = take(message);
+      if (!taken) return;
       stop();
-      timer = latest.current.onCode(otp);
+      timer = taken;
     });
     return () => {
       stop();

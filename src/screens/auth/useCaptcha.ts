@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { fetchCaptcha } from '@/session/captcha';
@@ -10,20 +10,15 @@ export function useCaptcha() {
   const { t } = useTranslation();
   const [captcha, setCaptcha] = useState<Captcha | null>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const mounted = useRef(true);
 
-  const load = useCallback(async () => {
-    const answer = await fetchCaptcha(t);
-    if (mounted.current) setCaptcha((known) => answer ?? known);
-  }, [t]);
-  const first = useRef(load);
+  const load = useCallback(
+    () => fetchCaptcha(t).then((answer) => setCaptcha((known) => answer ?? known)),
+    [t],
+  );
+  const begin = useEffectEvent(load);
   useEffect(() => {
-    mounted.current = true;
-    void first.current();
-    return () => {
-      mounted.current = false;
-      clearTimeout(timer.current);
-    };
+    void begin();
+    return () => clearTimeout(timer.current);
   }, []);
 
   const drop = useCallback(() => setCaptcha(null), []);
