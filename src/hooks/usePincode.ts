@@ -3,6 +3,8 @@ import { useCallback, useEffect, useState } from 'react';
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 
 type Question = { pincode: string };
+
+const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
 type Stored = { District?: string | null; State?: string | null } | null;
 
 /**
@@ -19,7 +21,7 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
     place?.District && asked.pincode === start
       ? { District: place.District, State: place.State ?? '', i: 0, msg: '' }
       : undefined;
-  const looking = !known && !answer && /^\d{6}$/.test(asked.pincode);
+  const looking = !known && !answer && isWhole(asked.pincode);
 
   useEffect(() => {
     if (!looking) return;
@@ -33,7 +35,15 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
     };
   }, [asked, looking]);
 
-  const lookUp = useCallback((pincode: string) => ask({ pincode }), []);
+  const lookUp = useCallback(
+    (pincode: string) =>
+      // One piece of a pincode says no more than another: the form is not drawn again for it.
+      ask((before) => {
+        const isPiece = [before.pincode, pincode].every((text) => text && !isWhole(text));
+        return isPiece ? before : { pincode };
+      }),
+    [],
+  );
   const region = known ?? answer?.region;
   return {
     start,

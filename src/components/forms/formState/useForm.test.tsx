@@ -1,5 +1,6 @@
 import { act, fireEvent, render, renderHook, screen, waitFor } from '@testing-library/react-native';
 import { StrictMode, type ReactNode } from 'react';
+import { Text } from 'react-native';
 
 import '@/translations';
 import { cache } from '@/graphql/cache';
@@ -12,7 +13,7 @@ import { Controller } from './Controller';
 import { FORMSTATE } from './documents';
 import type { FormControl } from './types';
 import { useForm, type UseFormOptions } from './useForm';
-import { usePlatformForm } from './usePlatformForm';
+import { useFilled, usePlatformForm } from './usePlatformForm';
 
 const names = Array.from({ length: 20 }, (_, at) => `F${at}`);
 type Twenty = Record<`F${number}`, string>;
@@ -39,10 +40,20 @@ describe('typing redraws the field that changed', () => {
   };
   const Own = () => <Fields control={useForm<Twenty>({ mode: 'all' }).control} />;
   const Platform = () => <Fields control={usePlatformForm<Twenty>({ mode: 'all' }).control} />;
+  const Asking = () => {
+    const { control } = usePlatformForm<Twenty>({ mode: 'all' });
+    return (
+      <>
+        {useFilled(control).F7 && <Text>Ready</Text>}
+        <Fields control={control} />
+      </>
+    );
+  };
 
   test.each<[string, () => ReactNode]>([
     ['own form', Own],
     ['platform form', Platform],
+    ['platform form whose screen asks what is filled', Asking],
   ])('%s', async (_name, Form) => {
     drawn = [];
     render(<Form />);

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import {
   useController,
   useForm,
+  useWatch,
   type FieldValues,
   type UseFormProps,
   type UseFormReturn,
@@ -93,6 +94,19 @@ class PlatformControl<V extends FieldValues> implements FormControl<V> {
     return this.form.trigger(...args);
   };
 }
+
+/**
+ * Which values of the form are not empty. A screen that reads no more than this is drawn again when that changes, not
+ * at every key.
+ */
+export const useFilled = <V extends FieldValues>({ form }: Pick<PlatformControl<V>, 'form'>) =>
+  useWatch({
+    control: form.control,
+    compute: (values) =>
+      Object.fromEntries(Object.entries(values).map(([name, value]) => [name, Boolean(value)])) as {
+        [Name in keyof V]?: boolean;
+      },
+  });
 
 /**
  * A form that checks its rules before it submits. Its fields take `control` just like those of `useForm`; the

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
@@ -67,17 +68,18 @@ function LifeInsurance(step: LeadStepProps) {
     return insert(newLead(me, answers, { type, contact, insurance, fromAccount: ['Email', 'DoB'] }), end);
   });
 
-  const values = watch();
+  const filled = useFilled(control);
+  const insurer = watch('Insurer');
   const sells = isAdvisor(me);
   const needs = {
-    Full_Name: values.FullName,
-    Email: values.Email,
-    Date_of_Birth: isBirthday(values.DoB),
-    Insurer: !sells || values.Insurer,
-    'Affordable Premium': values.Premium,
-    'Premium Paying Term': values.PremiumTerm,
-    'Purpose of Insurance Plan': values.Purpose,
-    Pincode: values.Pincode,
+    Full_Name: filled.FullName,
+    Email: filled.Email,
+    Date_of_Birth: isBirthday(watch('DoB')),
+    Insurer: !sells || insurer,
+    'Affordable Premium': filled.Premium,
+    'Premium Paying Term': filled.PremiumTerm,
+    'Purpose of Insurance Plan': filled.Purpose,
+    Pincode: filled.Pincode,
   };
   const waits = busy || place.looking || Boolean(place.region?.msg);
   const select = (name: Choice, label: string) =>
@@ -109,9 +111,7 @@ function LifeInsurance(step: LeadStepProps) {
             onChange={() => setValue('ProductName', null)}
           />
         )}
-        {values.Insurer && (
-          <ASelect {...select('ProductName', 'Product Name')} {...lifeProducts(values.Insurer.value)} />
-        )}
+        {insurer && <ASelect {...select('ProductName', 'Product Name')} {...lifeProducts(insurer.value)} />}
         <Input
           control={control}
           name="Premium"

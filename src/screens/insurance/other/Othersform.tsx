@@ -2,6 +2,7 @@ import { View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
@@ -38,7 +39,7 @@ type Values = Person & { Pincode: string; Description: string; Type?: Picked };
 function OtherDetails(step: LeadStepProps) {
   const me = useMe();
   const answers = step.getState();
-  const { first, control, handleSubmit, watch, formState } = useCustomerForm<Values>(step, () => ({
+  const { first, control, handleSubmit, formState } = useCustomerForm<Values>(step, () => ({
     ...startingContact(null, answers),
     Description: '',
   }));
@@ -57,12 +58,12 @@ function OtherDetails(step: LeadStepProps) {
     });
   });
 
-  const values = watch();
+  const filled = useFilled(control);
   const needs = {
-    Full_Name: values.FullName,
-    Mobile: !isAdvisor(me) || values.Mobile,
-    Pincode: values.Pincode,
-    'Insurance Type': values.Type,
+    Full_Name: filled.FullName,
+    Mobile: !isAdvisor(me) || filled.Mobile,
+    Pincode: filled.Pincode,
+    'Insurance Type': filled.Type,
   };
   const waits = busy || place.looking;
 

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { MonthlyIncome } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
@@ -55,14 +56,14 @@ function TermInsurance(step: LeadStepProps) {
     return insert(newLead(me, answers, { type, contact, insurance }), end);
   });
 
-  const values = watch();
+  const filled = useFilled(control);
   const needs = {
-    Full_Name: values.FullName,
-    Date_of_Birth: isBirthday(values.DoB),
-    Mobile: !isAdvisor(me) || values.Mobile,
-    'Profession Type': values.Profession,
-    MonthlyIncome: values.Income,
-    Pincode: values.Pincode,
+    Full_Name: filled.FullName,
+    Date_of_Birth: isBirthday(watch('DoB')),
+    Mobile: !isAdvisor(me) || filled.Mobile,
+    'Profession Type': filled.Profession,
+    MonthlyIncome: filled.Income,
+    Pincode: filled.Pincode,
   };
   const waits = busy || place.looking;
 
@@ -102,7 +103,7 @@ function TermInsurance(step: LeadStepProps) {
       <PincodeFields control={control} name="Pincode" place={place} />
       <CheckBox
         label="Smoking or Chewing tobacco"
-        checked={values.Smoking}
+        checked={filled.Smoking}
         onChange={(smokes) => setValue('Smoking', smokes)}
       />
     </FormScroll>

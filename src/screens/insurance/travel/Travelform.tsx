@@ -4,6 +4,7 @@ import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
@@ -46,7 +47,7 @@ function TravelDetails(step: LeadStepProps) {
   const { t } = useTranslation();
   const me = useMe();
   const answers = step.getState();
-  const { control, handleSubmit, watch, formState } = useCustomerForm<Trip>(step, () => ({
+  const { control, handleSubmit, formState } = useCustomerForm<Trip>(step, () => ({
     // The traveller need not be the account's holder.
     ...startingContact(null, answers),
     FromCountry: '',
@@ -69,12 +70,12 @@ function TravelDetails(step: LeadStepProps) {
     });
   });
 
-  const values = watch();
+  const filled = useFilled(control);
   const needs = {
-    Full_Name: values.FullName,
-    Mobile: !isAdvisor(me) || values.Mobile,
-    'From Country': values.FromCountry,
-    'To Country': values.ToCountry,
+    Full_Name: filled.FullName,
+    Mobile: !isAdvisor(me) || filled.Mobile,
+    'From Country': filled.FromCountry,
+    'To Country': filled.ToCountry,
   };
   const starred = (label: string) => ({ control, label: `${t(label)} *`, placeholder: label });
 

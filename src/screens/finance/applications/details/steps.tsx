@@ -6,7 +6,7 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import type { FormControl } from '@/components/forms/formState/types';
-import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
+import { useFilled, usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { Address, FullName, OnlyNumber, OnlyText, Pincode } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
@@ -52,7 +52,11 @@ function useSection({ saveState, next, SubType: { save } }: Step, name: keyof Su
     next();
   });
   const { errors, isValid, isSubmitting: busy } = form.formState;
-  return { ...form, values: form.watch(), button: { text: 'Next', errors, waits: !isValid, busy, onClick } };
+  return {
+    ...form,
+    filled: useFilled(form.control),
+    button: { text: 'Next', errors, waits: !isValid, busy, onClick },
+  };
 }
 
 const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Others'];
@@ -60,11 +64,11 @@ const educations = ['Graduate', 'Diploma', '12th passed', 'Post Graduation', 'Ot
 export function PersonalData(step: Step) {
   const { t } = useTranslation();
   const start = startingTexts(personalNames, step.getState().CustDetails ?? step.SubType.stored);
-  const { control, values, button } = useSection(step, 'CustDetails', start);
+  const { control, filled, button } = useSection(step, 'CustDetails', start);
   const needs = {
-    Qualification: values.Education,
-    "Father's Name": values.FatherName,
-    "Mother's Name": values.MotherName,
+    Qualification: filled.Education,
+    "Father's Name": filled.FatherName,
+    "Mother's Name": filled.MotherName,
   };
   return (
     <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
@@ -118,12 +122,12 @@ const households = [
 ];
 const years = { type: 'number', maxLength: 2 } as const;
 
-const addressNeeds = (values: Texts) => ({
-  Ownership: values.Ownership,
-  'Staying with': values.StayWithFamilyOrFriends,
-  Address: values.Address,
-  Pincode: values.Pincode,
-  Years: values.YearsStayAddr && values.YearsStayCity,
+const addressNeeds = (filled: Partial<Record<string, boolean>>) => ({
+  Ownership: filled.Ownership,
+  'Staying with': filled.StayWithFamilyOrFriends,
+  Address: filled.Address,
+  Pincode: filled.Pincode,
+  Years: filled.YearsStayAddr && filled.YearsStayCity,
 });
 
 function AddressFields({
@@ -180,9 +184,9 @@ const latest = ({ getState, SubType: { stored } }: Step, name: Inner) => getStat
 
 export function PresentAddress(step: Step) {
   const start = startingTexts(addressNames, latest(step, 'PresentAddress'));
-  const { control, values, button } = useSection(step, 'PresentAddress', start);
+  const { control, filled, button } = useSection(step, 'PresentAddress', start);
   return (
-    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(values)} />}>
+    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(filled)} />}>
       <AddressFields control={control} ownership="Ownership*" />
     </FormScroll>
   );
@@ -193,7 +197,7 @@ export function PermanentAddress(step: Step) {
   const permanent = latest(step, 'PermAddress');
   const [same, setSame] = useState(isSameAddress(present, permanent));
   const start = same ? copyOf(present) : startingTexts(addressNames, permanent);
-  const { control, values, button, reset } = useSection(step, 'PermAddress', start);
+  const { control, filled, button, reset } = useSection(step, 'PermAddress', start);
   // Runs each time that the step is shown: the other address may have been corrected meanwhile.
   const follow = useEffectEvent(() => same && reset(copyOf(present)));
   useEffect(() => void follow(), []);
@@ -204,7 +208,7 @@ export function PermanentAddress(step: Step) {
   };
 
   return (
-    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(values)} />}>
+    <FormScroll footer={<LeadFoot {...button} needs={addressNeeds(filled)} />}>
       <CheckBox
         label="Same As Present Address"
         checked={same}
@@ -220,11 +224,11 @@ export function PermanentAddress(step: Step) {
 export function CompanyDetails(step: Step) {
   const { t } = useTranslation();
   const start = startingTexts(companyNames, latest(step, 'CompanyDetails'));
-  const { control, values, button } = useSection(step, 'CompanyDetails', start);
+  const { control, filled, button } = useSection(step, 'CompanyDetails', start);
   const needs = {
-    Address: values.Address,
-    Pincode: values.Pincode,
-    Years: values.CurrWorkExp && values.TotWorkExp,
+    Address: filled.Address,
+    Pincode: filled.Pincode,
+    Years: filled.CurrWorkExp && filled.TotWorkExp,
   };
   return (
     <FormScroll footer={<LeadFoot {...button} text="Submit" needs={needs} />}>

@@ -22,7 +22,7 @@ import { ContactFields, useLeadForm } from './leadForm';
 
 export function BondsForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, place, values, button } = useLeadForm<{ TypeOfBond: Bond; Description?: string }>(step, {
+  const { control, place, filled, button } = useLeadForm<{ TypeOfBond: Bond; Description?: string }>(step, {
     mutation: INSERTBONDLEAD,
     message: 'Bond lead added successfully!',
     leadOf: ({ TypeOfBond, Description = '' }) => ({
@@ -33,9 +33,9 @@ export function BondsForm(step: LeadStepProps) {
     }),
   });
   const needs = {
-    'Type of Bond': values.TypeOfBond,
-    Pincode: values.Pincode,
-    Occupation: values.ProfessionType,
+    'Type of Bond': filled.TypeOfBond,
+    Pincode: filled.Pincode,
+    Occupation: filled.ProfessionType,
   };
 
   return (

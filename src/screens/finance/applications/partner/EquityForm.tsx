@@ -10,7 +10,7 @@ import { ContactFields, useLeadForm } from './leadForm';
 
 export function EquityForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, place, values, button } = useLeadForm<{ EstimatedAmount: string }>(step, {
+  const { control, place, filled, button } = useLeadForm<{ EstimatedAmount: string }>(step, {
     mutation: INSERTEQUITYLEAD,
     message: 'Equity lead added successfully!',
     leadOf: ({ EstimatedAmount }) => ({
@@ -25,7 +25,7 @@ export function EquityForm(step: LeadStepProps) {
       footer={
         <LeadFoot
           {...button}
-          needs={{ 'Estimated Amount': values.EstimatedAmount, Pincode: values.Pincode }}
+          needs={{ 'Estimated Amount': filled.EstimatedAmount, Pincode: filled.Pincode }}
         />
       }
     >

@@ -50,21 +50,21 @@ const leadOf = (values: Values) => ({
 
 export function GroupTermLifeForm(step: LeadStepProps) {
   const { t } = useTranslation();
-  const { control, place, values, button, setValue } = useLeadForm(step, {
+  const { control, place, filled, button, setValue, watch } = useLeadForm(step, {
     mutation: INSERTGROUPTERMLEAD,
     message: 'Group Term Life lead added successfully!',
     leadOf,
   });
-  const insurer = values.Insurer?.value;
+  const insurer = watch('Insurer')?.value;
   const needs = {
-    Date_of_Birth: values.DoB,
-    Pincode: values.Pincode,
-    Occupation: values.ProfessionType,
-    'Monthly Income': values.MonthlyIncome,
+    Date_of_Birth: filled.DoB,
+    Pincode: filled.Pincode,
+    Occupation: filled.ProfessionType,
+    'Monthly Income': filled.MonthlyIncome,
     Insurer: insurer,
-    'Product Name': values.ProductName,
-    'Affordable Premium': values.Premium,
-    'Premium Paying Term': values.PremiumTerm,
+    'Product Name': filled.ProductName,
+    'Affordable Premium': filled.Premium,
+    'Premium Paying Term': filled.PremiumTerm,
   };
 
   return (

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
@@ -74,7 +75,7 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const { errors, isValid } = form.formState;
   return {
     ...form,
-    values: form.watch(),
+    filled: useFilled(form.control),
     place,
     button: { text: 'Submit', errors, waits: !isValid || place.looking, busy, onClick },
   };

@@ -5,6 +5,7 @@ import { loan as ids } from '@/components/forms/automationIds';
 import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { Address, DoB, EmailCheck, FullName, Mobile, MonthlyIncome, Pan } from '@/components/forms/rules';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
@@ -48,7 +49,7 @@ function Form({ me, Contact, ...step }: Props) {
   const isPartner = isAdvisor(me);
   const isLoan = wish.producttype === 'Loan';
   const isFund = wish.producttype === 'Mutual Fund';
-  const { first, control, handleSubmit, formState, watch } = useCustomerForm<Entered & { Pincode: string }>(
+  const { first, control, handleSubmit, formState } = useCustomerForm<Entered & { Pincode: string }>(
     step,
     () => {
       const start = startingContact(me, { Contact });
@@ -95,16 +96,16 @@ function Form({ me, Contact, ...step }: Props) {
     });
   });
 
-  const values = watch();
+  const filled = useFilled(control);
   const needs = {
-    Full_Name: values.FullName,
-    Email_Address: values.Email,
-    MonthlyIncome: !isFund || values.MonthlyIncome,
-    Date_of_Birth: !isLoan || values.DoB,
-    Mobile: !isPartner || values.Mobile,
-    Pan: values.Pan !== '',
-    Address: values.Address !== '',
-    Pincode: values.Pincode,
+    Full_Name: filled.FullName,
+    Email_Address: filled.Email,
+    MonthlyIncome: !isFund || filled.MonthlyIncome,
+    Date_of_Birth: !isLoan || filled.DoB,
+    Mobile: !isPartner || filled.Mobile,
+    Pan: filled.Pan !== false,
+    Address: filled.Address !== false,
+    Pincode: filled.Pincode,
   };
 
   return (

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
@@ -37,11 +38,12 @@ export function Personaldetails(step: MotorStepProps) {
   const { insert, busy } = useInsertLead(INSERTMYLEAD, { Producttype: 'Motor Insurance' });
 
   const asksMobile = me?.Role !== 'User';
-  const values = watch();
+  const filled = useFilled(control);
+  const type = watch('SubType');
   // Another vehicle may not have the type that was chosen for the one before.
-  const hasType = options.some(({ value }) => value === values.SubType);
+  const hasType = options.some(({ value }) => value === type);
   const isFilled =
-    values.FullName && values.Pincode && (values.Mobile || !asksMobile) && (hasType || !isRenewal);
+    filled.FullName && filled.Pincode && (filled.Mobile || !asksMobile) && (hasType || !isRenewal);
   const hasErrors = Object.keys(formState.errors).length > 0;
 
   const submit = handleSubmit((form) => {
