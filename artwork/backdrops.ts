@@ -232,8 +232,6 @@ export const hills = (frame: Frame) => {
     wave(frame, 0.76, 0.03, ink, 0.08) +
     wave(frame, 0.82, -0.035, ink, 0.1) +
     (objects.length ? arrange(width / 2, height * 0.885 - size * 0.42, size, objects) : '') +
-    wave(frame, 0.905, 0.015, ink, 0.16) +
-    spark(width * 0.84, height * 0.66, width * 0.03, '#F3A11F', 0.8) +
-    spark(width * 0.12, height * 0.6, width * 0.02, ink, 0.5)
+    wave(frame, 0.905, 0.015, ink, 0.16)
   );
 };

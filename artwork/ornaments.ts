@@ -210,7 +210,7 @@ export const dots = ({ width, height, tint, deep }: Frame) =>
     );
   }).join('');
 
-/** Rays and confetti around a calm middle. */
+/** Rays, and confetti beside the words of the middle and below a screen's buttons. */
 export const burst = ({ width, height, tint, deep }: Frame) => {
   const [x, y] = [width / 2, height * 0.44];
   const far = Math.max(width, height);
@@ -226,7 +226,7 @@ export const burst = ({ width, height, tint, deep }: Frame) => {
       x + Math.cos(angle) * width * 0.62 * reach,
       y + Math.sin(angle) * height * 0.58 * reach,
     ];
-    if (Math.abs(px - x) < width * 0.34 && Math.abs(py - y) < height * 0.3) return '';
+    if (Math.abs(px - x) < width * 0.34 || py < height * 0.16) return '';
     const colour = colours[i % colours.length] ?? '#fff';
     const shape = i % 3 ? box(-4, -2, 8, 4, 1.4, colour) : dot(0, 0, 2.6, colour);
     return group(`translate(${px.toFixed(1)} ${py.toFixed(1)}) rotate(${(i * 47) % 180})`, shape);
@@ -238,6 +238,6 @@ export const burst = ({ width, height, tint, deep }: Frame) => {
     paper.join('') +
     place(width * 0.1, height * 0.82, 46, OBJECTS.coin(), -14) +
     place(width * 0.91, height * 0.74, 36, OBJECTS.coin(), 16) +
-    place(width * 0.88, height * 0.12, 40, setIcon('party'), 4)
+    place(width * 0.88, height * 0.28, 40, setIcon('party'), 4)
   );
 };
