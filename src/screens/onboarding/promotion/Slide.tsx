@@ -63,7 +63,6 @@ export default function Slide() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
-        contentContainerStyle={styles.pages}
       >
         {pages.map(({ picture, title, text }, at) => (
           <Animated.View
@@ -121,9 +120,9 @@ export default function Slide() {
 }
 
 const styles = StyleSheet.create({
-  pages: { alignItems: 'center' },
-  page: { alignItems: 'center', gap: 8, paddingHorizontal: 20 },
-  picture: { width: 300, height: 300 },
+  page: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 20 },
+  // On a small phone the picture gives way, not the words.
+  picture: { flexShrink: 1, width: 300, height: 300 },
   dotArea: { minWidth: 28, alignItems: 'center' },
   dot: { width: 10, height: 6, borderRadius: 3 },
   foot: { minHeight: 100, justifyContent: 'center' },
