@@ -92,6 +92,7 @@ export function Chips<Value extends string | number | boolean>({
           style={[
             styles.chip,
             even && styles.even,
+            wrap && styles.apart,
             { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
             chosen && { borderColor: accent, backgroundColor: accent },
             option.value === tapped && { transform: [{ scale }] },
@@ -142,6 +143,8 @@ const styles = StyleSheet.create({
   wrap: { flexWrap: 'wrap', rowGap: 0 },
   /** A long label breaks instead of leaving its card. */
   whole: { maxWidth: '100%' },
+  /** Also when labels break. */
+  apart: { marginVertical: 4 },
   label: { flexShrink: 1 },
   chip: {
     flexDirection: 'row',
