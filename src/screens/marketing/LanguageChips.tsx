@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { Chips } from '@/components/ui/Chips';
 import { SmallButton } from '@/components/ui/SmallButton';
@@ -8,11 +8,13 @@ import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 
-function Line({ heading, children }: { heading: string; children: ReactNode }) {
+type LineProps = { heading: string; style?: StyleProp<ViewStyle>; children: ReactNode };
+
+function Line({ heading, style, children }: LineProps) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, style]}>
       <Text style={[Fonts.ltiny, Fonts.fw600, Fonts.textnumber]}>{t(heading)}</Text>
       {children}
     </View>
@@ -57,7 +59,7 @@ export function SelTags({ tags, route }: TagsProps) {
   const nav = useNav();
   if (!tags?.length) return null;
   return (
-    <Line heading="Tags">
+    <Line heading="Tags" style={styles.below}>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.tags}>
         {tags.map(({ Id, Ptag }) =>
           Ptag?.Name ? (
@@ -76,5 +78,6 @@ export function SelTags({ tags, route }: TagsProps) {
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingLeft: 16 },
+  below: { marginTop: 8 },
   tags: { gap: 8, paddingRight: 16 },
 });

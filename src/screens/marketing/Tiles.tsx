@@ -69,7 +69,7 @@ export function Tile({ kind, id, label, onPress, strip, onShare, caption, childr
         </View>
         {caption ? (
           <Text
-            numberOfLines={kind === 'brochure' ? 2 : 1}
+            numberOfLines={kind === 'brochure' || kind === 'leadform' ? 2 : 1}
             style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, styles.caption]}
           >
             {caption}
