@@ -64,16 +64,16 @@ function SipCard({
       onPress={() => customer && open('CustomerDetail', { customer })}
       style={[card, styles.card]}
     >
-      <View style={styles.top}>
-        <View style={styles.names}>
-          <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw700, { color: INK }]}>
+      <View style={styles.names}>
+        <View style={styles.top}>
+          <Text numberOfLines={2} style={[Fonts.ltiny, Fonts.fw700, styles.fill, { color: INK }]}>
             {SchemeName}
           </Text>
-          <Text numberOfLines={1} style={[Fonts.tiny, { color: SLATE }]}>
-            {holder}
-          </Text>
+          {Status ? <Chip text={Status} color={ORANGE} /> : null}
         </View>
-        {Status ? <Chip text={Status} color={ORANGE} /> : null}
+        <Text numberOfLines={1} style={[Fonts.tiny, { color: SLATE }]}>
+          {holder}
+        </Text>
       </View>
       <View style={styles.bottom}>
         <Text style={[Fonts.small, Fonts.fw700, styles.amount]}>{instalment}</Text>
@@ -94,7 +94,8 @@ const styles = StyleSheet.create({
   // A card that leads nowhere is as much worth reading as the others.
   card: { gap: 8, opacity: 1 },
   top: { flexDirection: 'row', alignItems: 'flex-start', gap: 10 },
-  names: { flex: 1, gap: 2 },
+  names: { gap: 2 },
+  fill: { flex: 1 },
   bottom: { flexDirection: 'row', alignItems: 'center', gap: 2 },
   amount: { flex: 1, color: NAVY },
 });
