@@ -24,4 +24,5 @@ export const moreEnglish: Record<string, string> = {
   // "Tenure" names its unit too.
   'Tenure (short)': 'Tenure',
   AppnNo: 'Application No',
+  GroupTermLife: 'Group Term Life',
 };
