@@ -64,7 +64,7 @@ export function FaqUI({ data }: { data: readonly Faq[] }) {
 const styles = StyleSheet.create({
   heading: { fontSize: 19, lineHeight: 25 },
   card: {
-    marginHorizontal: 10,
+    marginHorizontal: 16,
     marginBottom: 10,
     overflow: 'hidden',
     borderRadius: 14,

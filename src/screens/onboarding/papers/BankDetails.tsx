@@ -80,7 +80,7 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
             placeholder="Search_Bank_and_IFSC"
             disableInput
             containerStyles={{ backgroundColor: Colors.white }}
-            rightComponent={<Ionicons name="search" size={20} color={Colors.textLink} style={styles.lens} />}
+            rightComponent={<Ionicons name="search" size={20} color={Colors.textLink} />}
             register={BankName(t)}
           />
         </View>
@@ -91,4 +91,4 @@ export default function BankDetails({ route: { params } }: ScreenProps<'BankDeta
   );
 }
 
-const styles = StyleSheet.create({ shown: { pointerEvents: 'none' }, lens: { marginRight: 12 } });
+const styles = StyleSheet.create({ shown: { pointerEvents: 'none' } });

@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 10,
-    paddingHorizontal: 12,
+    paddingHorizontal: 16,
   },
   star: { width: 56, height: 20 },
   ways: { alignItems: 'stretch', marginBottom: 12 },
