@@ -1,6 +1,6 @@
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { useState, type Ref } from 'react';
+import { useMemo, useState, type Ref } from 'react';
 import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
 
 import { useHeadStart } from '@/hooks/useHeadStart';
@@ -15,15 +15,32 @@ const RESERVE = 250;
 /** How many lines are drawn between two measurings, until the screen is full. */
 const firstRows = { initialDrawBatchSize: 5 };
 
+type KeyOf<Row> = (row: Row, index: number) => string;
+
+/** A key for each place. Of a record that comes twice the library would draw one, and leave a gap for the other. */
+function ownKeys<Row>(rows: readonly Row[], keyOf: KeyOf<Row>): KeyOf<Row> {
+  const counts = new Map<string, number>();
+  const keys = rows.map((row, index) => {
+    const key = keyOf(row, index);
+    const before = counts.get(key) ?? 0;
+    counts.set(key, before + 1);
+    return before ? `${key} again ${before}` : key;
+  });
+  return (_row, index) => keys[index] ?? String(index);
+}
+
 /** A list that recycles its rows, and may get shorter at any time. */
-export function List<Row>(props: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
+export function List<Row>({ keyExtractor, ...props }: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
+  const { data } = props;
   const [isFull, setIsFull] = useState(false);
+  const keyOf = useMemo(() => keyExtractor && ownKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   return (
-    <FlashList
+    <FlashList<Row>
       drawDistance={useHeadStart(isFull) ? RESERVE : 0}
       onLoad={() => setIsFull(true)}
       keyboardShouldPersistTaps="handled"
       overrideProps={firstRows}
+      keyExtractor={keyOf}
       {...props}
       CellRendererComponent={Cell}
     />
