@@ -1,8 +1,9 @@
-import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+import { ApolloClient, ApolloLink, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 
 import { getQueryFromObj } from '@/graphql/builder';
+import { createCache } from '@/graphql/cache';
 
 import { together, useRead, type Reading } from './useRead';
 
@@ -10,6 +11,8 @@ type Data = { MyLeads: { Count: number; Leads: { Id: string }[] } | null };
 const MYLEADS = getQueryFromObj<Data, { Id: string }>('MyLeads', { Count: true, Leads: { Id: true } }, null, {
   Id: 'Id',
 });
+
+const lead = (Id: string) => ({ __typename: 'Lead', Id });
 
 /** A server that answers each question with the leads that the test names, or with an error. */
 function setUp(fetchPolicy?: 'no-cache') {
@@ -22,14 +25,14 @@ function setUp(fetchPolicy?: 'no-cache') {
           observer.next(
             answer instanceof Error
               ? { data: { MyLeads: null }, errors: [{ message: answer.message }] }
-              : { data: { MyLeads: { Count: answer.length, Leads: answer.map((Id) => ({ Id })) } } },
+              : { data: { MyLeads: { Count: answer.length, Leads: answer.map(lead) } } },
           );
           observer.complete();
         }, 1);
         return () => clearTimeout(timer);
       }),
   );
-  const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
+  const client = new ApolloClient({ cache: createCache(), link, devtools: { enabled: false } });
   const hook = renderHook(({ Id }: { Id: string }) => useRead(MYLEADS, { Id }, { fetchPolicy }), {
     initialProps: { Id: '1' },
     wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
@@ -87,6 +90,15 @@ test('the server’s word that there are no records takes the place of those tha
   await settle();
   expect(seen()).toEqual(['empty', []]);
   expect(hook.result.current.error).toBeUndefined();
+});
+
+test('a record that the server lists twice is one row', async () => {
+  const { server, hook, seen, settle } = setUp();
+  await settle();
+  server.answer = ['a', 'b', 'a'];
+  await act(() => hook.result.current.reload());
+  await settle();
+  expect(seen()).toEqual(['content', ['a', 'b']]);
 });
 
 test('several readings have content only when none of them is still unknown', () => {

@@ -1,6 +1,6 @@
 import type { ErrorLike, OperationVariables, TypedDocumentNode, WatchQueryFetchPolicy } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 
 import { findList, type RowOf } from '@/graphql/builder';
 import { failureOf, retryFailed } from '@/graphql/failure';
@@ -31,6 +31,12 @@ const holdsNothing = (data: unknown): boolean => {
   const list = findList(data);
   return list ? !list.rows.length : Object.values(data ?? {}).every((value) => value == null);
 };
+
+/** The rows without repeats. A record that comes twice in one answer is one and the same object there. */
+function distinct(rows: readonly unknown[]): readonly unknown[] {
+  const found = new Set(rows);
+  return found.size === rows.length ? rows : [...found];
+}
 
 /**
  * A screen's query: `const leads = useRead(MYLEADS, { Filters })`, then `leads.rows` or `leads.data`, and `<Loaded
@@ -69,7 +75,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     await Promise.all([own, retryFailed(client)]);
   }, [client, refetch, skip]);
 
-  const rows = (findList(data)?.rows ?? []) as RowOf<Data>[];
+  const rows = useMemo(() => distinct(findList(data)?.rows ?? []) as RowOf<Data>[], [data]);
   const state: ReadState = known
     ? holdsNothing(data)
       ? 'empty'
