@@ -287,3 +287,13 @@ test('files travel as parts of a form whose type the system writes', async () =>
   expect(part).toBe(file);
   expect(headers).toEqual(['authorization']);
 });
+
+test('a record that the server could not read leaves its list to the others', async () => {
+  const lists = getQueryFromObj('Leads', { Id: true, Members: true, Marks: true });
+  const lead = { Id: 'a', Members: [null], Marks: [1, null] };
+  reply({ body: { data: { Leads: [null, lead] } } });
+  const client = new ApolloClient({ cache: new InMemoryCache(), link: links, devtools: { enabled: false } });
+  const answer = client.query({ query: lists });
+  await jest.advanceTimersByTimeAsync(1000);
+  expect((await answer).data).toEqual({ Leads: [{ ...lead, Members: [] }] });
+});

@@ -153,6 +153,18 @@ async function upload(
   );
 }
 
+/** A record that the server could not read stands in its list as null: the others are shown without it. */
+function withoutGaps(value: unknown): unknown {
+  if (typeof value !== 'object' || value === null) return value;
+  if (!Array.isArray(value)) {
+    for (const [name, part] of Object.entries(value))
+      (value as Record<string, unknown>)[name] = withoutGaps(part);
+    return value;
+  }
+  const isOfRecords = value.every((entry) => typeof entry === 'object');
+  return (isOfRecords ? value.filter((entry) => entry !== null) : value).map(withoutGaps);
+}
+
 const isAnswer = (value: unknown): value is Answer =>
   typeof value === 'object' && value !== null && ('data' in value || 'errors' in value);
 
@@ -161,7 +173,9 @@ function readAnswer(text: string, statusCode: number, operationName = 'unnamed')
   const refusal = `Response not successful: Received status code ${statusCode}`;
   let answer: unknown;
   try {
-    answer = JSON.parse(ed(text));
+    const plain = ed(text);
+    answer = JSON.parse(plain);
+    if (/[[,]\s*null\s*[,\]]/.test(plain)) answer = withoutGaps(answer);
   } catch {
     throw new TransportError(failed ? refusal : 'The answer is not JSON', { statusCode });
   }
