@@ -169,7 +169,7 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           type="number"
           maxLength={6}
           onChange={place.lookUp}
-          defaultValue={contact?.Pincode && String(contact.Pincode)}
+          defaultValue={place.start}
         />
         <Input
           control={control}

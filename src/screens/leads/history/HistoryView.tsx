@@ -46,7 +46,7 @@ const Entry = memo(function Entry({ entry, isLast }: { entry: HistoryEntry; isLa
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { UserId, User, Value, CreatedAt } = entry;
-  const who = User ? `${(User.UserName ?? '').toUpperCase()} (${User.Role ?? ''})` : t('Former user');
+  const who = User?.UserName ? `${User.UserName.toUpperCase()} (${User.Role ?? ''})` : t('Former user');
   const lines = valueLines(Value);
   return (
     <View style={styles.entry}>

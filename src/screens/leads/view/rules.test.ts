@@ -74,6 +74,7 @@ test('a customer without a district is placed by the pincode', () => {
   const place = (Contact: object) =>
     getContactFields({ Contact } as LeadRecord).find(({ label }) => label === 'Location')?.value;
   expect(place({ Pincode: 600_017 })).toBe('600017');
+  expect(place({ Pincode: 0 })).toBe('');
   expect(place({ Pincode: 600_017, District: 'Chennai', State: 'Tamil Nadu' })).toBe('Chennai, Tamil Nadu');
 });
 

@@ -198,7 +198,7 @@ export function getContactFields(
     { label: 'PAN', value: plainText(Pan), icon: 'card-outline' },
     {
       label: 'Location',
-      value: joined(', ', District, State) || plainText(Pincode),
+      value: joined(', ', District, State) || plainText(Pincode || ''),
       icon: 'location-outline',
     },
     {
