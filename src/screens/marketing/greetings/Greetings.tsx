@@ -25,7 +25,7 @@ import { useTheme } from '@/theme';
 import { colorOf, initialsOf } from '@/utils/avatar';
 import { getMomentDate, toDate, toDateStr, writeDay } from '@/utils/dates';
 import { WENT_WRONG } from '@/utils/plainWords';
-import { GetErrValue } from '@/utils/string';
+import { GetErrValue, ZERO_DATE } from '@/utils/string';
 
 import { templatePictureOf } from '../addresses';
 import { EMAIL_TEMPLATES, SEND_BIRTHDAY_EMAILS } from '../documents';
@@ -57,7 +57,8 @@ export default function Greetings() {
     { Filters: { Conditions: [`DoB,monthday,${toDateStr(day)}`] } },
     { fetchPolicy: 'network-only' },
   );
-  const contacts = read.rows;
+  // Where no birthday is known the server keeps a date of its own, and that one is a 1 January.
+  const contacts = read.rows.filter(({ DoB }) => DoB !== ZERO_DATE);
   const allSelected = selection.length === contacts.length;
 
   const changeDay = (next: Date) => {
@@ -102,7 +103,11 @@ export default function Greetings() {
       <Page title="Birthday Greetings" foot={foot}>
         <DayCard day={day} onChange={changeDay} />
         <Templates chosen={templateName} onChoose={setTemplateName} />
-        <Loaded block read={read} empty="No birthdays found for this date.">
+        <Loaded
+          block
+          read={read.state === 'content' && !contacts.length ? { ...read, state: 'empty' } : read}
+          empty="No birthdays found for this date."
+        >
           <Press
             label={all}
             role="checkbox"
