@@ -15,6 +15,7 @@ import { Press } from '@/components/ui/Press';
 import { whileInFront } from '@/hooks/useCovered';
 import { useTheme } from '@/theme';
 import { Animated, Icon } from '@/theme/workspace';
+import { writeAmount } from '@/utils/amounts';
 
 import { Gradient, GREENS } from '../shared/Gradient';
 import { GLASS, HAZE } from '../shared/PageHeader';
@@ -30,12 +31,14 @@ export const IncomeGoalCelebration = memo(function IncomeGoalCelebration({
 }: Props) {
   const { Fonts } = useTheme();
   const [run, setRun] = useState(0);
+  // The server's own division may leave a dozen decimals.
+  const share = `${writeAmount(pct, { symbol: '' })}%`;
   const amounts = target ? `${achieved} of ${target}` : achieved;
   return (
     <Press
       rapid
       wordy
-      label={`You've hit ${pct}% of your income goal. Celebrate again`}
+      label={`You've hit ${share} of your income goal. Celebrate again`}
       onPress={() => setRun(run + 1)}
     >
       <Gradient colors={GREENS} style={[styles.card, { minHeight: height }]}>
@@ -46,12 +49,12 @@ export const IncomeGoalCelebration = memo(function IncomeGoalCelebration({
           <View style={styles.words}>
             <Text style={[Fonts.ssmall, Fonts.fw700, Fonts.white]}>Over halfway there! 🎉</Text>
             <Text style={[Fonts.tiny, Fonts.white]}>
-              You've hit <Text style={Fonts.fw700}>{pct}%</Text> of your income goal
+              You've hit <Text style={Fonts.fw700}>{share}</Text> of your income goal
             </Text>
             {!!amounts && <Text style={[Fonts.tiny, Fonts.fw600, Fonts.white]}>{amounts}</Text>}
           </View>
           <View style={styles.pill}>
-            <Text style={[Fonts.ltiny, Fonts.fw700, Fonts.white]}>{pct}%</Text>
+            <Text style={[Fonts.ltiny, Fonts.fw700, Fonts.white]}>{share}</Text>
           </View>
         </View>
         <Text style={[Fonts.lmicro, Fonts.fw500, Fonts.center, { color: HAZE }]}>Tap to celebrate again</Text>

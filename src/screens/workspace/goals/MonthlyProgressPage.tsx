@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, Icon, INK, popIn } from '@/theme/workspace';
-import { amountOf } from '@/utils/amounts';
+import { writeAmount } from '@/utils/amounts';
 
 import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
@@ -125,7 +125,7 @@ function MetricLine({ metric, color }: { metric: Metric; color: string }) {
     <>
       <View style={spread}>
         <Text style={[Fonts.ltiny, Fonts.fw500, styles.rest, { color: INK }]}>{metric.Label}</Text>
-        <Text style={[Fonts.ltiny, Fonts.fw700, { color }]}>{amountOf(metric.Pct)}%</Text>
+        <Text style={[Fonts.ltiny, Fonts.fw700, { color }]}>{writeAmount(metric.Pct, { symbol: '' })}%</Text>
       </View>
       <ProgressBar pct={metric.Pct} color={color} height={4} />
       <View style={spread}>
