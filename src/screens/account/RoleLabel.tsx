@@ -45,5 +45,6 @@ function Pulse() {
 
 const styles = StyleSheet.create({
   chip: { paddingHorizontal: 12, paddingVertical: 4, borderRadius: 12 },
-  pulse: { width: 90, height: 14, borderRadius: 7, backgroundColor: '#D5DEEA' },
+  // As tall as the chip that takes its place, margins counted.
+  pulse: { width: 90, height: 14, marginVertical: 6, borderRadius: 7, backgroundColor: '#D5DEEA' },
 });
