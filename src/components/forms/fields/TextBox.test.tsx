@@ -33,6 +33,7 @@ test.each([
   ['tel', '\u2068+91 98765-43210\u2069', {}, '9876543210'],
   ['tel', '098765 43210', {}, '9876543210'],
   ['text', 'ABCDE 1234 F', { autoCapitalize: 'characters', maxLength: 10 }, 'ABCDE1234F'],
+  ['text', 'TN-09-BY-2561', { autoCapitalize: 'characters' }, 'TN09BY2561'],
   ['text', ' 12, Main Road ', {}, ' 12, Main Road '],
 ] as const)('a %s box reads the pasted "%s" whole', (inputMode, pasted, limits, read) => {
   render(<Owner inputMode={inputMode} {...limits} />);

@@ -19,10 +19,13 @@ const kinds: Record<string, Kind | undefined> = {
 export const kindOf = ({ inputMode, keyboardType, autoCapitalize }: TextInputProps): Kind | undefined =>
   kinds[inputMode ?? keyboardType ?? ''] ?? (autoCapitalize === 'characters' ? 'code' : undefined);
 
+/** A vehicle's number as its papers write it: "TN-09-BY-2561". Other codes have no dashes either. */
+const DASHED = /^([a-z]{2,3})-?(\d{1,3})-?([a-z]{0,2})-?(\d{2,5})$/i;
+
 /** What an owner is told of a typed or pasted text. */
 export function valueIn(kind: Kind, text: string): string {
   if (kind === 'mobile') return mobileIn(text);
-  if (kind === 'code') return text.replace(unseen, '');
+  if (kind === 'code') return text.replace(unseen, '').replace(DASHED, '$1$2$3$4');
   const bare = bareNumber(text);
   if (kind === 'decimal') return bare;
   // "2345-6789-0123" is one number, and a copied amount is whole in spite of its paise: "10,000.00".

@@ -34,7 +34,7 @@ export type TextField = {
   label: string;
   placeholder: string;
   box?: {
-    type?: 'number' | 'decimal' | 'phone';
+    type?: 'number' | 'decimal' | 'phone' | 'email';
     autoCapitalize?: 'characters';
     maxLength?: number;
     multiline?: true;
@@ -90,7 +90,7 @@ export const common: { title: string; fields: (TextField & { name: Column })[] }
   {
     title: 'Contact Details',
     fields: [
-      field('Email', 'Email', 'Enter email'),
+      field('Email', 'Email', 'Enter email', { type: 'email' }),
       field('Phone', 'Phone', 'Enter phone'),
       field('Mobile', 'Mobile', 'Enter mobile', { type: 'phone' }),
       field('Address', 'Address', 'Enter address', passage),
@@ -107,7 +107,7 @@ export const common: { title: string; fields: (TextField & { name: Column })[] }
       field('BankName', 'Bank Name', 'Enter bank name'),
       field('BankBranch', 'Bank Branch', 'Enter branch'),
       field('AccountHolderName', 'Account Holder Name', 'Enter account holder name'),
-      field('UpiId', 'UPI ID', 'Enter UPI ID'),
+      field('UpiId', 'UPI ID', 'Enter UPI ID', { type: 'email' }),
     ],
   },
 ];
