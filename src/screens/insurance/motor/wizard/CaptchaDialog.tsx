@@ -57,7 +57,7 @@ export function CaptchaDialog({ challenge, onVerify, onRefresh, onCancel }: Prop
         autoFocus
         error={message && t(message)}
         onChangeText={(text) => setCode(text.toUpperCase())}
-        onSubmitEditing={() => void verify()}
+        onSubmit={() => void verify()}
       />
       <View style={layout.row}>
         <WideButton paired outlined text="Cancel" onClick={onCancel} />
