@@ -12,6 +12,7 @@ import { getCurrentRoute, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
+import { noteSending } from '@/utils/typed';
 
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
@@ -95,16 +96,21 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber() });
+  const noteOutcome = isMutation(operation) ? noteSending() : undefined;
+  let isTaken = false;
   return forward(operation).pipe(
     tap({
       next: (result) => {
+        isTaken = !('errors' in result);
         if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
       },
       error: (error: unknown) => {
+        isTaken = error instanceof TransportError && error.unanswered;
         if (error instanceof TransportError && !isLate(operation)) void reportFailure(operation, error);
       },
       finalize: () => {
         if (isMutation(operation)) noteSave();
+        noteOutcome?.(isTaken);
       },
     }),
   );

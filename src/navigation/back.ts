@@ -1,4 +1,5 @@
 import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigation';
+import { goingBack } from '@/utils/typed';
 
 /**
  * What the phone's back button does when no screen wants it. Answers whether the press is used up;
@@ -7,7 +8,7 @@ import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigati
 export function handleBack(): boolean {
   if (!navigationRef.isReady()) return false;
   if (navigationRef.canGoBack()) {
-    navigationRef.goBack();
+    goingBack(() => navigationRef.goBack());
     return true;
   }
   const name = getCurrentRoute()?.name;

@@ -2,11 +2,14 @@ import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
 import { ApolloProvider, useQuery } from '@apollo/client/react';
 import { NavigationContainer, createNavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { of } from 'rxjs';
 
+import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSave } from '@/graphql/saves';
+import { Alert } from '@/platform/alert';
+import { goingBack, noteSending } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -17,11 +20,14 @@ const COUNT = gql`
     }
   }
 `;
+jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
+
 const Stack = createStackNavigator<{ Hub: undefined; Form: undefined }>();
 const ref = createNavigationContainerRef<{ Hub: undefined; Form: undefined }>();
 
 const Hub = () => <Text>{useQuery<{ Evidence: { Count: number } }>(COUNT).data?.Evidence.Count} of 10</Text>;
-const Form = () => null;
+const Form = () =>
+  ['Name', 'Mobile'].map((label) => <FloatingLabelInput key={label} label={label} error={null} />);
 
 it('reads the counts of a screen again when the user comes back after something was saved', async () => {
   let count = 3;
@@ -61,4 +67,75 @@ it('reads the counts of a screen again when the user comes back after something 
     noteSave();
   });
   await screen.findByText('4 of 10');
+});
+
+describe('the back button on a form', () => {
+  const ask = jest.spyOn(Alert, 'alert').mockReturnValue(undefined);
+  const answer = (text: string) =>
+    act(() => ask.mock.lastCall?.[2]?.find((button) => button.text === text)?.onPress?.());
+  const back = () => act(() => goingBack(() => ref.goBack()));
+  const here = () => ref.getCurrentRoute()?.name;
+
+  beforeEach(() => {
+    ask.mockClear();
+    const client = new ApolloClient({
+      cache: new InMemoryCache(),
+      link: ApolloLink.empty(),
+      devtools: { enabled: false },
+    });
+    render(
+      <ApolloProvider client={client}>
+        <NavigationContainer ref={ref}>
+          <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
+            <Stack.Screen name="Hub">{() => null}</Stack.Screen>
+            <Stack.Screen name="Form" component={Form} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ApolloProvider>,
+    );
+    act(() => ref.navigate('Form'));
+  });
+  const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
+
+  it('asks before typed texts are lost', () => {
+    type('Name', 'Asha Mehta');
+    type('Mobile', '9876543210');
+    back();
+    answer('Cancel');
+    expect(here()).toBe('Form');
+    back();
+    answer('Discard');
+    expect(here()).toBe('Hub');
+  });
+
+  it.each([
+    ['little was typed', () => type('Name', 'Asha')],
+    [
+      'all was sent',
+      () => {
+        type('Name', 'Asha Mehta');
+        type('Mobile', '9876543210');
+        noteSending()(true);
+      },
+    ],
+  ])('leaves at once when %s', (_case, fill) => {
+    fill();
+    back();
+    expect([ask.mock.calls, here()]).toEqual([[], 'Hub']);
+  });
+
+  it('asks again after a refused save', () => {
+    type('Name', 'Asha Mehta');
+    type('Mobile', '9876543210');
+    noteSending()(false);
+    back();
+    expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
+  });
+
+  it('lets the screen itself go on', () => {
+    type('Name', 'Asha Mehta');
+    type('Mobile', '9876543210');
+    act(() => ref.goBack());
+    expect(here()).toBe('Hub');
+  });
 });

@@ -1,9 +1,11 @@
 import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { ApolloProvider, useApolloClient } from '@apollo/client/react';
-import { NavigationContext } from '@react-navigation/native';
-import { use, useEffect, useState, type ReactElement } from 'react';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { use, useEffect, useEffectEvent, useState, type ReactElement } from 'react';
 
 import { savesSoFar } from '@/graphql/saves';
+import { useDiscard } from '@/hooks/useTyped';
+import { forgetTyped, holdsTyped, isGoingBack } from '@/utils/typed';
 
 import { Frozen } from './Frozen';
 
@@ -32,7 +34,8 @@ function watched(client: ApolloClient) {
 
 /**
  * Stands around every screen. One that was left rests, and when the user comes back after something was saved, its
- * queries are read again: no count or list stays old, and no screen has to think of it.
+ * queries are read again: no count or list stays old, and no screen has to think of it. The key that closes the
+ * keyboard is easily pressed once too often: a screen with typed texts asks before it closes.
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
@@ -51,6 +54,24 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     ];
     return () => stops.forEach((stop) => stop?.());
   }, [navigation, own]);
+
+  const routeKey = use(NavigationRouteContext)?.key;
+  const discard = useEffectEvent(useDiscard());
+  useEffect(() => {
+    if (!navigation || !routeKey) return;
+    let isOpen = true;
+    const stop = navigation.addListener('beforeRemove', (event) => {
+      if (event.defaultPrevented || !isGoingBack() || !holdsTyped(routeKey)) return;
+      event.preventDefault();
+      discard(() => isOpen && navigation.dispatch(event.data.action));
+    });
+    return () => {
+      isOpen = false;
+      stop();
+      forgetTyped(routeKey);
+    };
+  }, [navigation, routeKey]);
+
   return (
     <ApolloProvider client={own.client}>
       <Frozen>{children}</Frozen>

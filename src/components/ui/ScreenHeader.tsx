@@ -11,6 +11,7 @@ import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
 import { isHeld } from '@/utils/heldScreens';
+import { goingBack } from '@/utils/typed';
 
 import { Press } from './Press';
 
@@ -51,14 +52,14 @@ export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) 
   });
 
   const back = useCallback(() => {
-    if (typeof actions.current.onPress === 'function') actions.current.onPress();
-    else nav.goBack();
+    const { onPress: action } = actions.current;
+    goingBack(typeof action === 'function' ? () => action() as unknown : nav.goBack);
     return true;
   }, [nav]);
   const menu = useCallback(() => {
     if (actions.current.menuPress) actions.current.menuPress();
     // A stray tap on the empty corner must not throw away what was typed.
-    else if (!(isBlank && routeKey && isHeld(routeKey))) nav.reset('CommonDashboard');
+    else if (!(isBlank && routeKey && isHeld(routeKey))) goingBack(() => nav.reset('CommonDashboard'));
   }, [nav, isBlank, routeKey]);
   useBackButton(back);
 

@@ -13,6 +13,7 @@ import {
 
 import { Press } from '@/components/ui/Press';
 import { TapArea } from '@/components/ui/TapArea';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { useChain } from '../FormScroll';
@@ -28,7 +29,7 @@ export type InputBox = {
   onSavePress: () => void;
 };
 
-export type BoxProps = Omit<TextInputProps, 'style' | 'onPress'> & {
+export type BoxProps = Omit<TextInputProps, 'style' | 'onPress' | 'onSubmitEditing'> & {
   ref?: Ref<InputBox>;
   /** Writes an amount with its commas. */
   grouped?: boolean;
@@ -112,6 +113,7 @@ export function FloatingLabelInput({
     setHidden(!hidden);
   }
   const [typed, setTyped] = useState<string>();
+  const noteTyped = useNoteTyped();
   const text = value ?? typed ?? defaultValue;
 
   const input = useRef<TextInput>(null);
@@ -182,6 +184,7 @@ export function FloatingLabelInput({
             submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
             onChangeText={(next) => {
               setTyped(next);
+              noteTyped(next);
               if (!mask && !maskType) onChangeText?.(next);
             }}
             onFocus={(event) => {

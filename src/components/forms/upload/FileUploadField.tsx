@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { isPdf, nameOf } from '@/hooks/checkPicked';
+import { useNoteTyped } from '@/hooks/useTyped';
 import type { PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -54,12 +55,14 @@ export function FileUploadField({
   const { Colors, Images } = useTheme();
   const [picked, setPicked] = useState<{ uri: string; mimeType?: string; name: string }>();
   const [broken, setBroken] = useState<string>();
+  const noteTyped = useNoteTyped();
 
   const choose = ({ assets }: PickResult) => {
     const asset = assets?.[0];
     const file = generateRNFile(asset, fileName ?? `file-${Date.now()}`);
     if (!asset || !file) return;
     setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset) });
+    noteTyped(file);
     setNewFile(file);
   };
 

@@ -2,6 +2,8 @@ import { Activity, memo, useEffectEvent, useLayoutEffect, type ReactNode } from 
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
+import { TypedLasts } from '@/hooks/useTyped';
+
 type Props = {
   shown: boolean;
   /** 1 when the step comes after the one before it, -1 when the user goes back to it, 0 for the first. */
@@ -20,7 +22,9 @@ export function StepFrame({ shown, children, ...motion }: Props) {
     <Activity mode={shown ? 'visible' : 'hidden'}>
       <View style={shown ? styles.fill : styles.hidden}>
         <Arrival {...motion}>
-          <Still shown={shown}>{children}</Still>
+          <TypedLasts value>
+            <Still shown={shown}>{children}</Still>
+          </TypedLasts>
         </Arrival>
       </View>
     </Activity>

@@ -14,6 +14,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -68,6 +69,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
   const { Colors, Fonts } = useTheme();
   const [status, setStatus] = useState(storedStatusOf(model));
   const [notes, setNotes] = useState(model.Task?.TaskNotes || model.Notes || '');
+  const noteTyped = useNoteTyped();
   const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
@@ -136,7 +138,10 @@ export function EditTask({ model, refetch, onClose }: Props) {
           <TextInput
             multiline
             value={notes}
-            onChangeText={setNotes}
+            onChangeText={(text) => {
+              setNotes(text);
+              noteTyped(text);
+            }}
             accessibilityLabel={t('Notes')}
             placeholder={t('Add notes about this task...')}
             placeholderTextColor={MUTED}

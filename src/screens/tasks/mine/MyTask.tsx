@@ -5,6 +5,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Condition } from '@/graphql/filters';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useDiscard } from '@/hooks/useTyped';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -27,6 +28,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
   const [bucket, setBucket] = useState<Bucket>();
+  const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule>();
 
   const counts = useEntryCounts(range);
@@ -50,7 +52,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName="My Tasks" onPress={opened && close} />
+      <ScreenHeader headerName="My Tasks" onPress={opened && (() => discard(close))} />
       <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList

@@ -16,6 +16,7 @@ import { useHeadStart } from '@/hooks/useHeadStart';
 import { useNav } from '@/hooks/useNav';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
+import { useDiscard } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -84,6 +85,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const leave = useBackToHub();
   const openChat = usePlanChat();
   const { list, rows, reload } = usePlanRows(Id);
+  const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
 
@@ -96,7 +98,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
+      <ScreenHeader headerName={plan?.Name || title} onPress={opened ? () => discard(close) : leave} />
       <Behind panel={panel}>
         {list.loading ? (
           <Spinner color={ACCENT} />

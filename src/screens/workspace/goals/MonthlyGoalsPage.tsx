@@ -10,6 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { TypedLasts, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -110,39 +111,43 @@ export default function MonthlyGoalsPage() {
       )}
 
       {groups.length ? (
-        <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
-          {income && (
-            <Animated.View entering={sectionIn()}>
-              <IncomeGoalCelebration
-                pct={amountOf(income.Pct)}
-                achieved={fmtMetric(income.Achieved, 'currency')}
-                target={fmtMetric(income.Target, 'currency')}
-              />
-            </Animated.View>
-          )}
-          {groups.map((group, index) => (
-            <GroupCard
-              key={group.groupKey}
-              group={group}
-              line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
-              summary={
-                <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
-              }
-              open={open === group.groupKey}
-              onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
-              entering={cardIn(index)}
-              renderMetric={(metric) => (
-                <TargetField
-                  metric={metric}
-                  color={group.iconColor}
-                  text={targetText(metric, editable ? typed : {})}
-                  editable={editable}
-                  onChange={(text) => setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))}
+        <TypedLasts value>
+          <FormScroll footer={footer} contentContainerStyle={[pageContent, styles.list]}>
+            {income && (
+              <Animated.View entering={sectionIn()}>
+                <IncomeGoalCelebration
+                  pct={amountOf(income.Pct)}
+                  achieved={fmtMetric(income.Achieved, 'currency')}
+                  target={fmtMetric(income.Target, 'currency')}
                 />
-              )}
-            />
-          ))}
-        </FormScroll>
+              </Animated.View>
+            )}
+            {groups.map((group, index) => (
+              <GroupCard
+                key={group.groupKey}
+                group={group}
+                line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
+                summary={
+                  <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
+                }
+                open={open === group.groupKey}
+                onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
+                entering={cardIn(index)}
+                renderMetric={(metric) => (
+                  <TargetField
+                    metric={metric}
+                    color={group.iconColor}
+                    text={targetText(metric, editable ? typed : {})}
+                    editable={editable}
+                    onChange={(text) =>
+                      setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))
+                    }
+                  />
+                )}
+              />
+            ))}
+          </FormScroll>
+        </TypedLasts>
       ) : progress.state === 'failed' ? (
         <Absent
           icon="alert-triangle"
@@ -175,6 +180,7 @@ type FieldProps = {
 };
 
 function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
+  const noteTyped = useNoteTyped();
   const { Colors, Fonts } = useTheme();
   return (
     <>
@@ -189,7 +195,10 @@ function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
         <TextBox
           accessibilityLabel={metric.Label ?? metric.MetricKey}
           value={text}
-          onChangeText={onChange}
+          onChangeText={(entered) => {
+            noteTyped(entered);
+            onChange(entered);
+          }}
           readOnly={!editable}
           inputMode="decimal"
           maxLength={15}

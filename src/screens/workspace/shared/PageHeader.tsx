@@ -8,6 +8,7 @@ import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import { Icon, ORANGE, type IconName } from '@/theme/workspace';
+import { goingBack } from '@/utils/typed';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { Gradient } from './Gradient';
@@ -37,7 +38,7 @@ export function PageHeader({ title, onBack, right, children, keepTitle, style }:
   return (
     <Gradient style={[styles.header, style]}>
       <View style={styles.row}>
-        <HeaderButton icon="arrow-left" label="Back" onPress={onBack ?? back} />
+        <HeaderButton icon="arrow-left" label="Back" onPress={() => goingBack(onBack ?? back)} />
         <View {...heading} style={styles.title}>
           {isShown && (
             <Text numberOfLines={1} style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>

@@ -8,6 +8,7 @@ import { useChain } from '@/components/forms/FormScroll';
 import { Picker } from '@/components/forms/picker/Picker';
 import type { PickerSettings } from '@/components/forms/picker/settings';
 import { Press } from '@/components/ui/Press';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Animated, Icon, INK, layoutIn, NAVY, sectionIn, type IconName } from '@/theme/workspace';
 
@@ -53,6 +54,7 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const box = useRef<TextInput>(null);
   const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
+  const noteTyped = useNoteTyped();
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
     <View style={style}>
@@ -70,6 +72,10 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
           onSubmitEditing: () => chain?.next(box.current),
         })}
         {...input}
+        onChangeText={(text) => {
+          noteTyped(text);
+          input.onChangeText?.(text);
+        }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         style={[
