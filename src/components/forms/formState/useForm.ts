@@ -172,3 +172,12 @@ export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions
     watch,
   };
 }
+
+/**
+ * What a screen makes of all values of its form, such as whether they differ from the record. The screen is drawn again
+ * when that changes, not at every key.
+ */
+export const useVerdict = <V extends FieldValues>(
+  { store }: Pick<Form<V>, 'store'>,
+  judge: (values: Partial<V>) => boolean,
+) => useSyncExternalStore(store.subscribe, () => judge(store.record.fieldVals as Partial<V>));

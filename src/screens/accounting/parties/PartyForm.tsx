@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
+import { useForm, useVerdict } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
 import { LoadError } from '@/components/ui/LoadError';
@@ -110,10 +110,13 @@ function Form({ party, stored }: { party: Party; stored?: PartyRow }) {
     correct: ({ Id }, now) => update({ Input: { ...(now.Input as PartyInput), Id } }),
   });
   const saving = inserting || updating;
-  const input = partyInput(party, watch());
-  const changed = !equals(input, partyInput(party, first));
+  const changed = useVerdict<Values>(
+    control,
+    (values) => !equals(partyInput(party, values), partyInput(party, first)),
+  );
 
   const handleSave = async () => {
+    const input = partyInput(party, watch());
     if (!input.CompanyId) return complain('Please select a company');
     if (!input[party.name]) return complain(`Please enter ${small} name`);
     if (!input[party.type]) return complain(`Please select ${small} type`);

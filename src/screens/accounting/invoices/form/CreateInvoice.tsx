@@ -52,8 +52,8 @@ export default function CreateInvoice() {
     advance: '0',
   });
   const { save, saving, isPartlySaved } = useInvoiceSave();
-  const values = watch();
-  const { Company, Customer } = values;
+  const Company = watch('Company');
+  const Customer = watch('Customer');
   const { lines, advance, FiscalYear } = entered;
   const totals = calculateTotals(lines);
 
@@ -85,7 +85,7 @@ export default function CreateInvoice() {
     if (!Customer) return complain('Please select a customer');
     if (!lines.length) return complain('Please add at least one item');
     Keyboard.dismiss();
-    if (!(await save({ ...invoiceInput(values, entered), ...deciders.chosen }, lines))) return;
+    if (!(await save({ ...invoiceInput(watch(), entered), ...deciders.chosen }, lines))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
     nav.goBack();
   };
@@ -141,7 +141,7 @@ export default function CreateInvoice() {
               names={['InvoiceDate', 'DueDate']}
               label="Invoice Date"
               first={[today, dayjs(today).add(30, 'day').toDate()]}
-              day={toDate(values.InvoiceDate)}
+              day={toDate(watch('InvoiceDate'))}
               year={FiscalYear}
               onYear={(year) => enter({ FiscalYear: year })}
             />
