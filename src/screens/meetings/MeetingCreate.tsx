@@ -12,9 +12,11 @@ import { Press } from '@/components/ui/Press';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { atTimeOf, getMomentDate } from '@/utils/dates';
+import { showMessage } from '@/utils/flash';
 
 import { DAY, TIME } from './moments';
 import { QrDialog } from './QrDialog';
@@ -35,6 +37,7 @@ const choosers = [
 export default function MeetingCreate() {
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
+  const nav = useNav();
   useHoldScreen();
   const [texts, setTexts] = useState({ Title: '', Description: '', Location: '' });
   const [moment, setMoment] = useState(() => new Date());
@@ -55,8 +58,14 @@ export default function MeetingCreate() {
     else setMeeting(outcome.data.CreateMeeting ?? null);
   };
 
+  // The code is shown nowhere else: whoever left before it came would have a meeting that nobody can attend.
+  const leave = () => {
+    if (!sending) return nav.goBack();
+    showMessage({ type: 'info', message: t('The QR code is on its way. It is shown only here.') });
+  };
+
   return (
-    <Page fixed title="Create Meeting" header={{ home: false }}>
+    <Page fixed title="Create Meeting" header={{ home: false, onPress: leave }}>
       <FormScroll contentContainerStyle={styles.page}>
         <Card style={styles.card}>
           {fields.map(({ name, label, placeholder }) => (

@@ -39,6 +39,8 @@ export const meetings: Record<string, string> = {
   'Point the camera at the meeting QR code': 'கேமராவை QR குறியீட்டின் மீது காட்டுங்கள்',
   'Choose a picture': 'படத்தைத் தேர்ந்தெடு',
   'Meeting Closed': 'சந்திப்பு மூடப்பட்டது',
+  'The QR code is on its way. It is shown only here.':
+    'QR குறியீடு வந்துகொண்டிருக்கிறது. அது இங்கு மட்டுமே காட்டப்படும்.',
   'The QR code is now deactivated.': 'QR குறியீடு இனி செல்லாது.',
   'Ask attendees to scan this QR code using the Talvo app':
     'Talvo செயலியில் இந்த QR குறியீட்டை ஸ்கேன் செய்யச் சொல்லுங்கள்',
