@@ -4,6 +4,10 @@ import type { ApolloClient, ErrorLike } from '@apollo/client';
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>
   error?.message === 'ERR_NO_RECORDS' ? undefined : error;
 
+/** Whether the server will not show this user what was asked for, however often it is asked. */
+export const isRefusal = (error: ErrorLike | undefined): boolean =>
+  /^ERR_(PERMISSION|UNAUTHORIZED)\b/.test(error?.message ?? '');
+
 /**
  * Asks again for everything that failed on the open screens. Small things are read beside a screen's main query, and
  * have no way of their own to try again.

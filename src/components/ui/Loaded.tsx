@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { isRefusal } from '@/graphql/failure';
 import type { Reading } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
@@ -11,7 +12,7 @@ import { Spinner } from './Spinner';
 
 type Props = {
   /** Of `useRead`, or several of them `together`. */
-  read: Pick<Reading, 'state' | 'reload'>;
+  read: Pick<Reading, 'state' | 'reload'> & Partial<Pick<Reading, 'error'>>;
   /** Words under the spinner, looked up in the translations; or what stands in its place, such as skeletons. */
   waiting?: ReactNode;
   /** What stands where the server has nothing: words, looked up in the translations, or more. Else the children do. */
@@ -23,7 +24,7 @@ type Props = {
   children?: ReactNode;
 };
 
-/** Its children once the reading is there; until then a spinner, or the offer of another try. */
+/** Its children once the reading is there; until then a spinner, or the offer of another try where one can help. */
 export function Loaded({ read, waiting, empty, failed, block, children }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -36,7 +37,12 @@ export function Loaded({ read, waiting, empty, failed, block, children }: Props)
     ) : (
       (waiting ?? <Spinner />)
     );
-  if (read.state === 'failed') return <LoadError block={block} message={failed} onRetry={read.reload} />;
+  if (read.state === 'failed')
+    return isRefusal(read.error) ? (
+      <EmptyState icon="lock-closed-outline" message={t('You are not allowed to see this.')} />
+    ) : (
+      <LoadError block={block} message={failed} onRetry={read.reload} />
+    );
   if (read.state === 'empty' && empty !== undefined)
     return typeof empty === 'string' ? <EmptyState message={t(empty)} /> : empty;
   return children;

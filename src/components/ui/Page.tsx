@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
-import { isKnown, type Reading } from '@/hooks/useRead';
+import { isKnown } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useTheme } from '@/theme';
 
@@ -20,7 +20,7 @@ type Props = Pick<ComponentProps<typeof Loaded>, 'empty' | 'failed' | 'waiting'>
   /** Stays at the foot once the content is there: a `ScreenFoot`. */
   foot?: ReactNode;
   /** What the page reads. Without it, or with its answer, the children are drawn; a pull asks again. */
-  read?: Pick<Reading, 'state' | 'reload'>;
+  read?: ComponentProps<typeof Loaded>['read'];
   /** The children scroll by themselves: a list, a map. */
   fixed?: boolean;
   /** Of the content. */

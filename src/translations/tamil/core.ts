@@ -29,6 +29,7 @@ export const core: Record<string, string> = {
   'Save another': 'இன்னொன்றைச் சேமி',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
   'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
+  'You are not allowed to see this.': 'இதைப் பார்க்க உங்களுக்கு அனுமதி இல்லை.',
   'You are not allowed to do this.': 'இதைச் செய்ய உங்களுக்கு அனுமதி இல்லை.',
   'Your session has ended. Please sign in again.': 'உங்கள் அமர்வு முடிந்தது. மீண்டும் உள்நுழையவும்.',
   'This record could not be found.': 'இந்தப் பதிவு கிடைக்கவில்லை.',

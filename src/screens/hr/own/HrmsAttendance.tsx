@@ -51,7 +51,9 @@ export default function HrmsAttendance() {
   return (
     <Page title="Attendance" banner={banner} onRefresh={mine.reload} sheets={sheets}>
       <MonthBar month={month} onChange={setMonth} isLast={isCurrent} />
-      {isCurrent && <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />}
+      {isCurrent && !mine.isRefused && (
+        <DayActions attendance={attendance} known={mine.punchesKnown} open={setSheet} />
+      )}
       {mine.balances.state === 'failed' && mine.daysKnown && <Loaded block read={mine.balances} />}
       {mine.balances.answer?.length ? (
         <View style={layout.wrap}>

@@ -59,7 +59,9 @@ export default function HrmsMyDashboard() {
   return (
     <Page title="My Dashboard" banner={banner} onRefresh={refresh} sheets={sheets}>
       <Greeting today={today} day={mine.daysKnown ? day : undefined} />
-      {!isFree && <DayActions attendance={day.attendance} known={mine.punchesKnown} open={setSheet} />}
+      {!isFree && !mine.isRefused && (
+        <DayActions attendance={day.attendance} known={mine.punchesKnown} open={setSheet} />
+      )}
       <Counters
         items={[
           { label: 'Present', value: counts?.present, color: accents.green, icon: 'checkmark-circle' },

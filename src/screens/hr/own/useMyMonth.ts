@@ -1,3 +1,4 @@
+import { isRefusal } from '@/graphql/failure';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 
 import { daysOf } from '../days';
@@ -26,6 +27,8 @@ export function useMyMonth(month: Month) {
     days,
     daysKnown: isKnown(days),
     punchesKnown: isKnown(punches),
+    /** A link led somebody here who is no employee: there is nothing to mark or to apply for. */
+    isRefused: calendar.state === 'failed' && isRefusal(calendar.error),
     reload: together(punches, calendar, balances, leaves).reload,
   };
 }
