@@ -70,7 +70,13 @@ export function Tile({ kind, id, label, onPress, strip, onShare, caption, childr
         {caption ? (
           <Text
             numberOfLines={kind === 'brochure' || kind === 'leadform' ? 2 : 1}
-            style={[Fonts.tiny, Fonts.fw600, Fonts.textblue, styles.caption]}
+            // A lead form is often named after its town: "Sriperumbudur" needs the room.
+            style={[
+              kind === 'leadform' ? Fonts.lmicro : Fonts.tiny,
+              Fonts.fw600,
+              Fonts.textblue,
+              styles.caption,
+            ]}
           >
             {caption}
           </Text>
@@ -127,5 +133,5 @@ const styles = StyleSheet.create({
   band: { position: 'absolute', left: 0, right: 0, bottom: 0, backgroundColor: shade },
   strip: { paddingHorizontal: 4, paddingVertical: 3 },
   share: { minHeight: 36, paddingHorizontal: 2, borderRadius: 0 },
-  caption: { marginHorizontal: 8, marginVertical: 6 },
+  caption: { marginHorizontal: 6, marginVertical: 6 },
 });

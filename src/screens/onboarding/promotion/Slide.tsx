@@ -34,7 +34,9 @@ const pages = [
 export default function Slide() {
   const { t } = useTranslation();
   const { Colors, Fonts, Images, Layout } = useTheme();
-  const { width } = useWindowDimensions();
+  const { width, height } = useWindowDimensions();
+  // On a small phone the picture gives way, not the words.
+  const side = Math.min(300, 0.4 * height);
   const nav = useNav();
   const pager = useRef<ScrollView>(null);
   const [offset] = useState(() => new Animated.Value(0));
@@ -63,6 +65,7 @@ export default function Slide() {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onScroll={onScroll}
+        contentContainerStyle={styles.pages}
       >
         {pages.map(({ picture, title, text }, at) => (
           <Animated.View
@@ -72,7 +75,7 @@ export default function Slide() {
               { width, opacity: wholeAt(at, 0.5), transform: [{ scale: wholeAt(at, 0.8) }] },
             ]}
           >
-            <Image source={Images.pos[picture]} contentFit="contain" style={styles.picture} />
+            <Image source={Images.pos[picture]} contentFit="contain" style={{ width: side, height: side }} />
             <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white, Fonts.center]}>
               {t(title)}
             </Text>
@@ -120,9 +123,8 @@ export default function Slide() {
 }
 
 const styles = StyleSheet.create({
-  page: { alignItems: 'center', justifyContent: 'center', gap: 8, paddingHorizontal: 20 },
-  // On a small phone the picture gives way, not the words.
-  picture: { flexShrink: 1, width: 300, height: 300 },
+  pages: { alignItems: 'center' },
+  page: { alignItems: 'center', gap: 8, paddingHorizontal: 20 },
   dotArea: { minWidth: 28, alignItems: 'center' },
   dot: { width: 10, height: 6, borderRadius: 3 },
   foot: { minHeight: 100, justifyContent: 'center' },
