@@ -15,7 +15,7 @@ export const hr: Record<string, string> = {
   'View and manage your team members': 'உங்கள் குழுவினரைப் பாருங்கள்',
   'Welcome back': 'மீண்டும் வருக',
   In: 'வருகை',
-  Out: 'வெளியேற்றம்',
+  Out: 'வெளியே',
   Present: 'வருகை',
   Absent: 'வரவில்லை',
   Leave: 'விடுப்பு',
