@@ -1,4 +1,4 @@
-import { adultSince, dayFromServer, writeDay } from './dates';
+import { adultSince, dayFromServer, toDate, writeDay } from './dates';
 
 it('counts eighteen whole years', () => {
   expect(adultSince(new Date(2026, 11, 26))).toEqual(new Date(2008, 11, 26));
@@ -19,3 +19,7 @@ it.each([
   ['0001-01-01T05:30:00Z', '—'],
   ['soon', '—'],
 ])('writes %s as %s', (value, text) => expect(writeDay(value)).toBe(text));
+
+it.each(['0001-01-01T00:00:00Z', '0001-01-01', '0001-01-01 00:00:00'])('%s is no date', (text) =>
+  expect(toDate(text)).toBeUndefined(),
+);

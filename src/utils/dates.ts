@@ -10,10 +10,13 @@ dayjs.extend(advancedFormat);
 dayjs.extend(calendar);
 
 const zeroTime = Date.parse(ZERO_DATE);
+/** Without its time it would be read as a day of 1901. */
+const zeroDay = ZERO_DATE.slice(0, 10);
 
 /** A date or the text of one as a date; nothing for what is none and for the server's zero date. */
 export function toDate(value: unknown): Date | undefined {
-  if (!(value instanceof Date) && (typeof value !== 'string' || !value)) return undefined;
+  if (!(value instanceof Date) && (typeof value !== 'string' || !value || value.startsWith(zeroDay)))
+    return undefined;
   const date = value instanceof Date ? value : dayjs(value).toDate();
   const time = date.getTime();
   return Number.isNaN(time) || time === zeroTime ? undefined : date;
