@@ -2,7 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps, ReactNode } from 'react';
-import { BackHandler } from 'react-native';
+import { AccessibilityInfo, BackHandler } from 'react-native';
 
 import { i18n } from '@/translations';
 import { holdScreen } from '@/utils/heldScreens';
@@ -80,4 +80,14 @@ it('follows the language', async () => {
   await act(() => i18n.changeLanguage('ta'));
   screen.getByRole('heading', { name: 'கால்குலேட்டர்கள்' });
   await act(() => i18n.changeLanguage('en'));
+});
+
+it('leads a screen reader to the title of each screen that opens, and to none that lies below', () => {
+  jest.useFakeTimers();
+  const focus = jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mockClear();
+  render(tree({ headerName: 'Lead' }, <ScreenHeader headerName="Above" />));
+  act(() => navigationRef.navigate('CommonDashboard'));
+  act(() => jest.advanceTimersByTime(1000));
+  expect(focus.mock.calls).toEqual([[expect.anything(), 'focus']]);
+  jest.useRealTimers();
 });
