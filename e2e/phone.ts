@@ -70,7 +70,12 @@ const holdsText = /^RCT(Virtual)?Text$|TextInput|^RNSVG(Text|TSpan)/;
 /** All views that a screen reader may come to. */
 const audible = (views: View[]): View[] =>
   views
-    .filter(({ props }) => props.display !== 'none' && !props.accessibilityElementsHidden)
+    .filter(
+      ({ props }) =>
+        props.display !== 'none' &&
+        !props.accessibilityElementsHidden &&
+        props.importantForAccessibility !== 'no-hide-descendants',
+    )
     .flatMap((view) => [view, ...audible(view.children)]);
 
 const isStop = ({ type, props }: View) => type === 'RCTView' && props.accessible === true;
