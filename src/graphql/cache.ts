@@ -1,5 +1,6 @@
 import { InMemoryCache, isReference } from '@apollo/client';
 import type {
+  Cache,
   FieldFunctionOptions,
   FieldReadFunction,
   InMemoryCacheConfig,
@@ -161,7 +162,13 @@ const typePolicies: Record<string, TypePolicy> = {
   ...Object.fromEntries(placed.map((type) => [type, { merge }])),
 };
 
-export const createCache = () => new InMemoryCache({ dataIdFromObject: identify, typePolicies });
+export function createCache(): InMemoryCache {
+  const made = new InMemoryCache({ dataIdFromObject: identify, typePolicies });
+  const read = made.diff.bind(made);
+  // Nothing is shown before the server has said it. The empty layer for guesses would cost time at every field.
+  made.diff = ((asked: Cache.DiffOptions) => read({ ...asked, optimistic: false })) as typeof made.diff;
+  return made;
+}
 
 /** All that the server has answered in this session. */
 export const cache = createCache();

@@ -30,14 +30,17 @@ function ownKeys<Row>(rows: readonly Row[], keyOf: KeyOf<Row>): KeyOf<Row> {
 }
 
 /** A list that recycles its rows, and may get shorter at any time. */
-export function List<Row>({ keyExtractor, ...props }: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
+export function List<Row>({ keyExtractor, onLoad, ...props }: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
   const { data } = props;
   const [isFull, setIsFull] = useState(false);
   const keyOf = useMemo(() => keyExtractor && ownKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   return (
     <FlashList<Row>
       drawDistance={useHeadStart(isFull) ? RESERVE : 0}
-      onLoad={() => setIsFull(true)}
+      onLoad={(load) => {
+        setIsFull(true);
+        onLoad?.(load);
+      }}
       keyboardShouldPersistTaps="handled"
       overrideProps={firstRows}
       keyExtractor={keyOf}

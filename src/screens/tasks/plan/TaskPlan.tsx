@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import { useLazyQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useState, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -60,11 +60,12 @@ function usePlanRows(Id: string) {
     pageSize: 50,
   });
   // The rows bring their entries along; what these lack is asked for once the rows are seen.
-  const isSeen = useHeadStart(list.rows.length > 0);
-  const entries = useQuery(TASKS, {
-    variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } },
-    skip: !isSeen,
-  });
+  const [readEntries, entries] = useLazyQuery(TASKS, { fetchPolicy: 'cache-and-network' });
+  const [isDrawn, setIsDrawn] = useState(false);
+  const isSeen = useHeadStart(isDrawn);
+  useEffect(() => {
+    if (isSeen) void readEntries({ variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
+  }, [isSeen, readEntries, Id]);
   const rows = useMemo(
     () => withEntries(list.rows, entries.data?.TaskRows?.Tasks),
     [list.rows, entries.data],
@@ -76,7 +77,7 @@ function usePlanRows(Id: string) {
     if (isOthers) nav.replace('MyTask', { Id });
   }, [isOthers, nav, Id]);
 
-  return { list, rows, reload: () => void list.refresh() };
+  return { list, rows, reload: () => void list.refresh(), onLoad: () => setIsDrawn(true) };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
@@ -84,7 +85,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const myId = useMe()?.Id;
   const leave = useBackToHub();
   const openChat = usePlanChat();
-  const { list, rows, reload } = usePlanRows(Id);
+  const { list, rows, reload, onLoad } = usePlanRows(Id);
   const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
@@ -107,6 +108,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
             rows={rows}
             list={list}
             reload={reload}
+            onLoad={onLoad}
             onOpen={open}
             header={
               <PlanHeader
@@ -132,7 +134,7 @@ type TabsProps = ReturnType<typeof usePlanRows> & {
   onOpen: (row: Schedule) => void;
 };
 
-function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
+function Tabs({ rows, list, reload, onLoad, header, onOpen }: TabsProps) {
   const { t } = useTranslation();
   const myId = useMe()?.Id;
   const [tab, setTab] = useState<(typeof tabs)[number]>('Entries');
@@ -176,6 +178,7 @@ function Tabs({ rows, list, reload, header, onOpen }: TabsProps) {
       keyExtractor={({ key }) => key}
       getItemType={({ kind }) => kind}
       renderItem={renderItem}
+      onLoad={onLoad}
       maintainVisibleContentPosition={list.listProps.maintainVisibleContentPosition}
       onEndReached={tab === 'Entries' ? list.loadMore : undefined}
       onEndReachedThreshold={list.listProps.onEndReachedThreshold}
