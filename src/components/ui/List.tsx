@@ -1,9 +1,9 @@
 // oxlint-disable-next-line no-restricted-imports -- the one place that takes it
 import { FlashList, type FlashListProps, type FlashListRef } from '@shopify/flash-list';
-import { useMemo, useState, type Ref } from 'react';
+import { useMemo, type Ref } from 'react';
 import { View, type LayoutChangeEvent, type ViewProps } from 'react-native';
 
-import { useHeadStart } from '@/hooks/useHeadStart';
+import { useStanding } from '@/hooks/useHeadStart';
 
 export type ListProps<Row> = Omit<FlashListProps<Row>, 'CellRendererComponent'>;
 export type ListRef<Row> = FlashListRef<Row>;
@@ -32,13 +32,13 @@ function ownKeys<Row>(rows: readonly Row[], keyOf: KeyOf<Row>): KeyOf<Row> {
 /** A list that recycles its rows, and may get shorter at any time. */
 export function List<Row>({ keyExtractor, onLoad, ...props }: ListProps<Row> & { ref?: Ref<ListRef<Row>> }) {
   const { data } = props;
-  const [isFull, setIsFull] = useState(false);
+  const [isFull, fills] = useStanding();
   const keyOf = useMemo(() => keyExtractor && ownKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   return (
     <FlashList<Row>
-      drawDistance={useHeadStart(isFull) ? RESERVE : 0}
+      drawDistance={isFull ? RESERVE : 0}
       onLoad={(load) => {
-        setIsFull(true);
+        fills();
         onLoad?.(load);
       }}
       keyboardShouldPersistTaps="handled"

@@ -12,7 +12,7 @@ import { LoadError } from '@/components/ui/LoadError';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
-import { useHeadStart } from '@/hooks/useHeadStart';
+import { useStanding } from '@/hooks/useHeadStart';
 import { useNav } from '@/hooks/useNav';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
@@ -61,8 +61,7 @@ function usePlanRows(Id: string) {
   });
   // The rows bring their entries along; what these lack is asked for once the rows are seen.
   const [readEntries, entries] = useLazyQuery(TASKS, { fetchPolicy: 'cache-and-network' });
-  const [isDrawn, setIsDrawn] = useState(false);
-  const isSeen = useHeadStart(isDrawn);
+  const [isSeen, onLoad] = useStanding();
   useEffect(() => {
     if (isSeen) void readEntries({ variables: { Filters: { Conditions: [`SchedId,=,${Id}`] } } });
   }, [isSeen, readEntries, Id]);
@@ -77,7 +76,7 @@ function usePlanRows(Id: string) {
     if (isOthers) nav.replace('MyTask', { Id });
   }, [isOthers, nav, Id]);
 
-  return { list, rows, reload: () => void list.refresh(), onLoad: () => setIsDrawn(true) };
+  return { list, rows, reload: () => void list.refresh(), onLoad };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
