@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Animated, Platform, StyleSheet, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -10,7 +10,10 @@ export function ProgressBar({ completed, bgcolor }: Props) {
   const { Colors } = useTheme();
   const toValue = Math.max(completed, 0) / 100;
   const [share] = useState(() => new Animated.Value(toValue));
+  const last = useRef(toValue);
   useEffect(() => {
+    if (last.current === toValue) return;
+    last.current = toValue;
     Animated.timing(share, { toValue, duration: 500, useNativeDriver: Platform.OS !== 'web' }).start();
   }, [share, toValue]);
   return (
