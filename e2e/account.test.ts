@@ -96,6 +96,44 @@ describe('signing in', () => {
     await page.getByTestId('login.MobileInput').waitFor();
   });
 
+  test('what was typed is there again after the app or the session has ended, for its user alone', async () => {
+    const mobile = '9000000005';
+    const page = await world.openPhone({ as: mobile, size: 'small' });
+    const address = page.getByRole('textbox', { name: 'Address' });
+    const edit = () => button(page, 'Edit Profile').click();
+    const signIn = async (as: string) => {
+      await askForCode(page, as);
+      await enterCode(page, await world.lastCode(as));
+    };
+    await openRoute(page, 'Profile');
+    await edit();
+    await address.fill('12, Second Cross, Gandhi Road');
+
+    // The phone ends the app behind another one.
+    await page.reload();
+    await edit();
+    assert.equal(await address.inputValue(), '12, Second Cross, Gandhi Road');
+    await world.control('endSessions', { mobile });
+    await signIn(mobile);
+    await edit();
+    assert.equal(await address.inputValue(), '12, Second Cross, Gandhi Road');
+
+    await world.control('endSessions', { mobile });
+    await signIn('9000000007');
+    await home(page).waitFor();
+    await openRoute(page, 'Profile');
+    await edit();
+    assert.notEqual(await address.inputValue(), '12, Second Cross, Gandhi Road');
+
+    // Once it was dropped, nothing comes back.
+    await address.fill('7, Third Cross, Gandhi Road');
+    await back(page);
+    await button(page, 'Discard').click();
+    await page.reload();
+    await edit();
+    assert.notEqual(await address.inputValue(), '7, Third Cross, Gandhi Road');
+  });
+
   test('a password that has become too old is changed before it lets its user in', async () => {
     const page = await world.openPhone();
     const signIn = async (password: string) => {

@@ -13,6 +13,7 @@ import { useAuth } from '@/utils/store';
 import { AuthNavigator } from './AuthNavigator';
 import { whenIdle } from './idle';
 import { fetchedAheadFor, identityOf, leadSections, routeTable } from './routeTable';
+import { useUnsent } from './useUnsent';
 
 const Stack = createStackNavigator();
 // The browser would take covered screens out of the layout, and their lists would lose their place.
@@ -37,6 +38,7 @@ const screens = Object.entries(routeTable).map(([name, route]) => (
 export const RuzuraroBottomNavigator = memo(function RuzuraroBottomNavigator() {
   const { token } = useAuth();
   useEffect(fetchAhead, []);
+  useUnsent();
   return (
     <LeadSectionsContext value={leadSections}>
       <Stack.Navigator screenOptions={options} screenLayout={frame}>

@@ -34,12 +34,15 @@ export function noteSending() {
   };
 }
 
-/** Whether a screen holds texts that were not sent and take a while to be typed again. */
-export function holdsTyped(routeKey: string): boolean {
+/**
+ * Whether a screen holds texts that were not sent and take a while to be typed again. What is on its way counts as
+ * sent, unless it is known to be refused.
+ */
+export function holdsTyped(routeKey: string, isRefused = false): boolean {
   const texts = [...(screens.get(routeKey)?.values() ?? [])].filter(
     ({ length, at }) => length > 0 && at > sentAt,
   );
-  return !sending && (texts.length > 1 || texts.some(({ length }) => length > SHORT));
+  return (isRefused || !sending) && (texts.length > 1 || texts.some(({ length }) => length > SHORT));
 }
 
 let isBack = false;

@@ -13,6 +13,7 @@ import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { atTimeOf, getMomentDate } from '@/utils/dates';
@@ -41,6 +42,8 @@ export default function MeetingCreate() {
   useHoldScreen();
   const [texts, setTexts] = useState({ Title: '', Description: '', Location: '' });
   const [moment, setMoment] = useState(() => new Date());
+  useNoteEntries('texts', texts, setTexts);
+  useNoteEntries('moment', moment, setMoment);
   const [choosing, setChoosing] = useState<'date' | 'time'>();
   const [meeting, setMeeting] = useState<MadeMeeting | null>(null);
   const [send, sending] = useMeetingSave();

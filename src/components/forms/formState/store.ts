@@ -146,6 +146,8 @@ export class FormStore {
     this.check({ fieldVals, _fields: this.entries }, this.hasErrors ? everyMode : []);
   };
 
+  getValues = (path: string) => getAt(this.record.fieldVals, path);
+
   setValue = (path: string, value: unknown) => {
     const fieldVals = setAt(this.record.fieldVals, path, deepCopy(value));
     this.check({ fieldVals, _fields: this.entries }, ['onChange', 'all', 'onTouched']);

@@ -9,6 +9,7 @@ import {
 } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNoteEntry } from '@/hooks/useTyped';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 import { usePause } from './usePause';
@@ -69,7 +70,15 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
-  return render({ field, fieldState: { error: asked ? fieldState.error : undefined } });
+  const noteEntry = useNoteEntry(control, name, value);
+  const onChange = (next: unknown) => {
+    noteEntry();
+    field.onChange(next);
+  };
+  return render({
+    field: { ...field, onChange },
+    fieldState: { error: asked ? fieldState.error : undefined },
+  });
 }
 
 class PlatformControl<V extends FieldValues> implements FormControl<V> {

@@ -15,6 +15,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { writeDay } from '@/utils/dates';
@@ -48,6 +49,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [first] = useState(() => draftOf(visit, projects.rows));
   const [draft, setDraft] = useState(first);
+  useNoteEntries(`visit ${visit?.Id ?? ''}`, draft, setDraft);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });

@@ -14,7 +14,7 @@ import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useSave } from '@/hooks/useSave';
-import { useNoteTyped } from '@/hooks/useTyped';
+import { useNoteEntries, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -70,6 +70,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
   const [status, setStatus] = useState(storedStatusOf(model));
   const [notes, setNotes] = useState(model.Task?.TaskNotes || model.Notes || '');
   const noteTyped = useNoteTyped();
+  useNoteEntries(`notes of ${model.Id} ${model.StartDateTime}`, notes, setNotes);
   const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();

@@ -19,6 +19,7 @@ import { findGone } from '@/graphql/readRows';
 import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { AboutRecord } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
@@ -49,7 +50,9 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   // An empty form would be saved over the plan.
   return (
     <Loaded block read={read} empty={taskId && 'No task plan selected.'}>
-      <PlanForm plan={read.rows[0]} {...panel} />
+      <AboutRecord value={taskId ?? ''}>
+        <PlanForm plan={read.rows[0]} {...panel} />
+      </AboutRecord>
     </Loaded>
   );
 }

@@ -8,6 +8,7 @@ import { getLabel } from '@/components/forms/picker/settings';
 import { MYCONTACTS } from '@/graphql/queries';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { ORANGE } from '@/theme/workspace';
 import { useMe } from '@/utils/me';
@@ -66,6 +67,10 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
   const [executive, setExecutive] = useState<Executive>();
   const [schedule, setSchedule] = useState<Schedule>({});
   const [notes, setNotes] = useState('');
+  useNoteEntries('notes', notes, setNotes);
+  useNoteEntries('contact', contact, setContact);
+  useNoteEntries('type', type, setType);
+  useNoteEntries('schedule', schedule, setSchedule);
   const isOwn = (Roles[me?.Role ?? ''] ?? 0) <= (Roles.POS ?? 0);
 
   const save = async () => {

@@ -10,7 +10,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
-import { TypedLasts, useNoteTyped } from '@/hooks/useTyped';
+import { TypedLasts, useNoteEntries, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { alpha, Animated, cardIn, GREEN, Icon, INK, NAVY, ORANGE, sectionIn } from '@/theme/workspace';
 import { amountOf } from '@/utils/amounts';
@@ -57,6 +57,7 @@ export default function MonthlyGoalsPage() {
   const [submitted, setSubmitted] = useState(false);
   const [open, setOpen] = useState<string>();
   const [typed, setTyped] = useState<Typed>({});
+  useNoteEntries('targets', typed, setTyped);
   // Fresh figures leave what was typed alone; another month, commitment or catalogue starts the form anew.
   const edition = metrics.length ? `${set?.Month} ${set?.HasCommitment} ${metrics.length}` : undefined;
   const [shown, setShown] = useState<string>();

@@ -8,6 +8,7 @@ import { Press } from '@/components/ui/Press';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
 import { useSave } from '@/hooks/useSave';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { alpha, AMBER, GREEN, Icon, INK, NAVY } from '@/theme/workspace';
@@ -85,6 +86,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
     ...contactRecovery(client, (Input) => update({ Input })),
   });
   const [entries, setEntries] = useState(() => entriesOf(editContact));
+  useNoteEntries('entries', entries, setEntries);
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;

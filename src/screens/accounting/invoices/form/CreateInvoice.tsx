@@ -14,6 +14,7 @@ import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -51,6 +52,7 @@ export default function CreateInvoice() {
     lines: [],
     advance: '0',
   });
+  useNoteEntries('invoice', entered, setEntered);
   const { save, saving, isPartlySaved } = useInvoiceSave();
   const Company = watch('Company');
   const Customer = watch('Customer');

@@ -12,6 +12,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -64,6 +65,7 @@ function Form({ stored }: { stored?: Payout }) {
   const [start] = useState(() => startOf(stored));
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
   const [entered, setEntered] = useState(start.entered);
+  useNoteEntries('payout', entered, setEntered);
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const { save, saving } = usePayoutSave(stored?.Id ?? undefined);

@@ -5,6 +5,7 @@ import { View } from 'react-native';
 
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { AboutRecord } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { hideMessage } from '@/utils/flash';
 
@@ -42,13 +43,15 @@ export function Feedback({ ruzuraro, timestamp, refetch, contact, mutation, ...c
 
   return (
     <View style={[Layout.fill, { backgroundColor: Colors.primary }]}>
-      <FeedbackContent
-        {...choices}
-        ruzuraro={ruzuraro}
-        header={<TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
-        submitting={saving}
-        onSubmit={submitForm}
-      />
+      <AboutRecord value={ruzuraro.Id}>
+        <FeedbackContent
+          {...choices}
+          ruzuraro={ruzuraro}
+          header={<TcHeader ruzuraro={ruzuraro} contact={contact} mayLeave={failed} />}
+          submitting={saving}
+          onSubmit={submitForm}
+        />
+      </AboutRecord>
     </View>
   );
 }

@@ -1,0 +1,49 @@
+import type { NavigationState, PartialState } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { AppState } from 'react-native';
+
+import { whenSessionEnds } from '@/session/session';
+import { navigationRef, rootNavigation, type Place } from '@/utils/navigation';
+import { forgetUnsent, keepUnsent, readUnsent, type OpenScreen } from '@/utils/unsent';
+
+/** The screens of a navigator and of those inside it, the one in front last. */
+function screensOf({ routes, index = routes.length - 1 }: NavigationState | PartialState<NavigationState>) {
+  const inOrder = [...routes.filter((_, at) => at !== index), ...routes.slice(index, index + 1)];
+  return inOrder.flatMap(({ key = '', name, params, state }): OpenScreen[] =>
+    state
+      ? screensOf(state).map((inner) => ({
+          ...inner,
+          place: { screen: name, params: { ...params, ...inner.place, initial: false } },
+        }))
+      : [{ key, name, params, place: { screen: name, params } }],
+  );
+}
+
+function openScreens(): OpenScreen[] {
+  const main = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Ruzuraroing')?.state;
+  return main ? screensOf(main) : [];
+}
+
+async function returnToUnsent() {
+  const place = await readUnsent();
+  if (place && openScreens().length === 1) rootNavigation.open(place as Place);
+}
+
+/**
+ * What was typed outlasts the app, which the phone may end as soon as it is not in front, and the session: the next
+ * start or sign-in opens its screen again, unless something else has been opened.
+ */
+export function useUnsent() {
+  useEffect(() => {
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state === 'active') void forgetUnsent();
+      if (state === 'background') void keepUnsent(openScreens());
+    });
+    const stopKeeping = whenSessionEnds(() => void keepUnsent(openScreens(), true));
+    void returnToUnsent();
+    return () => {
+      watch.remove();
+      stopKeeping();
+    };
+  }, []);
+}
