@@ -6,6 +6,7 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import type { FormControl } from '@/components/forms/formState/types';
 import { useForm } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { Chips } from '@/components/ui/Chips';
@@ -14,11 +15,11 @@ import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
-import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 
+import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
@@ -31,7 +32,7 @@ import { InfoRow, Section } from '../../shared/Section';
 import { invoiceInput, type Entered, type Values } from './input';
 import { LineCard } from './LineCard';
 import { Proformas } from './Proformas';
-import { calculateTotals, computeLine, gstTypeBetween, newLine, type GstType, type Line } from './tax';
+import { calculateTotals, computeLine, gstTypeBetween, newLine, type GstType } from './tax';
 import { LINES_MISSING, useInvoiceSave } from './useInvoiceSave';
 
 const gstTypes = [
@@ -46,26 +47,23 @@ export default function CreateInvoice() {
   const [today] = useState(() => new Date());
   const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
   const deciders = useDeciders();
-  const [entered, setEntered] = useState<Entered>({
+  const beside = useBeside<Entered>('invoice', () => ({
     GstType: 'cgst_sgst',
     FiscalYear: getFiscalYearStart(today),
     lines: [],
     advance: '0',
-  });
-  useNoteEntries('invoice', entered, setEntered);
+  }));
+  const type = usePart(beside, ({ GstType }) => GstType);
+  const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   const { save, saving, isPartlySaved } = useInvoiceSave();
   const Company = watch('Company');
   const Customer = watch('Customer');
-  const { lines, advance, FiscalYear } = entered;
-  const totals = calculateTotals(lines);
 
-  const enter = (changes: Partial<Entered>) => setEntered((now) => ({ ...now, ...changes }));
-  const setGstType = (type: GstType | undefined) =>
-    setEntered((now) =>
-      !type || type === now.GstType
-        ? now
-        : { ...now, GstType: type, lines: now.lines.map((line) => computeLine(line, type)) },
-    );
+  const setGstType = (next: GstType | undefined) => {
+    const { GstType, lines } = beside.now;
+    if (!next || next === GstType) return;
+    beside.change({ GstType: next, lines: lines.map((line) => computeLine(line, next)) });
+  };
   const followStates = () => {
     const supplier = control.getValues('Branch')?.StateName || control.getValues('Company')?.State;
     setGstType(gstTypeBetween(supplier, control.getValues('Customer')?.State));
@@ -73,21 +71,14 @@ export default function CreateInvoice() {
   const forgetParties = () => {
     for (const name of ['Branch', 'Customer', 'BankAccount'] as const) control.setValue(name, undefined);
   };
-  const addItem = () => enter({ lines: [...lines, newLine(Date.now())] });
-  const editLine = ({ tempId }: Line, changes: Partial<Line>) =>
-    setEntered((now) => ({
-      ...now,
-      lines: now.lines.map((line) =>
-        line.tempId === tempId ? computeLine({ ...line, ...changes }, now.GstType) : line,
-      ),
-    }));
 
   const handleSave = async () => {
     if (!Company) return complain('Please select a company');
     if (!Customer) return complain('Please select a customer');
+    const { lines } = beside.now;
     if (!lines.length) return complain('Please add at least one item');
     Keyboard.dismiss();
-    if (!(await save({ ...invoiceInput(watch(), entered), ...deciders.chosen }, lines))) return;
+    if (!(await save({ ...invoiceInput(watch(), beside.now), ...deciders.chosen }, lines))) return;
     showMessage({ message: t('Invoice created successfully'), type: 'success' });
     nav.goBack();
   };
@@ -144,62 +135,14 @@ export default function CreateInvoice() {
               label="Invoice Date"
               first={[today, dayjs(today).add(30, 'day').toDate()]}
               day={toDate(watch('InvoiceDate'))}
-              year={FiscalYear}
-              onYear={(year) => enter({ FiscalYear: year })}
+              year={year}
+              onYear={(FiscalYear) => beside.change({ FiscalYear })}
             />
-            <Chips wrap caption="GST Type" options={gstTypes} value={entered.GstType} onChange={setGstType} />
+            <Chips wrap caption="GST Type" options={gstTypes} value={type} onChange={setGstType} />
           </Section>
 
-          <Section title="Items">
-            {lines.map((line, at) => (
-              <LineCard
-                key={line.tempId}
-                control={control}
-                line={line}
-                position={at + 1}
-                type={entered.GstType}
-                onChange={(changes) => editLine(line, changes)}
-                onRemove={() => enter({ lines: lines.filter((other) => other !== line) })}
-              />
-            ))}
-            {lines.length ? null : <Hint>{t('No items added yet')}</Hint>}
-            <SmallButton text="Add Item" icon="add-circle" quiet onPress={addItem} />
-          </Section>
-
-          {lines.length > 0 && (
-            <Section title="Summary">
-              <InfoRow label="Sub Total" value={money(totals.SubTotal)} />
-              {entered.GstType === 'igst' ? (
-                <InfoRow label="IGST" value={money(totals.IgstTotal)} />
-              ) : (
-                <>
-                  <InfoRow label="CGST" value={money(totals.CgstTotal)} />
-                  <InfoRow label="SGST" value={money(totals.SgstTotal)} />
-                </>
-              )}
-              <InfoRow strong label="Grand Total" value={money(totals.GrandTotal)} />
-              <FloatingLabelInput
-                label={t('Advance Received')}
-                placeholder="0"
-                inputMode="decimal"
-                selectTextOnFocus
-                value={advance}
-                onChangeText={(text) => enter({ advance: text })}
-                error={null}
-              />
-              <Proformas
-                key={`${Company?.Id} ${Customer?.Id}`}
-                companyId={Company?.Id}
-                customerId={Customer?.Id}
-                onSum={(sum) => enter({ advance: sum })}
-              />
-              <InfoRow
-                strong
-                label="Net Receivable"
-                value={money(Math.max(0, totals.GrandTotal - readNumber(advance)))}
-              />
-            </Section>
-          )}
+          <Items beside={beside} control={control} />
+          <Summary beside={beside} companyId={Company?.Id} customerId={Customer?.Id} />
 
           <Section style={layout.fields}>
             <Input control={control} name="Notes" label="Notes" multiline minHeight={90} />
@@ -208,6 +151,76 @@ export default function CreateInvoice() {
         </View>
       </FormScroll>
     </Page>
+  );
+}
+
+function Items({ beside, control }: { beside: Beside<Entered>; control: FormControl<Values> }) {
+  const { t } = useTranslation();
+  const type = usePart(beside, ({ GstType }) => GstType);
+  const lines = usePart(beside, (now) => now.lines);
+  return (
+    <Section title="Items">
+      {lines.map((line, at) => (
+        <LineCard
+          key={line.tempId}
+          control={control}
+          beside={beside}
+          line={line}
+          position={at + 1}
+          type={type}
+        />
+      ))}
+      {lines.length ? null : <Hint>{t('No items added yet')}</Hint>}
+      <SmallButton
+        text="Add Item"
+        icon="add-circle"
+        quiet
+        onPress={() => beside.change({ lines: [...beside.now.lines, newLine(Date.now())] })}
+      />
+    </Section>
+  );
+}
+
+type SummaryProps = { beside: Beside<Entered>; companyId?: string; customerId?: string };
+
+function Summary({ beside, companyId, customerId }: SummaryProps) {
+  const { t } = useTranslation();
+  const { GstType, lines, advance } = usePart(beside, (now) => now);
+  const totals = calculateTotals(lines);
+  if (!lines.length) return null;
+  return (
+    <Section title="Summary">
+      <InfoRow label="Sub Total" value={money(totals.SubTotal)} />
+      {GstType === 'igst' ? (
+        <InfoRow label="IGST" value={money(totals.IgstTotal)} />
+      ) : (
+        <>
+          <InfoRow label="CGST" value={money(totals.CgstTotal)} />
+          <InfoRow label="SGST" value={money(totals.SgstTotal)} />
+        </>
+      )}
+      <InfoRow strong label="Grand Total" value={money(totals.GrandTotal)} />
+      <FloatingLabelInput
+        label={t('Advance Received')}
+        placeholder="0"
+        inputMode="decimal"
+        selectTextOnFocus
+        value={advance}
+        onChangeText={(text) => beside.change({ advance: text })}
+        error={null}
+      />
+      <Proformas
+        key={`${companyId} ${customerId}`}
+        companyId={companyId}
+        customerId={customerId}
+        onSum={(sum) => beside.change({ advance: sum })}
+      />
+      <InfoRow
+        strong
+        label="Net Receivable"
+        value={money(Math.max(0, totals.GrandTotal - readNumber(advance)))}
+      />
+    </Section>
   );
 }
 

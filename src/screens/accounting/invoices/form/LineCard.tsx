@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Text, View } from 'react-native';
 
@@ -6,27 +7,36 @@ import type { FormControl } from '@/components/forms/formState/types';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { useTheme } from '@/theme';
 
+import type { Beside } from '../../shared/beside';
 import { HSNCODES } from '../../shared/documents';
 import { money } from '../../shared/figures';
 import { GstChips } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
-import type { Values } from './input';
-import { fromHsn, type GstType, type Line } from './tax';
+import type { Entered, Values } from './input';
+import { computeLine, fromHsn, type GstType, type Line } from './tax';
 
 type Props = {
   control: FormControl<Values>;
+  beside: Beside<Entered>;
   line: Line;
   position: number;
   type: GstType;
-  onChange: (changes: Partial<Line>) => void;
-  onRemove: () => void;
 };
 
-export function LineCard({ control, line, position, type, onChange, onRemove }: Props) {
+/** It is drawn again when its own line changes, not when another one does. */
+export const LineCard = memo(function LineCard({ control, beside, line, position, type }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const { tempId } = line;
+  const onChange = (changes: Partial<Line>) => {
+    const { GstType, lines } = beside.now;
+    beside.change({
+      lines: lines.map((one) => (one.tempId === tempId ? computeLine({ ...one, ...changes }, GstType) : one)),
+    });
+  };
+  const onRemove = () => beside.change({ lines: beside.now.lines.filter((one) => one.tempId !== tempId) });
   const box = (name: 'Description' | 'Quantity' | 'Rate', placeholder: string) => ({
     label: t(name),
     placeholder,
@@ -39,7 +49,7 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
       <View>
         <ASelect
           control={control}
-          name={`item_${line.tempId}_hsn`}
+          name={`item_${tempId}_hsn`}
           label="HSN Code"
           title="HSN Code"
           placeholder="Select HSN Code"
@@ -73,4 +83,4 @@ export function LineCard({ control, line, position, type, onChange, onRemove }: 
       >{`${t('Total')}: ${money(line.TotalAmount)}`}</Text>
     </LineFrame>
   );
-}
+});

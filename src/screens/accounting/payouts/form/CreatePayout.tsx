@@ -5,20 +5,20 @@ import { Keyboard, StyleSheet, Switch, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { useForm } from '@/components/forms/formState/useForm';
+import { useForm, useVerdict } from '@/components/forms/formState/useForm';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { Page } from '@/components/ui/Page';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { Condition } from '@/graphql/filters';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
-import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { toDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
 import { equals } from '@/utils/string';
 
+import { useBeside, usePart, type Beside } from '../../shared/beside';
 import { BookDates } from '../../shared/BookDates';
 import { bankAccountSelect, companySelect, ofCompany, recordSelect } from '../../shared/choices';
 import { Deciders, useDeciders } from '../../shared/Deciders';
@@ -38,7 +38,7 @@ import { PAYOUTS, type Payout } from '../documents';
 import { onePayout } from '../payout';
 import { objectionTo, payoutInput, startOf, type Entered, type Values } from './input';
 import { PayoutLine } from './PayoutLine';
-import { gstSummary, newLine, type Line } from './totals';
+import { gstSummary, newLine } from './totals';
 import { usePayoutSave } from './usePayoutSave';
 
 /** No form shows for a payout that was not read: saving would blank it. */
@@ -64,36 +64,39 @@ function Form({ stored }: { stored?: Payout }) {
   const nav = useNav();
   const [start] = useState(() => startOf(stored));
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
-  const [entered, setEntered] = useState(start.entered);
-  useNoteEntries('payout', entered, setEntered);
+  const beside = useBeside('payout', () => start.entered);
+  const isDirect = usePart(beside, (now) => now.isDirect);
+  const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.
   const deciders = useDeciders({ skip: !!stored, without: 'admin' });
   const { save, saving } = usePayoutSave(stored?.Id ?? undefined);
-  const values = watch();
-  const { isDirect, FiscalYear, lines } = entered;
-  const input = payoutInput(values, entered);
-  const changed = !equals([input, entered], [payoutInput(start.values, start.entered), start.entered]);
-  const active: Condition[] = values.Company
-    ? [...ofCompany(values.Company), 'and', 'Status,=,Active']
+  const company = watch('Company');
+  const differs = () => {
+    const values = control.store.record.fieldVals as Values;
+    const { now } = beside;
+    return !equals(
+      [payoutInput(values, now), now],
+      [payoutInput(start.values, start.entered), start.entered],
+    );
+  };
+  // The form is drawn again when this turns over, not at every key.
+  useVerdict(control, differs);
+  const changed = usePart(beside, differs);
+  const active: Condition[] = company
+    ? [...ofCompany(company), 'and', 'Status,=,Active']
     : ['Status,=,Active'];
 
-  const enter = (changes: Partial<Entered>) => setEntered((now) => ({ ...now, ...changes }));
-  const editLine = ({ id }: Line, changes: Partial<Line>) =>
-    setEntered((now) => ({
-      ...now,
-      lines: now.lines.map((line) => (line.id === id ? { ...line, ...changes } : line)),
-    }));
-  const addLineItem = () => enter({ lines: [...lines, newLine()] });
   const keepOnlyOf = (companyId?: string) => {
     for (const name of ['BankAccount', 'Vendor'] as const)
-      if (values[name]?.CompanyId !== companyId) control.setValue(name, undefined);
+      if (control.getValues(name)?.CompanyId !== companyId) control.setValue(name, undefined);
   };
 
   const handleSave = async () => {
-    const objection = objectionTo(values, entered);
+    const values = watch();
+    const objection = objectionTo(values, beside.now);
     if (objection) return complain(objection);
     Keyboard.dismiss();
-    if (!(await save(input, deciders.chosen))) return;
+    if (!(await save(payoutInput(values, beside.now), deciders.chosen))) return;
     showMessage({ message: t(`Payout ${stored ? 'updated' : 'created'} successfully`), type: 'success' });
     booksChanged();
     nav.goBack();
@@ -115,7 +118,7 @@ function Form({ stored }: { stored?: Payout }) {
             {...companySelect}
             control={control}
             name="Company"
-            onChange={(company) => keepOnlyOf(company?.Id)}
+            onChange={(row) => keepOnlyOf(row?.Id)}
           />
           <ASelect
             {...bankAccountSelect}
@@ -128,7 +131,7 @@ function Form({ stored }: { stored?: Payout }) {
             <Text style={[Fonts.ssmall, Fonts.textblue, layout.fill]}>{t('Direct User Payout')}</Text>
             <Switch
               value={isDirect}
-              onValueChange={(on) => enter({ isDirect: on })}
+              onValueChange={(on) => beside.change({ isDirect: on })}
               trackColor={{ true: Colors.altprimary, false: Colors.dot }}
               thumbColor={Colors.white}
               accessibilityLabel={t('Direct User Payout')}
@@ -180,49 +183,14 @@ function Form({ stored }: { stored?: Payout }) {
           names={['PayoutDate', 'DueDate']}
           label="Payout Date *"
           first={[start.values.PayoutDate, start.values.DueDate]}
-          day={toDate(values.PayoutDate)}
-          year={FiscalYear}
-          onYear={(year) => enter({ FiscalYear: year })}
+          day={toDate(watch('PayoutDate'))}
+          year={year}
+          onYear={(FiscalYear) => beside.change({ FiscalYear })}
         />
       </Section>
 
-      <Section>
-        <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.primary]}>
-          {t('Line Items')} <Text style={Fonts.error}>*</Text>
-        </Text>
-        <Hint>{t('Add one row per HSN/SAC; rows can carry different GST rates.')}</Hint>
-        {lines.map((line, at) => (
-          <PayoutLine
-            key={line.id}
-            line={line}
-            position={at + 1}
-            onChange={(changes) => editLine(line, changes)}
-            onRemove={
-              lines.length > 1 ? () => enter({ lines: lines.filter((other) => other !== line) }) : undefined
-            }
-          />
-        ))}
-        <SmallButton text="Add Item" icon="add-circle" quiet onPress={addLineItem} />
-      </Section>
-
-      <Section title="Summary">
-        <InfoRow label="Amount (from items)" value={money(input.Amount)} />
-        <FloatingLabelInput
-          label={t('TDS % (optional)')}
-          placeholder={t('Enter TDS percentage')}
-          inputMode="decimal"
-          selectTextOnFocus
-          value={entered.tds}
-          onChangeText={(text) => enter({ tds: text })}
-          error={null}
-        />
-        <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />
-        <InfoRow label="GST (from items)" value={gstSummary(input)} />
-        <Hint>
-          {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
-        </Hint>
-        <InfoRow strong label="Net Amount (Amount + GST - TDS)" value={money(input.NetAmount)} />
-      </Section>
+      <Lines beside={beside} />
+      <Summary beside={beside} Company={company} Vendor={watch('Vendor')} />
 
       <Section style={layout.fields}>
         <Input
@@ -244,6 +212,55 @@ function Form({ stored }: { stored?: Payout }) {
         <Input control={control} name="Category" label="Category" placeholder="Enter category" />
       </Section>
     </FormScroll>
+  );
+}
+
+function Lines({ beside }: { beside: Beside<Entered> }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const lines = usePart(beside, (now) => now.lines);
+  return (
+    <Section>
+      <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.primary]}>
+        {t('Line Items')} <Text style={Fonts.error}>*</Text>
+      </Text>
+      <Hint>{t('Add one row per HSN/SAC; rows can carry different GST rates.')}</Hint>
+      {lines.map((line, at) => (
+        <PayoutLine key={line.id} beside={beside} line={line} position={at + 1} isOnly={lines.length === 1} />
+      ))}
+      <SmallButton
+        text="Add Item"
+        icon="add-circle"
+        quiet
+        onPress={() => beside.change({ lines: [...beside.now.lines, newLine()] })}
+      />
+    </Section>
+  );
+}
+
+function Summary({ beside, ...parties }: { beside: Beside<Entered> } & Pick<Values, 'Company' | 'Vendor'>) {
+  const { t } = useTranslation();
+  const entered = usePart(beside, (now) => now);
+  const input = payoutInput(parties, entered);
+  return (
+    <Section title="Summary">
+      <InfoRow label="Amount (from items)" value={money(input.Amount)} />
+      <FloatingLabelInput
+        label={t('TDS % (optional)')}
+        placeholder={t('Enter TDS percentage')}
+        inputMode="decimal"
+        selectTextOnFocus
+        value={entered.tds}
+        onChangeText={(text) => beside.change({ tds: text })}
+        error={null}
+      />
+      <InfoRow label="TDS Amount" value={money(input.TdsAmount)} />
+      <InfoRow label="GST (from items)" value={gstSummary(input)} />
+      <Hint>
+        {`CGST: ${input.CgstAmount.toFixed(2)}, SGST: ${input.SgstAmount.toFixed(2)}, IGST: ${input.IgstAmount.toFixed(2)}`}
+      </Hint>
+      <InfoRow strong label="Net Amount (Amount + GST - TDS)" value={money(input.NetAmount)} />
+    </Section>
   );
 }
 

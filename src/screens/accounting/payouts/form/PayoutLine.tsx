@@ -1,26 +1,34 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { useTheme } from '@/theme';
 
+import type { Beside } from '../../shared/beside';
 import { GstChips } from '../../shared/GstChips';
 import { layout } from '../../shared/layout';
 import { LineFrame } from '../../shared/LineFrame';
 import { InfoRow } from '../../shared/Section';
+import type { Entered } from './input';
 import { amountOfLine, type Line } from './totals';
 
 type Props = {
+  beside: Beside<Entered>;
   line: Line;
   position: number;
-  onChange: (changes: Partial<Line>) => void;
-  /** Missing for the only line. */
-  onRemove?: () => void;
+  /** One line stays. */
+  isOnly: boolean;
 };
 
-export function PayoutLine({ line, position, onChange, onRemove }: Props) {
+/** It is drawn again when its own line changes, not when another one does. */
+export const PayoutLine = memo(function PayoutLine({ beside, line, position, isOnly }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
+  const { id } = line;
+  const onChange = (changes: Partial<Line>) =>
+    beside.change({ lines: beside.now.lines.map((one) => (one.id === id ? { ...one, ...changes } : one)) });
+  const onRemove = () => beside.change({ lines: beside.now.lines.filter((one) => one.id !== id) });
   const box = (name: Exclude<keyof Line, 'gstRate'>, label: string) => ({
     label: t(label),
     value: line[name],
@@ -28,7 +36,7 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
     onChangeText: (text: string) => onChange({ [name]: text }),
   });
   return (
-    <LineFrame position={position} onRemove={onRemove}>
+    <LineFrame position={position} onRemove={isOnly ? undefined : onRemove}>
       <FloatingLabelInput
         {...box('hsnCode', 'HSN/SAC (optional)')}
         placeholder={t("HSN/SAC (skip if vendor didn't provide)")}
@@ -46,4 +54,4 @@ export function PayoutLine({ line, position, onChange, onRemove }: Props) {
       <InfoRow label="Amount" value={`₹${amountOfLine(line).toFixed(2)}`} style={Fonts.bold} />
     </LineFrame>
   );
-}
+});
