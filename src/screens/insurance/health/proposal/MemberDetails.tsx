@@ -1,5 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useWatch } from 'react-hook-form';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -39,7 +40,7 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
   const members = insuredOf(health).map((member) =>
     member.Relation === 'You' ? { ...member, ...proposer } : member,
   );
-  const { control, handleSubmit, watch, setValue, formState } = usePlatformForm<Values>({
+  const { control, handleSubmit, setValue, formState } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: Object.fromEntries(members.map((member) => [member.Id, valuesOf(member)])),
   });
@@ -56,7 +57,12 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
   const [update, updating] = useSave(UPDATEMYHEALTH, { silent: true, repeat: true });
   const [open, setOpen] = useState(members[0]?.Id);
   const [isRefused, setIsRefused] = useState(false);
-  const values = watch();
+  // The cards are drawn again when a member becomes complete, not at every key.
+  const complete = useWatch({
+    control: control.form.control,
+    compute: (values: Values) =>
+      members.filter((member) => isComplete(member, values[member.Id])).map(({ Id }) => Id),
+  });
 
   const submit = handleSubmit(async (form) => {
     const Members = members.map((member) => memberToSend(member, form[member.Id]));
@@ -73,7 +79,7 @@ export function MemberDetails({ getState, next, SubType: { health, Insurer, Prod
 
   const { errors, isSubmitted } = formState;
   const lacksSomething = (member: StoredMember) =>
-    !isComplete(member, values[member.Id]) || Boolean(errors[member.Id]);
+    !complete.includes(member.Id) || Boolean(errors[member.Id]);
   return (
     <FormScroll
       contentContainerStyle={layout.content}

@@ -51,7 +51,11 @@ export function NomineeDetails({ SubType: { health, Insurer, Product } }: Propos
       },
     });
   const [update, updating] = useSave(UPDATEMYHEALTH, { repeat: true });
-  const { NomRelation: relation, NomineeDob: birthday, AppointeeRelationship } = watch();
+  const [relation, birthday, AppointeeRelationship] = watch([
+    'NomRelation',
+    'NomineeDob',
+    'AppointeeRelationship',
+  ]);
   const { errors } = formState;
   const candidates = (health.Members ?? []).filter(({ Relation }) => !notOffered.includes(Relation ?? ''));
 
