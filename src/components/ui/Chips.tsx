@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { memo, useCallback, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
   Animated,
@@ -46,6 +46,57 @@ type Props<Value> = {
   style?: StyleProp<ViewStyle>;
 };
 
+type ChipProps<Value> = ChipOption<Value> &
+  Pick<Props<Value>, 'role' | 'wrap' | 'even'> & {
+    chosen: boolean;
+    accent: string;
+    /** Of the one that was tapped. */
+    scale?: Animated.Value;
+    onPress: (value: Value) => void;
+  };
+
+/** A form draws its chips again at every key: of a month's days only those that change are worth it. */
+const Chip = memo(function Chip({
+  value,
+  label,
+  count,
+  icon,
+  role,
+  wrap,
+  even,
+  chosen,
+  accent,
+  scale,
+  onPress,
+}: ChipProps<string | number | boolean>) {
+  const { Colors, Fonts } = useTheme();
+  const ink = chosen ? (accent === Colors.secondary ? Colors.textGray800 : Colors.white) : Colors.darkshadow;
+  return (
+    <Press
+      role={role}
+      label={count === undefined ? label : `${label}, ${count}`}
+      {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
+      onPress={() => onPress(value)}
+      style={even ? styles.share : wrap && styles.whole}
+    >
+      <Animated.View
+        style={[
+          styles.chip,
+          even && styles.even,
+          wrap && styles.apart,
+          { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
+          chosen && { borderColor: accent, backgroundColor: accent },
+          scale && { transform: [{ scale }] },
+        ]}
+      >
+        {icon ? <Ionicons name={icon} size={15} color={ink} aria-hidden /> : null}
+        <Text style={[Fonts.ltiny, Fonts.fw500, styles.label, { color: ink }]}>{label}</Text>
+        {count === undefined ? null : <Text style={[Fonts.tiny, Fonts.bold, { color: ink }]}>{count}</Text>}
+      </Animated.View>
+    </Press>
+  );
+}) as <Value>(props: ChipProps<Value>) => ReactNode;
+
 /** A choice among a few words that stand side by side. It needs no form. */
 export function Chips<Value extends string | number | boolean>({
   options,
@@ -65,48 +116,29 @@ export function Chips<Value extends string | number | boolean>({
   // The chip that was tapped gives way for a moment.
   const [tapped, setTapped] = useState<Value>();
   const [scale] = useState(() => new Animated.Value(1));
-  const choose = (next: Value) => {
-    const to = (toValue: number, duration: number) =>
-      Animated.timing(scale, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
-    setTapped(next);
-    Animated.sequence([to(0.92, 80), to(1, 120)]).start();
-    onChange(next);
-  };
-  const chips = options.map((option) => {
-    const chosen = option.value === value;
-    const ink = chosen
-      ? accent === Colors.secondary
-        ? Colors.textGray800
-        : Colors.white
-      : Colors.darkshadow;
-    return (
-      <Press
-        key={String(option.value)}
-        role={role}
-        label={option.count === undefined ? option.label : `${option.label}, ${option.count}`}
-        {...(role === 'tab' ? { selected: chosen } : { checked: chosen })}
-        onPress={() => choose(option.value)}
-        style={even ? styles.share : wrap && styles.whole}
-      >
-        <Animated.View
-          style={[
-            styles.chip,
-            even && styles.even,
-            wrap && styles.apart,
-            { borderColor: Colors.primLightDarker, backgroundColor: Colors.white },
-            chosen && { borderColor: accent, backgroundColor: accent },
-            option.value === tapped && { transform: [{ scale }] },
-          ]}
-        >
-          {option.icon ? <Ionicons name={option.icon} size={15} color={ink} aria-hidden /> : null}
-          <Text style={[Fonts.ltiny, Fonts.fw500, styles.label, { color: ink }]}>{option.label}</Text>
-          {option.count === undefined ? null : (
-            <Text style={[Fonts.tiny, Fonts.bold, { color: ink }]}>{option.count}</Text>
-          )}
-        </Animated.View>
-      </Press>
-    );
+  const latest = useRef(onChange);
+  useLayoutEffect(() => {
+    latest.current = onChange;
   });
+  const choose = useCallback(
+    (next: Value) => {
+      const to = (toValue: number, duration: number) =>
+        Animated.timing(scale, { toValue, duration, useNativeDriver: Platform.OS !== 'web' });
+      setTapped(next);
+      Animated.sequence([to(0.92, 80), to(1, 120)]).start();
+      latest.current(next);
+    },
+    [scale],
+  );
+  const chips = options.map(({ value: own, label: name, count, icon }) => (
+    <Chip
+      key={String(own)}
+      {...{ value: own, label: name, count, icon, role, wrap, even, accent }}
+      chosen={own === value}
+      scale={own === tapped ? scale : undefined}
+      onPress={choose}
+    />
+  ));
   const group = {
     role: role === 'tab' ? 'tablist' : 'radiogroup',
     accessibilityLabel: label && t(label),
