@@ -204,6 +204,8 @@ function startApp(system: System, dist: string, platformUrl: string, memory: Mem
       press?.();
       return !!press;
     },
+    /** Another app comes to the front; the phone may end this one from now on. */
+    turnAway: () => phone.emit('appStateDidChange', { app_state: 'background' }),
     /** A push message that arrives while the app is open. */
     push: (title: string, body: string, data: object) =>
       phone.emit('rnfb_messaging_message_received', { notification: { title, body }, data }),

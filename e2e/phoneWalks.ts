@@ -163,15 +163,21 @@ async function walkAsPartner(phone: Phone, system: System) {
 const openings = (await Promise.all(chosenFeatures.map(openingsOf))).flat();
 
 export function walkRelease(system: System) {
-  test(`the ${titles[system]} release signs in on an empty phone, and still knows its user at the next start`, async () => {
+  test(`the ${titles[system]} release signs in on an empty phone, and knows its user and his entries at the next start`, async () => {
     const phone = await openRelease(system);
     try {
       await phone.see('Existing User');
       assert.deepEqual(phone.scaled(), [], 'every text keeps its designed size');
       await signIn(phone);
+      phone.open('Lifeform');
+      await phone.until('the form', () => phone.type('Full Name', 'Meenakshi Sundaralingam'));
+      phone.turnAway();
+      await phone.until('the entries on the phone', () =>
+        [...phone.memory.disk.keys()].some((name) => name.startsWith('unsent')),
+      );
       phone.stop();
       const next = await openRelease(system, { before: phone });
-      await next.see('Quick Actions').finally(() => next.stop());
+      await next.see('Meenakshi Sundaralingam').finally(() => next.stop());
       assert.deepEqual([...phone.errors, ...next.errors], []);
     } finally {
       await phone.close();
