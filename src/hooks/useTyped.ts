@@ -60,6 +60,12 @@ export function useNoteEntries<Value>(name: string, value: Value, setValue: (val
   useEffect(() => note(), []);
 }
 
+/** What a photo is for: a file's label and the screen and record that it belongs to. */
+export function usePurpose(label = '') {
+  const route = use(NavigationRouteContext);
+  return JSON.stringify([route?.name, route?.params, use(AboutRecord), label]);
+}
+
 /**
  * For a text box or a file: tells its screen of what is in it, so that the back button does not drop it unasked.
  */

@@ -2,6 +2,7 @@ import type { NavigationState, PartialState } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { AppState } from 'react-native';
 
+import { camera } from '@/platform/presentations';
 import { whenSessionEnds } from '@/session/session';
 import { navigationRef, rootNavigation, type Place } from '@/utils/navigation';
 import { forgetUnsent, keepUnsent, readUnsent, type OpenScreen } from '@/utils/unsent';
@@ -37,9 +38,9 @@ export function useUnsent() {
   useEffect(() => {
     const watch = AppState.addEventListener('change', (state) => {
       if (state === 'active') void forgetUnsent();
-      if (state === 'background') void keepUnsent(openScreens());
+      if (state === 'background') void keepUnsent(openScreens(), { isExpected: camera.isOpen });
     });
-    const stopKeeping = whenSessionEnds(() => void keepUnsent(openScreens(), true));
+    const stopKeeping = whenSessionEnds(() => void keepUnsent(openScreens(), { isRefused: true }));
     void returnToUnsent();
     return () => {
       watch.remove();

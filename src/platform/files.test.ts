@@ -1,12 +1,20 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { mayUseCamera, systemDownload, whereNow } from './files';
+import { mayUseCamera, systemDownload, takePhoto, whereNow } from './files';
 
 jest.mock('expo-file-system', () => ({
   Paths: { cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' } },
 }));
 jest.mock('expo-document-picker', () => ({}));
-jest.mock('expo-image-picker', () => ({ requestCameraPermissionsAsync: async () => ({ granted: true }) }));
+const mockCamera = jest.fn();
+const mockLost = jest.fn();
+jest.mock('expo-image-picker', () => ({
+  CameraType: {},
+  requestCameraPermissionsAsync: async () => ({ granted: true }),
+  launchCameraAsync: () => mockCamera(),
+  getPendingResultAsync: () => mockLost(),
+}));
+jest.mock('./photos', () => ({ sendablePhotos: (result: object) => result }));
 jest.mock('expo-sharing', () => ({}));
 const mockFetch = jest.fn(async () => ({}));
 jest.mock('react-native-blob-util', () => ({
@@ -52,4 +60,26 @@ test("an old Android's camera stays closed without the storage", async () => {
   expect(await mayUseCamera()).toBe(false);
   version.mockReturnValue(29);
   expect(await mayUseCamera()).toBe(true);
+});
+
+test('the photo that was taken as the phone ended the app goes to whom asks for the same again, once', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  const photoOf = (uri: string) => ({ canceled: false, assets: [{ uri }] });
+  const take = async (purpose: string) => (await takePhoto({ purpose })).assets?.[0]?.uri;
+  mockCamera.mockReturnValue(new Promise(() => {}));
+  mockLost.mockResolvedValue(photoOf('lost'));
+  const askFor = async (purpose: string) => {
+    void take(purpose);
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  };
+
+  await askFor('the PAN card');
+  mockCamera.mockResolvedValue(photoOf('new'));
+  expect(await take('a selfie')).toBe('new');
+
+  mockCamera.mockReturnValue(new Promise(() => {}));
+  await askFor('the PAN card');
+  mockCamera.mockResolvedValue(photoOf('new'));
+  expect(await take('the PAN card')).toBe('lost');
+  expect(await take('the PAN card')).toBe('new');
 });

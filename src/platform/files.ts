@@ -5,6 +5,7 @@ import * as Sharing from 'expo-sharing';
 import { PermissionsAndroid, Platform } from 'react-native';
 
 import { freshFile, freshFolder } from './freshFile';
+import { keepingPhoto } from './lostPhoto';
 import { sendablePhotos, withoutHeic } from './photos';
 import { present } from './presentations';
 import { wellFormed } from './wellFormed';
@@ -21,7 +22,12 @@ export type PickedAsset = {
 export type PickResult = { canceled: boolean; assets: PickedAsset[] | null };
 export type PhotoOptions = { crop?: boolean };
 /** `quality` runs from 0 to 1. */
-export type CameraOptions = PhotoOptions & { lens?: 'front' | 'back'; quality?: number };
+export type CameraOptions = PhotoOptions & {
+  lens?: 'front' | 'back';
+  quality?: number;
+  /** What is photographed: asked for it again after the phone has ended the app, the camera gives the photo taken then. */
+  purpose?: string;
+};
 
 export type RequestHeaders = Record<string, string>;
 export type SystemDownload = { name: string; type: string; description: string; headers?: RequestHeaders };
@@ -39,15 +45,16 @@ export async function takePhoto({
   crop = false,
   lens = 'back',
   quality = 0.7,
+  purpose,
 }: CameraOptions = {}): Promise<PickResult> {
-  return present(() =>
+  const take = () =>
     ImagePicker.launchCameraAsync({
       mediaTypes: ['images'],
       allowsEditing: crop,
       quality,
       cameraType: ImagePicker.CameraType[lens],
-    }),
-  ).then(sendablePhotos);
+    });
+  return sendablePhotos(await keepingPhoto(purpose, () => present(take)));
 }
 
 /**

@@ -108,6 +108,9 @@ const whenBack = () =>
     });
   });
 
+/** A photo is being taken: its user comes back to the same screen. */
+export const camera = { isOpen: false };
+
 /** Opens a sheet of the phone's own: its share sheet, composer or file chooser. */
 export async function present<Result>(open: () => Promise<Result>): Promise<Result> {
   const isAway = Platform.OS === 'android' && AppState.currentState === 'background';

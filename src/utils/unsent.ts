@@ -96,14 +96,24 @@ function entriesOf(holder: Holder, fields: Map<string, { as: string; before: str
   return entries;
 }
 
+type Away = {
+  /** The texts on their way were refused. */ isRefused?: boolean;
+  /** The user comes back to this screen. */ isExpected?: boolean;
+};
+
 /**
  * The phone may end an app that is not in front, also behind its own camera. The foremost of these screens that holds
- * unsent texts is kept on the phone until the user is back; with `isRefused` also one whose texts are on their way.
+ * unsent texts is kept on the phone until the user is back.
  */
-export async function keepUnsent(screens: readonly OpenScreen[], isRefused = false): Promise<void> {
+export async function keepUnsent(
+  screens: readonly OpenScreen[],
+  { isRefused, isExpected }: Away = {},
+): Promise<void> {
   const keys = new Set(screens.map(({ key }) => key));
   for (const key of filled.keys()) if (!keys.has(key)) filled.delete(key);
-  const screen = screens.findLast(({ key }) => filled.has(key) && holdsTyped(key, isRefused));
+  const screen = isExpected
+    ? screens.at(-1)
+    : screens.findLast(({ key }) => filled.has(key) && holdsTyped(key, isRefused));
   if (!screen) return;
   const { key, name, params, place } = screen;
   const holders = Array.from(filled.get(key) ?? [], ([holder, fields]) => entriesOf(holder, fields));

@@ -6,7 +6,15 @@ import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewS
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
-import { mayUseCamera, pickDocument, pickPhoto, takePhoto, type PickResult } from '@/platform/files';
+import { usePurpose } from '@/hooks/useTyped';
+import {
+  mayUseCamera,
+  pickDocument,
+  pickPhoto,
+  takePhoto,
+  type CameraOptions,
+  type PickResult,
+} from '@/platform/files';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { showMessage } from '@/utils/flash';
@@ -34,10 +42,14 @@ const refusals = {
   type: 'Please choose a picture or a PDF file.',
 };
 
-async function pickFrom(source: Source, crop: boolean, t: Translate): Promise<PickResult | undefined> {
+async function pickFrom(
+  source: Source,
+  { crop, purpose }: CameraOptions,
+  t: Translate,
+): Promise<PickResult | undefined> {
   if (source === 'gallery') return pickPhoto({ crop });
   if (source === 'document') return pickDocument(['application/pdf', 'image/*']);
-  if (await mayUseCamera()) return takePhoto({ crop });
+  if (await mayUseCamera()) return takePhoto({ crop, purpose });
   showMessage({ message: t('Camera permission is required to take a photo.') });
 }
 
@@ -54,11 +66,12 @@ export function MediaPickerSheet({
   const { t } = useTranslation();
   const { height } = useWindowDimensions();
   const [open, setOpen] = useState(false);
+  const purpose = usePurpose(label);
 
   const pick = async (source: Source) => {
     setOpen(false);
     try {
-      const result = await pickFrom(source, crop, t);
+      const result = await pickFrom(source, { crop, purpose }, t);
       const file = result?.assets?.[0];
       if (!result || result.canceled || !file) return;
       const isKnown =

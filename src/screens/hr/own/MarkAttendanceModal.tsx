@@ -126,7 +126,7 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
           { text: 'Open Settings', onPress: openAppSettings },
         );
       }
-      const { canceled, assets } = await takePhoto({ lens: 'front', quality: 0.75 });
+      const { canceled, assets } = await takePhoto({ lens: 'front', quality: 0.75, purpose: 'attendance' });
       if (canceled || !assets?.[0]) return;
       setSelfie({ ...assets[0], takenAt: Date.now() });
       setConfirming(true);

@@ -11,6 +11,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useKeyboardOpen } from '@/hooks/useKeyboardOpen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { AboutRecord } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { getImgUrl } from '@/session/files';
 import { useTheme } from '@/theme';
@@ -91,12 +92,14 @@ export function PaperForm({ paper, me, refetch, values, onKeyboard, children, ..
             <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
               {caption.map((word) => t(word)).join(' ')}
             </Text>
-            <FileUploadField
-              prevUrl={links[name]}
-              disabled={isFrozen}
-              setNewFile={(file) => setPicked((before) => ({ ...before, [name]: file }))}
-              imagestyle={[styles.upload, { backgroundColor: Colors.lightblue }]}
-            />
+            <AboutRecord value={name}>
+              <FileUploadField
+                prevUrl={links[name]}
+                disabled={isFrozen}
+                setNewFile={(file) => setPicked((before) => ({ ...before, [name]: file }))}
+                imagestyle={[styles.upload, { backgroundColor: Colors.lightblue }]}
+              />
+            </AboutRecord>
           </View>
         ))}
         <View>{children}</View>

@@ -40,7 +40,7 @@ export function Selfie({ Id }: { Id: string }) {
 
   const take = async () => {
     if (!(await mayUseCamera())) return flash('Camera permission is required to take a selfie.', 'warning');
-    const taken = await takePhoto({ lens: 'front', quality: 0.8 }).catch(() =>
+    const taken = await takePhoto({ lens: 'front', quality: 0.8, purpose: `visit ${Id}` }).catch(() =>
       flash('Selfie upload failed', 'danger'),
     );
     const file = generateRNFile(taken?.assets?.[0], 'selfie.jpg');

@@ -63,7 +63,8 @@ export default function SubmitEvidenceScreen({ route }: ScreenProps<'ActivitySub
         });
         return;
       }
-      const asset = (await takePhoto({ lens: 'back', quality: 0.75 })).assets?.[0];
+      const asset = (await takePhoto({ lens: 'back', quality: 0.75, purpose: `evidence ${schedule?.Id}` }))
+        .assets?.[0];
       if (asset) setPhoto({ asset, takenAt: new Date() });
     } catch {
       showMessage({ message: t('The camera could not be opened'), type: 'danger' });
