@@ -37,6 +37,11 @@ test.each([
   ['CODE: The mandate is too small (₹25,000)', t, 'மேண்டேட் போதாது (₹25,000)'],
   ['CODE: Nobody wrote this (yet)', t, ' Nobody wrote this (yet)'],
   ['one:TWO_WORDS:three', t, 'one:TWO_WORDS:three'],
+  [
+    "Call to function 'FileSystem.downloadFileAsync' has been rejected.\n→ Caused by: Unable to download a file: response has status: 500",
+    t,
+    'Something went wrong. Please try again.',
+  ],
   [new Error('CODE:NO_MONEY'), t, 'No Money '],
   [undefined, t, ''],
 ])('GetErrValue(%j)', (error, translate, expected) => expect(GetErrValue(error, translate)).toBe(expected));

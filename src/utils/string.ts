@@ -31,7 +31,7 @@ function inTheirLanguage(detail: string, t: Translate): string {
 export function GetErrValue(error: unknown, t?: Translate): string {
   const text = errorText(error);
   const pieces = text.split(':');
-  if (!text || pieces.length > 2) return text;
+  if (!text || pieces.length > 2) return (t && inPlainWords(text, t)) ?? text;
   const [code = '', detail] = pieces;
   const translated = t?.(code);
   if (translated && translated !== code) return translated;
