@@ -46,7 +46,9 @@ export default function PosterEditor({ route }: ScreenProps<'PosterEditor'>) {
       read={read}
       empty="No Image Available"
       foot={
-        !failed && (
+        failed ? (
+          <FootButton text="Try again" onClick={() => setEnded(undefined)} />
+        ) : (
           <FootButton
             spins
             text="Download & Share"
