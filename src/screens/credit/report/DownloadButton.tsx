@@ -40,6 +40,7 @@ export function DownloadButton({ id }: { id?: string | null }) {
         variables: { Filters: { Conditions: [`Id,=,${id ?? ''}`] } },
         fetchPolicy: 'network-only',
         errorPolicy: 'none',
+        context: { silent: true },
       });
       const path = data?.GenCreditReport?.DLink;
       if (path) await checkPermission(serverConfig.webUrl + path, done);
