@@ -6,6 +6,7 @@ import { List, type ListRef, type ListRenderItem } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { short } from '@/translations';
 import { camelSizeBankName } from '@/utils/lender';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -97,6 +98,7 @@ const EnquiryRow = memo(function EnquiryRow({ enquiry, at, isOpen, onToggle }: R
   const { Fonts } = useTheme();
   const { Subscriber_Name, Account_Number, Date_of_Request, Enquiry_Reason = '' } = enquiry;
   const date = writeBureauDate(Date_of_Request, 'DD MMM YYYY');
+  const code = enquiryCodeOf(enquiry);
   return (
     <RowCard>
       <LenderHead lender={Subscriber_Name} number={trimAccountNumber(Account_Number)}>
@@ -109,7 +111,7 @@ const EnquiryRow = memo(function EnquiryRow({ enquiry, at, isOpen, onToggle }: R
         <DetailLines
           lines={[
             ['Date Of Enquiry', date],
-            ['Type Of Enquiry', enquiryCodeOf(enquiry) ?? Enquiry_Reason],
+            ['Type Of Enquiry', code ? t(short(code)) : Enquiry_Reason],
           ]}
         />
       )}

@@ -29,7 +29,7 @@ function ByTag<Data>({ tagId, tagName = '', title, links, tile }: Props<Data>) {
   return (
     <Page
       fixed
-      title={`${tagName} ${t(title)}`}
+      title={`${t(tagName)} ${t(title)}`}
       read={readingOf(list)}
       empty={`No ${title.toLowerCase()} found with this tag`}
     >
