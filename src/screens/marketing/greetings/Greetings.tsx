@@ -71,7 +71,7 @@ export default function Greetings() {
   const sendEmails = async () => {
     const outcome = await send({ contactIds: selection, templateName });
     if (!outcome.ok || outcome.data.SendBirthdayEmails !== true) {
-      const reason = outcome.ok ? t(WENT_WRONG) : GetErrValue(outcome.error, t);
+      const reason = outcome.ok ? t(WENT_WRONG) : GetErrValue(outcome.error, t).trim();
       const isUnsure = !outcome.ok && outcome.unanswered;
       return Alert.alert(isUnsure ? reason : `${t('Failed to send emails')}: ${reason}`);
     }
