@@ -210,7 +210,7 @@ export const dots = ({ width, height, tint, deep }: Frame) =>
     );
   }).join('');
 
-/** Rays, and confetti beside the words of the middle and below a screen's buttons. */
+/** Rays, and confetti beside the middle, below a screen's buttons and its title, which may be as wide as the screen. */
 export const burst = ({ width, height, tint, deep }: Frame) => {
   const [x, y] = [width / 2, height * 0.44];
   const far = Math.max(width, height);
@@ -238,6 +238,6 @@ export const burst = ({ width, height, tint, deep }: Frame) => {
     paper.join('') +
     place(width * 0.1, height * 0.82, 46, OBJECTS.coin(), -14) +
     place(width * 0.91, height * 0.74, 36, OBJECTS.coin(), 16) +
-    place(width * 0.88, height * 0.28, 40, setIcon('party'), 4)
+    place(width * 0.88, height * 0.54, 40, setIcon('party'), 4)
   );
 };
