@@ -96,6 +96,8 @@ test('an override changes the day only when the manager of its requester approve
   expect((await ask('25:99')).error).toMatch(/valid time/);
   expect((await ask('08:00')).error).toMatch(/after the check-in/);
   const { Id } = await ask('18:00');
+  const alerts = platform.core.db.where('InboxAlert', { UserId: user('sm').Id });
+  expect(alerts.map(({ TypeId }) => TypeId)).toEqual(['/HRMS/MyDashboard']);
   expect((await decide('tl', 'ApproveAttendanceOverrideRequest', Id)).error).toBe('ERR_PERMISSION');
   expect(row()).toBeUndefined();
   await decide('sm', 'ApproveAttendanceOverrideRequest', Id);

@@ -3,6 +3,7 @@ import type { Draft, Rec } from '../engine/records';
 import { invalid, refuse } from '../engine/refusal';
 import type { Api, Arguments, Call, Upload } from '../engine/rules';
 import { asInput, asList, asText, type Input } from '../engine/values';
+import { sendAlert } from './chat.alerts';
 import {
   allowances,
   dateOf,
@@ -37,7 +38,8 @@ function momentOn(day: string, given: unknown) {
 }
 
 /** Attendance, leave, corrections and salary slips. */
-export default function hr({ db, files, list, mutation, query, record }: Api) {
+export default function hr(api: Api) {
+  const { db, files, list, mutation, query, record } = api;
   const employeeOf = ({ EmployeeId }: OfEmployee) => db.get('Employee', EmployeeId);
   const isOwn = ({ EmployeeId }: OfEmployee, { me }: Call) =>
     Boolean(EmployeeId) && EmployeeId === me.EmployeeId;
@@ -175,9 +177,17 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
     };
   }
 
-  mutation('ApplyLeave', ({ Input: given }, call) =>
-    db.insert('LeaveRequest', { ...leaveFor(self(call), asInput(given)), Status: 'Pending' }),
-  );
+  /** Not every manager has an employee's file, and with it the menu's way to the requests: the alert leads there. */
+  function askManager({ me }: Call, Title: string, Message: string) {
+    const alert = { Title, Message, Type: 's', TypeId: '/HRMS/MyDashboard' };
+    if (me.ReferrerId) sendAlert(api, me.ReferrerId, alert);
+  }
+
+  mutation('ApplyLeave', ({ Input: given }, call) => {
+    const leave = leaveFor(self(call), asInput(given));
+    askManager(call, 'Leave to approve', `${call.me.FullName} asks for ${leave.Type} on ${dayIn(leave)}`);
+    return db.insert('LeaveRequest', { ...leave, Status: 'Pending' });
+  });
   mutation('ApplyLeaveForEmployee', ({ Input: given }, call) => {
     const leave = leaveFor(member(asInput(given).EmployeeId, call), asInput(given));
     return db.insert('LeaveRequest', { ...leave, Status: 'Approved', ApprovedById: call.me.Id });
@@ -309,6 +319,7 @@ export default function hr({ db, files, list, mutation, query, record }: Api) {
     )
       invalid('An override for this day is waiting for approval already');
     const RequestedAt = new Date().toISOString();
+    askManager(call, 'Attendance to approve', `${call.me.FullName} asks for an override on ${dayIn(wish)}`);
     return db.insert('AttendanceOverrideRequest', {
       ...wish,
       Status: 'Pending',
