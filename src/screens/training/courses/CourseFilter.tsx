@@ -1,9 +1,8 @@
 import { useTranslation } from 'react-i18next';
+import { StyleSheet } from 'react-native';
 
 import { Chips } from '@/components/ui/Chips';
 import { palette } from '@/theme/palette';
-
-import { layout } from '../layout';
 
 type Props<Name> = {
   /** The label of each filter. */
@@ -24,7 +23,10 @@ export function CourseFilter<Name extends string>({ filters, activeFilter, setFi
       value={activeFilter}
       onChange={setFilter}
       color={palette.secondary}
-      style={layout.inset}
+      style={styles.row}
     />
   );
 }
+
+// A margin would keep the last chip from scrolling all the way in.
+const styles = StyleSheet.create({ row: { paddingHorizontal: 16 } });
