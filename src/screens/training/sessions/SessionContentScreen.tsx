@@ -93,7 +93,11 @@ function Lesson({ session, UpdateMySessionAttempt: send }: Routes['SessionConten
             standIn={`${serverConfig.uploadUrl}training/film.mp4`}
             startAt={resumeAt}
             onEnded={() => void report()}
-            failure={<NotShown text="The video cannot be played." />}
+            failure={
+              <View style={[styles.upright, { width: room.width }]}>
+                <NotShown text="The video cannot be played." />
+              </View>
+            }
             width={room.height}
             height={room.width}
           />
@@ -120,5 +124,7 @@ const styles = StyleSheet.create({
   screen: { overflow: 'hidden' },
   belowBack: { paddingTop: 68 },
   turned: { position: 'absolute', transform: [{ rotate: '90deg' }] },
+  /** Nobody turns the phone for a film that doesn't come. */
+  upright: { margin: 'auto', transform: [{ rotate: '-90deg' }] },
   back: { position: 'absolute', top: 12, left: 12, alignItems: 'center', borderRadius: 22 },
 });
