@@ -34,7 +34,7 @@ export const dimmed: ViewStyle = { opacity: 0.5, backgroundColor: '#E3EEF6' };
 
 const link = /(https?:\/\/\S+)/;
 
-function MessageText({ text, isOwn }: { text: string; isOwn: boolean }) {
+function MessageText({ text, isOwn, isSelected }: { text: string; isOwn: boolean; isSelected: boolean }) {
   const { Colors, Fonts } = useTheme();
   return (
     <Text style={[Fonts.ssmall, isOwn ? Fonts.white : Fonts.textblue, styles.text]}>
@@ -44,7 +44,8 @@ function MessageText({ text, isOwn }: { text: string; isOwn: boolean }) {
             key={at}
             role="link"
             onPress={() => void openLink(part)}
-            style={[styles.link, { color: isOwn ? Colors.white : Colors.primary }]}
+            // On the darker ground of a selected message the link's own colour is lost.
+            style={[styles.link, !isOwn && !isSelected && { color: Colors.primary }]}
           >
             {part}
           </Text>
@@ -97,7 +98,7 @@ export const Bubble = memo(function Bubble(props: Props) {
             {message.fullName || message.username}
           </Text>
         )}
-        {text ? <MessageText text={text} isOwn={isOwn} /> : null}
+        {text ? <MessageText text={text} isOwn={isOwn} isSelected={isSelected} /> : null}
         {message.file ? (
           <View style={[styles.file, (text || isDocument) && styles.panel]}>
             {renderFile(message, outgoing?.upload)}
