@@ -1,10 +1,10 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
+import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { Modal } from '@/components/ui/Modal';
 import { ModalPage } from '@/components/ui/ModalPage';
@@ -41,10 +41,19 @@ function BondPicker({ onClose, onSelect }: Props) {
   );
   const shown = searchBonds(all, search);
 
-  const choose = (bond: Bond) => {
-    onSelect(bond);
-    onClose();
-  };
+  // The same one at every letter, or all rows would be drawn again.
+  const drawRow = useCallback(
+    ({ item }: ListRenderItemInfo<Bond>) => (
+      <BondRow
+        bond={item}
+        onPress={() => {
+          onSelect(item);
+          onClose();
+        }}
+      />
+    ),
+    [onSelect, onClose],
+  );
 
   return (
     <ModalPage>
@@ -74,7 +83,7 @@ function BondPicker({ onClose, onSelect }: Props) {
           <List
             data={shown}
             keyExtractor={({ Id }) => Id}
-            renderItem={({ item }) => <BondRow bond={item} onPress={() => choose(item)} />}
+            renderItem={drawRow}
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
             maintainVisibleContentPosition={{ disabled: true }}

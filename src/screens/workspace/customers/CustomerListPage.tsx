@@ -2,7 +2,7 @@ import { memo, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { termOf } from '@/components/leadWizard/customer';
-import { List, type ListRef } from '@/components/ui/List';
+import { List, type ListRef, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
@@ -66,11 +66,7 @@ export default function CustomerListPage({ route: { params } }: PageProps<'Custo
         {...list.listProps}
         ref={view}
         data={shown}
-        renderItem={({ item, index }) => (
-          <Animated.View entering={rowIn(index, 120)} style={styles.place}>
-            <CustomerCard row={item} />
-          </Animated.View>
-        )}
+        renderItem={drawRow}
         ListHeaderComponent={
           <>
             <Chips
@@ -198,6 +194,13 @@ const CustomerCard = memo(function CustomerCard({ row }: { row: CustomerRow }) {
     </Press>
   );
 });
+
+/** The same one at every letter of the search, or all rows would be drawn again. */
+const drawRow = ({ item, index }: ListRenderItemInfo<CustomerRow>) => (
+  <Animated.View entering={rowIn(index, 120)} style={styles.place}>
+    <CustomerCard row={item} />
+  </Animated.View>
+);
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -1,12 +1,12 @@
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useState, type ReactNode } from 'react';
+import { useCallback, useState, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { Card, cardStyle } from '@/components/ui/Card';
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
+import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
@@ -44,7 +44,7 @@ const noBirth: Birth = { age: '', provisional: false };
 
 export function StepCustomer({ goal, update, next, step }: StepProps) {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const list = usePagedList(MYCONTACTS, {
     filters: { Sort: [{ Field: 'FullName', Order: 'asc' }] },
     ready: !!useMe()?.Id,
@@ -57,12 +57,20 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   const [selected, setSelected] = useState<Contact>();
   const [birth, setBirth] = useState(noBirth);
 
-  const onSelect = (contact?: Contact) => {
-    setSelected(contact);
-    setBirth(noBirth);
-    const Dob = isDobMissing(contact?.DoB) ? '' : contact?.DoB?.slice(0, 10);
-    update({ customer: customerOf({ ...contact, Name: contact?.FullName, Dob }) });
-  };
+  const onSelect = useCallback(
+    (contact?: Contact) => {
+      setSelected(contact);
+      setBirth(noBirth);
+      const Dob = isDobMissing(contact?.DoB) ? '' : contact?.DoB?.slice(0, 10);
+      update({ customer: customerOf({ ...contact, Name: contact?.FullName, Dob }) });
+    },
+    [update],
+  );
+  // The same one at every letter, or all rows would be drawn again.
+  const drawRow = useCallback(
+    ({ item }: ListRenderItemInfo<Contact>) => <ContactRow contact={item} onSelect={onSelect} />,
+    [onSelect],
+  );
   const onBirth = (given: Birth) => {
     setBirth(given);
     update({ customer: { ...goal.customer, Dob: given.dob ? toDateStr(given.dob) : '' } });
@@ -145,17 +153,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
             onEndReachedThreshold={0.4}
             maintainVisibleContentPosition={{ disabled: true }}
             keyboardShouldPersistTaps="handled"
-            renderItem={({ item }) => (
-              <Press
-                label={joined(' · ', item.FullName, item.Mobile)}
-                onPress={() => onSelect(item)}
-                style={styles.row}
-              >
-                <ContactLine contact={item}>
-                  <Ionicons name="chevron-forward" size={18} color={Colors.shadowlightblue} />
-                </ContactLine>
-              </Press>
-            )}
+            renderItem={drawRow}
             ListEmptyComponent={
               <Loaded block read={readingOf(list)}>
                 {/* The one that is sought may stand on a page still to come: the foot tells of that. */}
@@ -172,6 +170,21 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
         {onward}
       </ScreenFoot>
     </>
+  );
+}
+
+function ContactRow({ contact, onSelect }: { contact: Contact; onSelect: (contact: Contact) => void }) {
+  const { Colors } = useTheme();
+  return (
+    <Press
+      label={joined(' · ', contact.FullName, contact.Mobile)}
+      onPress={() => onSelect(contact)}
+      style={styles.row}
+    >
+      <ContactLine contact={contact}>
+        <Ionicons name="chevron-forward" size={18} color={Colors.shadowlightblue} />
+      </ContactLine>
+    </Press>
   );
 }
 

@@ -1,13 +1,13 @@
 import { useApolloClient } from '@apollo/client/react';
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useEffect, useRef, useState } from 'react';
+import { memo, useCallback, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
 import { FullScreen } from '@/components/forms/viewers/FullScreen';
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { Avatar } from '@/components/ui/Avatar';
-import { List } from '@/components/ui/List';
+import { List, type ListRenderItemInfo } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
@@ -65,10 +65,31 @@ export function ClientLine({ client, onClear }: { client: CanData; onClear?: () 
   );
 }
 
+type RowProps = { label: Words; can: Words; onChoose: (can: Words) => Promise<void> };
+
+/** The next letter's answer brings many of the same clients again. */
+const ClientRow = memo(function ClientRow({ label, can, onChoose }: RowProps) {
+  const { Fonts } = useTheme();
+  const [, holder, pan, mobile] = (label ?? '').split(' | ');
+  const name = holder || label || '';
+  const more = joined(' · ', pan && `PAN: ${pan}`, mobile && `Mob: ${mobile}`);
+  return (
+    <SearchRow
+      label={`${name}, ${more}`}
+      onPress={() => onChoose(can)}
+      picture={<CanAvatar name={name} size={36} />}
+    >
+      <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
+        {name}
+      </Text>
+      {more ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{more}</Text> : null}
+    </SearchRow>
+  );
+});
+
 /** The CANs that the user may see, searched while they type. */
 export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void }) {
   const { t } = useTranslation();
-  const { Fonts } = useTheme();
   const client = useApolloClient();
   const [text, setText] = useState('');
   const list = usePagedList(MFSEARCHCAN, {
@@ -87,17 +108,28 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
     },
     [],
   );
-  const choose = async (Can: Words) => {
-    Keyboard.dismiss();
-    wanted.current = Can;
-    setFetching(true);
-    const answer = await client
-      .query({ query: MYCAN, variables: where(`CanId,=,${Can}`), fetchPolicy: 'network-only' })
-      .catch(() => undefined);
-    if (wanted.current !== Can) return;
-    setFetching(false);
-    if (answer?.data?.MyCan) onChoose(answer.data.MyCan);
-  };
+  const choose = useCallback(
+    async (Can: Words) => {
+      Keyboard.dismiss();
+      wanted.current = Can;
+      setFetching(true);
+      const answer = await client
+        .query({ query: MYCAN, variables: where(`CanId,=,${Can}`), fetchPolicy: 'network-only' })
+        .catch(() => undefined);
+      if (wanted.current !== Can) return;
+      setFetching(false);
+      if (answer?.data?.MyCan) onChoose(answer.data.MyCan);
+    },
+    [client, onChoose],
+  );
+
+  // The same one at every letter, or all rows would be drawn again.
+  const drawRow = useCallback(
+    ({ item }: ListRenderItemInfo<(typeof rows)[number]>) => (
+      <ClientRow label={item.Label} can={item.Can} onChoose={choose} />
+    ),
+    [choose],
+  );
 
   return (
     <View style={layout.fill}>
@@ -114,23 +146,7 @@ export function ClientSearch({ onChoose }: { onChoose: (can: CanRecord) => void 
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={list.loading ? null : <SearchNote text={t('No clients found')} />}
           ListFooterComponent={<ListFoot list={list} />}
-          renderItem={({ item: { Label, Can } }) => {
-            const [, holder, pan, mobile] = (Label ?? '').split(' | ');
-            const name = holder || Label || '';
-            const more = joined(' · ', pan && `PAN: ${pan}`, mobile && `Mob: ${mobile}`);
-            return (
-              <SearchRow
-                label={`${name}, ${more}`}
-                onPress={() => choose(Can)}
-                picture={<CanAvatar name={name} size={36} />}
-              >
-                <Text numberOfLines={1} style={[Fonts.ssmall, Fonts.fw500, Fonts.textblue]}>
-                  {name}
-                </Text>
-                {more ? <Text style={[Fonts.tiny, Fonts.textnumber]}>{more}</Text> : null}
-              </SearchRow>
-            );
-          }}
+          renderItem={drawRow}
         />
       )}
     </View>
