@@ -80,7 +80,13 @@ function Chart({ me }: { me: Me }) {
             <SkeletonCards />
           </View>
         }
-        empty={<EmptyState message={t('No team members found for "{{text}}"', { text })} />}
+        empty={
+          <EmptyState
+            // The usual picture would leave the words behind the keyboard.
+            icon="search-outline"
+            message={t('No team members found for "{{text}}"', { text })}
+          />
+        }
       >
         <ScrollView horizontal bounces={false} keyboardShouldPersistTaps="handled">
           <View style={{ width: Math.max(width, deepest * INDENT + NARROWEST) }}>
