@@ -2,6 +2,8 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 
+import { useNoteEntries } from './useTyped';
+
 type Question = { pincode: string };
 
 const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
@@ -44,6 +46,8 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
       }),
     [],
   );
+  // The field that comes back with what was typed in it does not ask again.
+  useNoteEntries(`pincode after ${start}`, asked.pincode, lookUp);
   const region = known ?? answer?.region;
   return {
     start,

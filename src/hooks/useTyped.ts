@@ -57,7 +57,8 @@ export function useNoteEntries<Value>(name: string, value: Value, setValue: (val
     isSure: true,
   }));
   const note = useEffectEvent(useNoteEntry(holder, name, value));
-  useEffect(() => note(), []);
+  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- under another name they are other entries
+  useEffect(() => note(), [name]);
 }
 
 /** What a photo is for: a file's label and the screen and record that it belongs to. */

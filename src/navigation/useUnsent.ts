@@ -27,7 +27,9 @@ function openScreens(): OpenScreen[] {
 
 async function returnToUnsent() {
   const place = await readUnsent();
-  if (place && openScreens().length === 1) rootNavigation.open(place as Place);
+  // A link or a message that has started the app stands alone, too.
+  const isAtHome = String(openScreens().map(({ name }) => name)) === 'CommonDashboard';
+  if (place && isAtHome) rootNavigation.open(place as Place);
 }
 
 /**

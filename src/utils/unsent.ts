@@ -30,8 +30,8 @@ const SECRET = /passw/i;
 
 /** By screen and holder, the fields that the user has filled, each with what stood there before. */
 const filled = new Map<string, Map<Holder, Map<string, { as: string; before: string }>>>();
-/** What the last run of the app has left. Each field takes its own entry. */
-let waiting: Unsent | undefined;
+/** What the last run of the app has left, for the first such screen. Each field takes its own entry. */
+let waiting: (Unsent & { key?: string }) | undefined;
 let takers = new Map<Holder, Entries>();
 let isKept = false;
 
@@ -51,7 +51,7 @@ const noteFor = (as: string) => `${as}, brought back`;
 
 /** The user is about to change a field. */
 export function noteEntry(routeKey: string, { holder, name, as }: Field) {
-  forgetTyped(routeKey, noteFor(as));
+  if (!holder.isSure) forgetTyped(routeKey, noteFor(as));
   const holders = filled.get(routeKey) ?? new Map<Holder, never>();
   filled.set(routeKey, holders);
   const fields = holders.get(holder) ?? new Map<string, never>();
@@ -64,15 +64,23 @@ export function forgetEntry(routeKey: string, { holder, name, as }: Field) {
   filled.get(routeKey)?.get(holder)?.delete(name);
 }
 
-/** Gives a field back what it held when the phone ended the app, if the same stands there as before. */
-export function bringBack({ key, name: screen, params }: Screen, field: Field) {
-  if (waiting?.name !== screen || waiting.params !== textOf(params)) return;
-  const { holder, name, as } = field;
+/** What no field has taken yet. */
+function untaken() {
   const taken = [...takers.values()];
-  const entries =
-    takers.get(holder) ??
-    waiting.holders.find((each) => Object.hasOwn(each, as) && !taken.includes(each)) ??
-    {};
+  return waiting?.holders.filter((each) => !taken.includes(each)) ?? [];
+}
+
+/**
+ * Gives a field back what it held when the phone ended the app, if the same stands there as before and the user has
+ * entered nothing since.
+ */
+export function bringBack({ key, name: screen, params }: Screen, field: Field) {
+  if (waiting?.name !== screen || waiting.params !== textOf(params ?? {})) return;
+  // The next one that is opened is about something else.
+  waiting.key ??= key;
+  const { holder, name, as } = field;
+  if (waiting.key !== key || filled.get(key)?.get(holder)?.has(name)) return;
+  const entries = takers.get(holder) ?? untaken().find((each) => Object.hasOwn(each, as)) ?? {};
   const { [as]: entry } = entries;
   if (!entry || (!holder.isSure && entry.before !== textOf(holder.getValues(name)))) return;
   takers.set(holder, entries);
@@ -81,7 +89,7 @@ export function bringBack({ key, name: screen, params }: Screen, field: Field) {
   noteEntry(key, field);
   const value = valueOf(entry.after);
   holder.setValue(name, value);
-  if (typeof value === 'string') noteTyped(key, noteFor(as), value);
+  if (typeof value === 'string' || holder.isSure) noteTyped(key, noteFor(as), value ?? '');
 }
 
 function entriesOf(holder: Holder, fields: Map<string, { as: string; before: string }>): Entries {
@@ -116,9 +124,20 @@ export async function keepUnsent(
     : screens.findLast(({ key }) => filled.has(key) && holdsTyped(key, isRefused));
   if (!screen) return;
   const { key, name, params, place } = screen;
-  const holders = Array.from(filled.get(key) ?? [], ([holder, fields]) => entriesOf(holder, fields));
+  // What a later step had held is still waiting for it.
+  const holders = Array.from(filled.get(key) ?? [], ([holder, fields]) => ({
+    ...takers.get(holder),
+    ...entriesOf(holder, fields),
+  }));
+  if (waiting?.key === key) holders.push(...untaken());
   isKept = true;
-  await setItem(STORE, { at: Date.now(), name, params: textOf(params), place, holders } satisfies Unsent);
+  await setItem(STORE, {
+    at: Date.now(),
+    name,
+    params: textOf(params ?? {}),
+    place,
+    holders,
+  } satisfies Unsent);
 }
 
 /** The app has lived on: nothing has to be brought back. */

@@ -6,6 +6,7 @@ import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
 import { useRead, type Reading } from '@/hooks/useRead';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 
@@ -45,6 +46,7 @@ export function useDeciders({ skip, without }: Options = {}) {
     { skip: !UserId || skip },
   );
   const [tapped, setTapped] = useState<{ ReviewerId?: string; ApproverId?: string }>({});
+  useNoteEntries('deciders', tapped, setTapped);
   const { options, defaults } = candidatesOf(
     above.rows.flatMap(({ User }) => (User && User.UserName !== without ? User : [])),
   );

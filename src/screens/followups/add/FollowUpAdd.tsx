@@ -17,6 +17,7 @@ import { MYDESCENDANTS } from '@/graphql/queries';
 import { readRows } from '@/graphql/readRows';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { calendarTime, getMomentDate } from '@/utils/dates';
 import { showMessage } from '@/utils/flash';
@@ -61,6 +62,10 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const [Type, setType] = useState<string | null>();
   const [executive, setExecutive] = useState<string | null>();
   const [span, setSpan] = useState<Span>({});
+  // What the fields below hand on comes back with them.
+  useNoteEntries('type', Type, setType);
+  useNoteEntries('executive', executive, setExecutive);
+  useNoteEntries('span', span, setSpan);
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
   const client = useApolloClient();
   const [update] = useSave(UPDATEMYFOLLOWUP);

@@ -20,6 +20,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { hideMessage, showMessage } from '@/utils/flash';
 import { WENT_WRONG } from '@/utils/plainWords';
@@ -93,7 +94,9 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
     },
   });
   // Several holders can only be individuals: their blocks show before the category is chosen.
-  const [{ hType, iCat }, setHolding] = useState({ hType: '', iCat: '' });
+  const [holding, setHolding] = useState({ hType: '', iCat: '' });
+  useNoteEntries('holding', holding, setHolding);
+  const { hType, iCat } = holding;
 
   const choose = (type: string, category: string) => {
     setHolding({ hType: type, iCat: category });

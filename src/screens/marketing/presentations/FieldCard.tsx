@@ -12,6 +12,7 @@ import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
+import { useNoteEntries, useNoteTyped } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { readBytes, type PickResult } from '@/platform/files';
 import { useTheme } from '@/theme';
@@ -51,7 +52,13 @@ export const FieldCard = memo(function FieldCard({
   const [badge, icon] = kinds.get(type) ?? ['Text', 'text'];
   const done = value !== '' && !problem;
   const text = typeof value === 'string' ? value : '';
-  const change = (next: string | Picture) => onChange(name, next);
+  const noteTyped = useNoteTyped();
+  const choose = (next: string | Picture) => onChange(name, next);
+  const change = (next: string | Picture) => {
+    noteTyped(next);
+    choose(next);
+  };
+  useNoteEntries(name, value, choose);
 
   return (
     <Rise
@@ -71,7 +78,7 @@ export const FieldCard = memo(function FieldCard({
       {type === 'img' ? (
         <PictureField picture={typeof value === 'string' ? undefined : value} onChange={change} />
       ) : type === 'dropdown' && options ? (
-        <Dropdown prompt={t('Select {{name}}', { name })} options={options} value={text} onChange={change} />
+        <Dropdown prompt={t('Select {{name}}', { name })} options={options} value={text} onChange={choose} />
       ) : (
         <TextBox
           value={text}

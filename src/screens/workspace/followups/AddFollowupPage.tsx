@@ -70,6 +70,8 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
   useNoteEntries('notes', notes, setNotes);
   useNoteEntries('contact', contact, setContact);
   useNoteEntries('type', type, setType);
+  useNoteEntries('custom type', customType, setCustomType);
+  useNoteEntries('executive', executive, setExecutive);
   useNoteEntries('schedule', schedule, setSchedule);
   const isOwn = (Roles[me?.Role ?? ''] ?? 0) <= (Roles.POS ?? 0);
 

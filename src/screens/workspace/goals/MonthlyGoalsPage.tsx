@@ -57,7 +57,6 @@ export default function MonthlyGoalsPage() {
   const [submitted, setSubmitted] = useState(false);
   const [open, setOpen] = useState<string>();
   const [typed, setTyped] = useState<Typed>({});
-  useNoteEntries('targets', typed, setTyped);
   // Fresh figures leave what was typed alone; another month, commitment or catalogue starts the form anew.
   const edition = metrics.length ? `${set?.Month} ${set?.HasCommitment} ${metrics.length}` : undefined;
   const [shown, setShown] = useState<string>();
@@ -66,6 +65,7 @@ export default function MonthlyGoalsPage() {
     setTyped({});
     setOpen(open ?? groups[0]?.groupKey);
   }
+  useNoteEntries(`targets ${edition}`, typed, setTyped);
 
   async function submit() {
     const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
