@@ -81,7 +81,7 @@ export const core: Record<string, string> = {
 
   // Files and filters
   Reset: 'மீட்டமை',
-  'Reset All': 'அனைத்தையும் மீட்டமை',
+  'Reset All': 'மீட்டமை',
   'Clear {{label}}': '{{label}} நீக்கு',
   Asc: 'ஏறுவரிசை',
   Desc: 'இறங்குவரிசை',

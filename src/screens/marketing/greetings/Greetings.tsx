@@ -9,6 +9,7 @@ import { DatePanel } from '@/components/forms/date/DatePanel';
 import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { Avatar } from '@/components/ui/Avatar';
 import { Card, cardStyle } from '@/components/ui/Card';
+import { EmptyState } from '@/components/ui/EmptyState';
 import { Loaded } from '@/components/ui/Loaded';
 import { Page } from '@/components/ui/Page';
 import { Pill } from '@/components/ui/Pill';
@@ -106,7 +107,8 @@ export default function Greetings() {
         <Loaded
           block
           read={read.state === 'content' && !contacts.length ? { ...read, state: 'empty' } : read}
-          empty="No birthdays found for this date."
+          // The usual picture would push the words out of sight.
+          empty={<EmptyState icon="gift-outline" message={t('No birthdays found for this date.')} />}
         >
           <Press
             label={all}
