@@ -14,7 +14,7 @@ function screensOf({ routes, index = routes.length - 1 }: NavigationState | Part
     state
       ? screensOf(state).map((inner) => ({
           ...inner,
-          place: { screen: name, params: { ...params, ...inner.place, initial: false } },
+          place: { screen: name, params: { ...params, ...inner.place } },
         }))
       : [{ key, name, params, place: { screen: name, params } }],
   );
