@@ -80,6 +80,9 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await page.getByRole('option').first().click();
   await button(page, 'Save Prospect').click();
   await told(page, /already exists/);
+  // Home, too, asks before it drops a form.
+  await button(page, 'Workspace home').last().click();
+  await button(page, 'Cancel').click();
   await field(page, 'Mobile Number').fill('98400-77009');
   await world.control('drop', { call: 'CreateContact', after: true });
   await world.control('fail', { call: 'MyContacts', error: 'ERR_SERVER' });

@@ -6,6 +6,7 @@ import { Press } from '@/components/ui/Press';
 import { useUnread } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
+import { useDiscard } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Icon, ORANGE, type IconName } from '@/theme/workspace';
 import { goingBack } from '@/utils/typed';
@@ -93,7 +94,9 @@ export function BellButton() {
 
 export function HomeButton() {
   const { showTab } = useWorkspace();
-  return <HeaderButton icon="home" label="Workspace home" onPress={() => showTab('home')} />;
+  // The way back to this tab leads to its first page: a half-filled form would be gone.
+  const discard = useDiscard();
+  return <HeaderButton icon="home" label="Workspace home" onPress={() => discard(() => showTab('home'))} />;
 }
 
 /** Sits on the top right corner of its parent; nothing for 0. */
