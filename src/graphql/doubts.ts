@@ -9,10 +9,14 @@ export type Doubt = {
   form?: symbol;
   /** The record, once it is known to stand. */
   found?: unknown;
+  /** Since when it is doubted. */
+  at?: number;
 };
 
-/** What moves money. Such a doubt outlives the app, also when that ends before the answer comes. */
+/** What moves money. Such a save is noted on the phone also before its answer comes, and its doubt stays. */
 const MONEY = /^\w*(Transact|CancelScheme|Payeezz|Invoice|CreditNote|Payout|BookPlots)/;
+/** Other doubts outlive the app as long as the entries of a form do, which could else be sent again unnoticed. */
+const LASTS = 12 * 60 * 60 * 1000;
 const STORE = 'unansweredSaves';
 
 const doubted = new Map<string, Doubt>();
@@ -21,12 +25,12 @@ let read: Promise<void> | undefined;
 
 async function readStored() {
   const kept = await getItem<Record<string, Doubt>>(STORE);
-  for (const [name, doubt] of Object.entries(kept ?? {})) doubted.set(name, doubt);
+  for (const [name, doubt] of Object.entries(kept ?? {}))
+    if (MONEY.test(name) || Date.now() - (doubt.at ?? 0) < LASTS) doubted.set(name, doubt);
 }
 
-function store(name: string) {
-  if (!MONEY.test(name)) return;
-  const kept = [...underWay, ...doubted].filter(([other]) => MONEY.test(other));
+function store() {
+  const kept = [...[...underWay].filter(([name]) => MONEY.test(name)), ...doubted];
   void (kept.length ? setItem(STORE, Object.fromEntries(kept)) : removeItem(STORE));
 }
 
@@ -36,11 +40,11 @@ export const doubts = {
   ready: () => (read ??= readStored()),
   get: (name: string) => doubted.get(name),
   keep(name: string, doubt: Doubt) {
-    doubted.set(name, doubt);
-    store(name);
+    doubted.set(name, { ...doubt, at: Date.now() });
+    store();
   },
   end(name: string) {
-    if (doubted.delete(name)) store(name);
+    if (doubted.delete(name)) store();
   },
   /** Moves the doubt of a form to the name of what the form says now: the customer's number may have been corrected. */
   follow(mutation: string, form: symbol, name: string) {
@@ -55,11 +59,11 @@ export const doubts = {
   /** Notes a save that goes out. The returned function takes the note back. */
   begin(name: string, doubt: Doubt) {
     underWay.set(name, doubt);
-    store(name);
+    if (MONEY.test(name)) store();
     return () => {
       if (underWay.get(name) !== doubt) return;
       underWay.delete(name);
-      store(name);
+      if (MONEY.test(name)) store();
     };
   },
   /** For the end of a session: what one user sent is nothing to the next. */

@@ -230,7 +230,7 @@ test('what the open screens show is read again, and stays when that fails', asyn
   lists.forEach((list) => list.unsubscribe());
 });
 
-test('a doubt about money outlives the app, also when it ended before the answer; none outlives a session', async () => {
+test('a doubt outlives the app, about money also when it ended before the answer; none outlives a session', async () => {
   const ORDER = mutation('AddTransact');
   const nameOf = (field: string) => `${field} [["LeadId","lead"]]`;
   const restarted = async () => {
@@ -247,13 +247,14 @@ test('a doubt about money outlives the app, also when it ended before the answer
   await save('Call');
   next = 'lost';
   await save('Order', {}, ORDER);
-  expect(await restarted()).toEqual([true, false]);
+  expect(await restarted()).toEqual([true, true]);
 
   await doubts.forget();
   expect(doubts.get(nameOf('InsertNote'))).toBe(undefined);
   expect(await restarted()).toEqual([false, false]);
 
   globalThis.fetch = () => new Promise(() => {});
+  void save('Call');
   void save('Order', {}, ORDER);
   expect(await restarted()).toEqual([true, false]);
 });

@@ -21,6 +21,7 @@ import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
+import { useNoteEntries } from '@/hooks/useTyped';
 import { UPDATEMYCONTACT } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
 import type { Birth } from '@/utils/birth';
@@ -53,6 +54,8 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   const [created, setCreated] = useState<Contact[]>([]);
   const [creating, setCreating] = useState(false);
   const [draft, setDraft] = useState<Draft>({ name: '', mobile: '', pan: '', birth: noBirth });
+  useNoteEntries('new customer', draft, setDraft);
+  useNoteEntries('creating', creating, setCreating);
   const [search, setSearch] = useState('');
   const [selected, setSelected] = useState<Contact>();
   const [birth, setBirth] = useState(noBirth);
