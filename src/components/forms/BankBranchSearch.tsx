@@ -123,7 +123,11 @@ export function BankBranchSearch({ close }: Props) {
             : banks.map((name) => <BankRow key={name} name={name} onPress={() => chooseBank(name)} />)}
           {isEmpty && (
             <Loaded read={read} block>
-              <EmptyState message={t(bank.isChosen ? 'No branch found' : 'No bank found')} />
+              <EmptyState
+                // The usual picture would leave the words behind the keyboard.
+                icon="search-outline"
+                message={t(bank.isChosen ? 'No branch found' : 'No bank found')}
+              />
             </Loaded>
           )}
         </ScrollView>

@@ -87,7 +87,8 @@ function BondPicker({ onClose, onSelect }: Props) {
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
             maintainVisibleContentPosition={{ disabled: true }}
-            ListEmptyComponent={<EmptyState message={t('No bonds found.')} />}
+            // The usual picture would leave the words behind the keyboard.
+            ListEmptyComponent={<EmptyState icon="search-outline" message={t('No bonds found.')} />}
           />
         </Loaded>
       </View>
