@@ -79,8 +79,13 @@ export function approvalDesk(api: Api) {
     removed: (entry) => entry.Status === 'Pending' && withdraw(entry),
   });
 
-  function alert(userId: string | null | undefined, Title: string, Message: string) {
-    if (userId) sendAlert(api, userId, { Title, Message, Type: 's', TypeId: '/Accounts/Approvals' });
+  function alert(
+    userId: string | null | undefined,
+    Title: string,
+    Message: string,
+    TypeId = '/Accounts/Approvals',
+  ) {
+    if (userId) sendAlert(api, userId, { Title, Message, Type: 's', TypeId });
   }
 
   /** A record has one open entry: a further save takes the place of the one before, and is verified anew. */
@@ -114,7 +119,13 @@ export function approvalDesk(api: Api) {
         ReviewComment: comment,
       });
     }
-    const Message = `${kind?.word ?? type} ${Status.toLowerCase()}`;
+    const word = kind?.word ?? type;
+    const Message = `${word} ${Status.toLowerCase()}`;
+    // The maker is not shown the queue's comments, and may have to correct the record.
+    if (entry && entry.RequestedById !== call.me.Id) {
+      const by = call.me.FullName ?? '';
+      alert(entry.RequestedById, Message, comment ? `${by}: ${comment}` : by, `/${word.toLowerCase()}/${id}`);
+    }
     return { Success: true, Message, EntityType: type, EntityId: id, NewStatus };
   }
 

@@ -100,6 +100,11 @@ test('a rejected invoice has no approval state and no PDF', async () => {
   const { Id } = await newInvoice();
   await verify('ceo', Id, false);
   expect(db().get('Invoice', Id)).toMatchObject({ Status: 'Rejected', ApprovalStatus: null });
+  const toMaker = db().find('InboxAlert', {
+    UserId: userOf(db(), 'accountant').Id,
+    TypeId: `/invoice/${Id}`,
+  });
+  expect(toMaker?.Title).toBe('Invoice rejected');
   expect(
     await ask('accountant', `mutation { GenerateInvoicePdf(Input: { InvoiceId: "${Id}" }) { PdfUrl } }`),
   ).toMatch('not approved');
