@@ -30,6 +30,8 @@ const SECRET = /passw/i;
 
 /** By screen and holder, the fields that the user has filled, each with what stood there before. */
 const filled = new Map<string, Map<Holder, Map<string, { as: string; before: string }>>>();
+/** Screens that have made their record. */
+const made = new Set<string>();
 /** What the last run of the app has left, for the first such screen. Each field takes its own entry. */
 let waiting: (Unsent & { key?: string }) | undefined;
 let takers = new Map<Holder, Entries>();
@@ -92,6 +94,9 @@ export function bringBack({ key, name: screen, params }: Screen, field: Field) {
   if (typeof value === 'string' || holder.isSure) noteTyped(key, noteFor(as), value ?? '');
 }
 
+/** A wizard has made its record, which holds the entries from now on: brought back, they would make another one. */
+export const noteMade = (routeKey: string) => void made.add(routeKey);
+
 function entriesOf(holder: Holder, fields: Map<string, { as: string; before: string }>): Entries {
   const entries: Entries = {};
   for (const [name, { as, before }] of fields) {
@@ -122,7 +127,7 @@ export async function keepUnsent(
   const screen = isExpected
     ? screens.at(-1)
     : screens.findLast(({ key }) => filled.has(key) && holdsTyped(key, isRefused));
-  if (!screen) return;
+  if (!screen || made.has(screen.key)) return;
   const { key, name, params, place } = screen;
   // What a later step had held is still waiting for it.
   const holders = Array.from(filled.get(key) ?? [], ([holder, fields]) => ({

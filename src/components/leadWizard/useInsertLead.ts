@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
+import { NavigationRouteContext } from '@react-navigation/native';
 import type { DocumentNode } from 'graphql';
-import { useRef, useState } from 'react';
+import { use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
@@ -10,6 +11,7 @@ import { useFormName } from '@/hooks/useSave';
 import { showMessage } from '@/utils/flash';
 import { ME } from '@/utils/me';
 import { GetErrValue } from '@/utils/string';
+import { noteMade } from '@/utils/unsent';
 
 import { isAdvisor } from './leadInput';
 import { leadRecovery, type Inserted } from './leadRecovery';
@@ -39,6 +41,7 @@ export function useInsertLead(
   const { t } = useTranslation();
   const [busy, setBusy] = useState(false);
   const form = useFormName();
+  const routeKey = use(NavigationRouteContext)?.key;
   const running = useRef(false);
 
   const offerToTrack = () => {
@@ -70,6 +73,7 @@ export function useInsertLead(
   const send = async (Input: object): Promise<string | undefined> => {
     const outcome = await make(Input);
     const Id = outcome.ok ? outcome.data.InsertMyLead?.Id : undefined;
+    if (Id && routeKey) noteMade(routeKey);
     if (Id) showMessage({ message: t(message), type: 'success' });
     else if (outcome.ok) showMessage({ message: t('Submission failed.'), type: 'danger' });
     else if (isDuplicate(outcome.error)) offerToTrack();

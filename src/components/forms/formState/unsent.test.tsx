@@ -5,7 +5,7 @@ import { useState, type ReactNode } from 'react';
 import '@/translations';
 import { useNoteEntries } from '@/hooks/useTyped';
 import { forgetTyped, holdsTyped } from '@/utils/typed';
-import { keepUnsent, readUnsent } from '@/utils/unsent';
+import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
@@ -64,8 +64,8 @@ function open(form: ReactNode) {
     key,
     close,
     /** The phone ends the app behind another one, and the user starts it again. */
-    async restart() {
-      await keepUnsent([{ ...route, place: { screen: 'Customer' } }]);
+    async restart({ isExpected = false } = {}) {
+      await keepUnsent([{ ...route, place: { screen: 'Customer' } }], { isExpected });
       close();
       return readUnsent();
     },
@@ -114,4 +114,11 @@ test.each([
   expect(textIn('Name')).toBe('Lakshmi');
   type('Name', '');
   expect(textIn('Name')).toBe('');
+});
+
+test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
+  const wizard = open(<Own />);
+  fill();
+  noteMade(wizard.key);
+  expect(await wizard.restart({ isExpected: true })).toBe(undefined);
 });
