@@ -80,7 +80,7 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await page.getByRole('option').first().click();
   await button(page, 'Save Prospect').click();
   await told(page, /already exists/);
-  // Home, too, asks before it drops a form.
+  // Home asks before it drops a form.
   await button(page, 'Workspace home').last().click();
   await button(page, 'Cancel').click();
   await field(page, 'Mobile Number').fill('98400-77009');
@@ -113,6 +113,18 @@ test('a partner adds a prospect, is told of a duplicate, and edits it', async ()
   await button(page, 'Edit Kavya Nair').click();
   await text(page, 'Tap to pick date').waitFor();
   assert.equal(await field(page, 'Monthly Income').inputValue(), '');
+});
+
+test('a form that was opened from home asks before it is left', async () => {
+  const page = await enter('partner', 'Home');
+  await button(page, 'Recommend Solutions').click();
+  await field(page, 'Full Name').fill('Kavya Menon');
+  await field(page, 'Email').fill('kavya@example.in');
+  await page.keyboard.press('Escape');
+  await button(page, 'Cancel').click();
+  await button(page, 'Back').last().click();
+  await button(page, 'Discard').click();
+  await button(page, 'Recommend Solutions').waitFor();
 });
 
 test('a partner imports from the phone book and from the template', async () => {

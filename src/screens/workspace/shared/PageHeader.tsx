@@ -1,8 +1,10 @@
+import { useNavigation } from '@react-navigation/native';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { badgeText } from '@/components/shell/footerTabs';
 import { Press } from '@/components/ui/Press';
+import { useBackButton } from '@/hooks/useBackButton';
 import { useUnread } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
@@ -33,13 +35,13 @@ type Props = {
 
 export function PageHeader({ title, onBack, right, children, keepTitle, style }: Props) {
   const { Fonts } = useTheme();
-  const { back } = useWorkspace();
+  const leave = useLeave(onBack);
   const isShown = !!title && (keepTitle || !children);
   const heading = useScreenTitle(isShown);
   return (
     <Gradient style={[styles.header, style]}>
       <View style={styles.row}>
-        <HeaderButton icon="arrow-left" label="Back" onPress={() => goingBack(onBack ?? back)} />
+        <HeaderButton icon="arrow-left" label="Back" onPress={leave} />
         <View {...heading} style={styles.title}>
           {isShown && (
             <Text numberOfLines={1} style={[Fonts.lsmall, Fonts.fw700, Fonts.white]}>
@@ -52,6 +54,18 @@ export function PageHeader({ title, onBack, right, children, keepTitle, style }:
       {children ? <View style={styles.below}>{children}</View> : null}
     </Gradient>
   );
+}
+
+/** What the arrow does, and the phone's back button with it. */
+function useLeave(onBack?: () => unknown) {
+  const navigation = useNavigation();
+  const { back } = useWorkspace();
+  const discard = useDiscard();
+  // A page that stands alone in its tab is not closed by going back, and nothing would ask for its texts.
+  const isAlone = () => !onBack && navigation.getState()?.index === 0;
+  const leaveAlone = () => discard(() => goingBack(back));
+  useBackButton(() => isAlone() && leaveAlone());
+  return () => (isAlone() ? leaveAlone() : goingBack(onBack ?? back));
 }
 
 /** The header of the prospects' pages, with the bell and the way home. */
