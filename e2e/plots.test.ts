@@ -50,10 +50,14 @@ async function pinch(page: Page, { x, y }: { x: number; y: number }) {
   await phone.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
-async function openProject(page: Page) {
-  await button(page, /Book a Plot/).click();
+async function chooseProject(page: Page) {
   await page.getByRole('radio', { name: /^Lakeview/ }).click();
   await button(page, /^Next$/).click();
+}
+
+async function openProject(page: Page) {
+  await button(page, /Book a Plot/).click();
+  await chooseProject(page);
 }
 
 async function enterCustomer(page: Page, mobile: string) {
@@ -307,12 +311,9 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
 
 test('a waiting partner is stopped, is approved, and books after the next start', async () => {
   const waiting = await phoneOf('referred');
-  const fillIn = async () => {
-    await openProject(waiting);
-    await pick(waiting, freePlots()[0]!);
-    await enterCustomer(waiting, '9811100005');
-  };
-  await fillIn();
+  await openProject(waiting);
+  await pick(waiting, freePlots()[0]!);
+  await enterCustomer(waiting, '9811100005');
   await text(waiting, 'Your referral has not approved your account yet.').waitFor();
   assert.ok(await button(waiting, 'Book Plots').isDisabled());
 
@@ -340,8 +341,12 @@ test('a waiting partner is stopped, is approved, and books after the next start'
   await text(referrer, 'Approved successfully').waitFor();
   await card.waitFor({ state: 'detached' });
 
+  // The form is open again, and its last step knows the customer.
   await waiting.goto(world.platform.url);
-  await fillIn();
+  await chooseProject(waiting);
+  await pick(waiting, freePlots()[0]!);
+  await button(waiting, 'Next →').click();
+  assert.equal(await field(waiting, 'Full Name').inputValue(), 'Uma Shankar');
   await button(waiting, 'Book Plots').click();
   await text(waiting, 'Plots booked successfully!').waitFor();
   await Promise.all([waiting.close(), referrer.close()]);
