@@ -1,4 +1,5 @@
 import { getItem, removeItem, setItem } from '@/utils/storage';
+import { ENTRIES_LAST } from '@/utils/unsent';
 
 /** A save of which nobody knows whether the server carried it out. */
 export type Doubt = {
@@ -15,8 +16,6 @@ export type Doubt = {
 
 /** What moves money. Such a save is noted on the phone also before its answer comes, and its doubt stays. */
 const MONEY = /^\w*(Transact|CancelScheme|Payeezz|Invoice|CreditNote|Payout|BookPlots)/;
-/** Other doubts outlive the app as long as the entries of a form do, which could else be sent again unnoticed. */
-const LASTS = 12 * 60 * 60 * 1000;
 const STORE = 'unansweredSaves';
 
 const doubted = new Map<string, Doubt>();
@@ -25,8 +24,9 @@ let read: Promise<void> | undefined;
 
 async function readStored() {
   const kept = await getItem<Record<string, Doubt>>(STORE);
+  // The others last as long as the entries of a form, which could else be sent again unnoticed.
   for (const [name, doubt] of Object.entries(kept ?? {}))
-    if (MONEY.test(name) || Date.now() - (doubt.at ?? 0) < LASTS) doubted.set(name, doubt);
+    if (MONEY.test(name) || Date.now() - (doubt.at ?? 0) < ENTRIES_LAST) doubted.set(name, doubt);
 }
 
 function store() {

@@ -25,7 +25,7 @@ type Unsent = { at: number; name: string; params: string; place: Place; holders:
 // A name of the saved forms: another user who signs in on this phone finds none of it.
 const STORE = getPrefName('unsent');
 /** Whoever comes back later begins anew. */
-const LASTS = 12 * 60 * 60 * 1000;
+export const ENTRIES_LAST = 12 * 60 * 60 * 1000;
 const SECRET = /passw/i;
 
 /** By screen and holder, the fields that the user has filled, each with what stood there before. */
@@ -154,7 +154,7 @@ export async function forgetUnsent(): Promise<void> {
 /** The screen that the last run has left with unsent texts. Its fields find them when it is opened. */
 export async function readUnsent(): Promise<Place | undefined> {
   const kept = await getItem<Unsent>(STORE);
-  waiting = kept && Date.now() - kept.at < LASTS ? kept : undefined;
+  waiting = kept && Date.now() - kept.at < ENTRIES_LAST ? kept : undefined;
   takers = new Map();
   if (kept) await removeItem(STORE);
   return waiting?.place;

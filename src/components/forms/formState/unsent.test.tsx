@@ -9,30 +9,23 @@ import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
+import type { FormControl } from './types';
 import { useForm } from './useForm';
 import { usePlatformForm } from './usePlatformForm';
 
 type Props = { stored?: string; hasTown?: boolean };
 type Values = { Name: string; Town: string };
 
-const Own = ({ stored = '', hasTown = true }: Props) => {
-  const { control } = useForm<Values>({ mode: 'all' });
-  return (
-    <>
-      <Input control={control} name="Name" label="Name" defaultValue={stored} />
-      {hasTown && <Input control={control} name="Town" label="Town" defaultValue="" />}
-    </>
-  );
-};
-const Platform = ({ stored = '', hasTown = true }: Props) => {
-  const { control } = usePlatformForm<Values>({ mode: 'all' });
-  return (
-    <>
-      <Input control={control} name="Name" label="Name" defaultValue={stored} />
-      {hasTown && <Input control={control} name="Town" label="Town" defaultValue="" />}
-    </>
-  );
-};
+const Fields = ({ control, stored = '', hasTown = true }: Props & { control: FormControl<Values> }) => (
+  <>
+    <Input control={control} name="Name" label="Name" defaultValue={stored} />
+    {hasTown && <Input control={control} name="Town" label="Town" defaultValue="" />}
+  </>
+);
+const Own = (props: Props) => <Fields {...props} control={useForm<Values>({ mode: 'all' }).control} />;
+const Platform = (props: Props) => (
+  <Fields {...props} control={usePlatformForm<Values>({ mode: 'all' }).control} />
+);
 const Draft = ({ hasTown = true }: Props) => {
   const [draft, setDraft] = useState({ Name: '', Town: '' });
   useNoteEntries('draft', draft, setDraft);
