@@ -2,17 +2,29 @@ import { PermissionsAndroid, Platform } from 'react-native';
 
 import { mayUseCamera, systemDownload, takePhoto, whereNow } from './files';
 
+const mockPhotos: object[] = [];
 jest.mock('expo-file-system', () => ({
+  Directory: class {
+    list = () => mockPhotos;
+  },
+  File: class {
+    uri: string;
+    size: number;
+    lastModified: number;
+    constructor(uri: string, size: number, lastModified: number) {
+      this.uri = uri;
+      this.size = size;
+      this.lastModified = lastModified;
+    }
+  },
   Paths: { cache: { uri: 'file:///var/mobile/Containers/Data/Application/NEW/Library/Caches/' } },
 }));
 jest.mock('expo-document-picker', () => ({}));
 const mockCamera = jest.fn();
-const mockLost = jest.fn();
 jest.mock('expo-image-picker', () => ({
   CameraType: {},
   requestCameraPermissionsAsync: async () => ({ granted: true }),
   launchCameraAsync: () => mockCamera(),
-  getPendingResultAsync: () => mockLost(),
 }));
 jest.mock('./photos', () => ({ sendablePhotos: (result: object) => result }));
 jest.mock('expo-sharing', () => ({}));
@@ -67,7 +79,11 @@ test('the photo that was taken as the phone ended the app goes to whom asks for 
   const photoOf = (uri: string) => ({ canceled: false, assets: [{ uri }] });
   const take = async (purpose: string) => (await takePhoto({ purpose })).assets?.[0]?.uri;
   mockCamera.mockReturnValue(new Promise(() => {}));
-  mockLost.mockResolvedValue(photoOf('lost'));
+  const { File } = jest.requireMock<{ File: new (uri: string, size: number, at: number) => object }>(
+    'expo-file-system',
+  );
+  const soon = Date.now() + 60_000;
+  mockPhotos.push(new File('old', 9, 1), new File('lost', 9, soon), new File('empty', 0, soon + 1));
   const askFor = async (purpose: string) => {
     void take(purpose);
     await new Promise((resolve) => setTimeout(resolve, 100));

@@ -1,4 +1,4 @@
-import * as ImagePicker from 'expo-image-picker';
+import { Directory, File, Paths } from 'expo-file-system';
 import { Platform } from 'react-native';
 
 import { getItem, removeItem, setItem } from './deviceStore';
@@ -6,15 +6,25 @@ import type { PickResult } from './files';
 import { camera } from './presentations';
 
 const STORE = 'photoFor';
+/** Where the camera puts its photos. One that reached the app was deleted there, or copied. */
+const FOLDER = 'ImagePicker';
 /** Whoever comes back later takes another one. */
 const RECENT = 15 * 60 * 1000;
 
-/** The photo that the system has kept, when the same one was asked for as the phone ended the app behind its camera. */
+/** The photo that lies there since the phone ended the app behind its camera, if the same one is asked for again. */
 async function lostPhoto(purpose: string): Promise<PickResult | undefined> {
   const [at, ...words] = (await getItem(STORE))?.split(' ') ?? [];
-  if (words.join(' ') !== purpose || Date.now() - Number(at) > RECENT) return undefined;
-  const lost = await ImagePicker.getPendingResultAsync();
-  return lost && 'assets' in lost && !lost.canceled ? lost : undefined;
+  const since = Number(at);
+  if (words.join(' ') !== purpose || Date.now() - since > RECENT) return undefined;
+  const photos = new Directory(Paths.cache, FOLDER)
+    .list()
+    .filter((file) => file instanceof File)
+    .filter(({ size, lastModified }) => size && (lastModified ?? 0) >= since)
+    .sort((one, other) => (other.lastModified ?? 0) - (one.lastModified ?? 0));
+  const [photo] = photos;
+  if (!photo) return undefined;
+  const { uri, name, size } = photo;
+  return { canceled: false, assets: [{ uri, fileName: name, mimeType: 'image/jpeg', fileSize: size }] };
 }
 
 /** Opens the camera. Cheap Androids end the app behind it: there the next try finds the photo. */
