@@ -9,7 +9,10 @@ import { initFirebase } from './push';
 import { beginSession, logout, stopRefresh } from './session';
 
 jest.mock('@/utils/http', () => ({ ...jest.requireActual<object>('@/utils/http'), send: jest.fn() }));
-jest.mock('@/utils/savedForms', () => ({ claimSavedForms: jest.fn(async () => {}) }));
+jest.mock('@/utils/savedForms', () => ({
+  ...jest.requireActual<object>('@/utils/savedForms'),
+  claimSavedForms: jest.fn(async () => {}),
+}));
 jest.mock('./push', () => ({ initFirebase: jest.fn(async () => {}) }));
 jest.useFakeTimers();
 
