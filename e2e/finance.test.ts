@@ -107,6 +107,8 @@ test('a partner changes an EMI, files a protected PDF and converts the loan lead
 
 test('a card-for-card asks for the previous card, and a refused save is told in an alert', async () => {
   const { page, Id } = await openDetails('Credit Card');
+  await answered(page, 'UpdateMyCreditCard', () => choose(page, 'Institution', 'Chola Finance'));
+  await button(page, /^Institution, Cholamandalam /).waitFor();
   await choose(page, 'Card Type', 'Card For Card');
   await saveText(page, 'Previous Card Amount', '80000');
   await choose(page, 'Previous Card Institution', 'Other');

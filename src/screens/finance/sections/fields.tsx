@@ -93,7 +93,7 @@ function useChoice(name: string, stored: unknown, change: Change) {
   const { control } = useForm<Record<string, unknown>>({ mode: 'all' });
   const restore = useStoredValues(control, { [name]: stored });
   const store = async (value: unknown) => {
-    if (value !== undefined && !(await change({ [name]: value }))) restore(name);
+    if (value !== undefined) restore(name, (await change({ [name]: value })) ? value : undefined);
   };
   return { control, choose: (value: unknown) => void store(value) };
 }

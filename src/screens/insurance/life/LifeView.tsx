@@ -39,7 +39,7 @@ function LifeForm(props: PageProps) {
     getMomentDate(day),
   );
 
-  const { text, date, select, choose, restore } = useSavingFields(UPDATEMYLIFEINSURANCE, {
+  const { text, date, select, choose } = useSavingFields(UPDATEMYLIFEINSURANCE, {
     Id: lead.Id,
     reload: lrefetch,
     message: 'Updated successfully',
@@ -61,13 +61,6 @@ function LifeForm(props: PageProps) {
     },
   });
 
-  // The server takes a purpose's name here, and its slug with a new lead.
-  const changePurpose = async (Name: string | null | undefined) => {
-    await choose('Purpose', Name);
-    // The list shows slugs, the field what is stored.
-    restore('Purpose');
-  };
-
   return (
     <DetailsPage {...props}>
       {text('Premium', 'Affordable Premium', false)}
@@ -88,7 +81,8 @@ function LifeForm(props: PageProps) {
         terms
         defaultCondition
         matchSpaces
-        onChange={(row) => void changePurpose(row?.Name)}
+        // The server takes a purpose's name here, and its slug with a new lead.
+        onChange={(row) => void choose('Purpose', row?.Name)}
       />
       {text('ApplicationNo', 'Application Number', mayEdit)}
       {life?.ApplicationNo ? (

@@ -35,17 +35,12 @@ export default function OtherIns(props: SectionProps) {
 function OtherInsView(props: PageProps) {
   const { Id } = props.lead;
   const other = useRead(MYOTHERINSURANCES, ...ofLead(Id));
-  const { select, choose, restore } = useSavingFields(UPDATEMYOTHERINSURANCE, {
+  const { select, choose } = useSavingFields(UPDATEMYOTHERINSURANCE, {
     Id,
     reload: other.reload,
     message: 'Changes uploaded successfully',
     choices: { Type: choiceOf(other.rows[0]?.Type) },
   });
-  const change = async (Name: unknown) => {
-    await choose('Type', Name);
-    // The list shows slugs, the field the name that is stored.
-    restore('Type');
-  };
 
   return (
     <DetailsPage {...props} read={other}>
@@ -58,7 +53,7 @@ function OtherInsView(props: PageProps) {
         defaultCondition
         matchSpaces
         required
-        onChange={(row) => void change(row?.Name)}
+        onChange={(row) => void choose('Type', row?.Name)}
       />
     </DetailsPage>
   );

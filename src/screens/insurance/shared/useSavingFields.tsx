@@ -36,7 +36,8 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const restore = useStoredValues(control, { ...choices });
 
   const choose = async (name: Choice, value: unknown) => {
-    if (value === undefined || !(await save({ [name]: value, Id }))) restore(name);
+    const isSaved = value !== undefined && (await save({ [name]: value, Id }));
+    restore(name, isSaved ? value : undefined);
   };
 
   const text = (name: Text, label: string, editable = true, type?: 'number' | 'decimal') => (
@@ -77,5 +78,5 @@ export function useSavingFields<Text extends string = never, Choice extends stri
   const select = (name: Choice, label: string) =>
     ({ control, name: name as string, label, title: label, newScreen: true, skipCount: 20 }) as const;
 
-  return { text, date, question, select, choose, restore };
+  return { text, date, question, select, choose };
 }

@@ -8,14 +8,16 @@ type Stored<V extends FieldValues> = Partial<Record<FieldPath<V>, unknown>>;
 
 /**
  * Shows what the server holds in a form whose fields save themselves. After a reload a field follows its record,
- * unless the user has typed something else meanwhile. `restore(name)` takes a choice back that was refused.
+ * unless the user has typed something else meanwhile. `restore(name)` takes a choice back that was refused;
+ * `restore(name, saved)` shows a choice in the words that are stored, once the record has them.
  */
 export function useStoredValues<V extends FieldValues>(control: FormControl<V>, stored: Stored<V>) {
   const shown = useRef<Stored<V>>({});
   const latest = useRef(stored);
   const set = useCallback(
-    (name: FieldPath<V>) => {
+    (name: FieldPath<V>, saved?: unknown) => {
       const value = latest.current[name] as never;
+      if (saved !== undefined && !equals(value, { value: saved, label: saved })) return;
       control.setValue(name, value);
       shown.current = { ...shown.current, [name]: value };
     },
