@@ -16,12 +16,15 @@ type Actions = {
   done?: () => void;
   /** The cursor has moved on to another field. */
   moved: () => void;
+  reveal: (view: View | null) => void;
 };
 
 type Chain = {
   add: (input: TextInput) => () => void;
   /** Sets the cursor into the next text field; after the last one the form is done. */
   next: (input: TextInput | null) => void;
+  /** Scrolls to what has appeared in the view, above the keyboard. */
+  reveal: (view: View | null) => void;
   on: (actions: Actions) => void;
 };
 
@@ -47,6 +50,7 @@ function createChain(): Chain {
         inputs.delete(input);
       };
     },
+    reveal: (view) => actions?.reveal(view),
     next: (input) => {
       const ordered = [...inputs].sort(inOrder);
       const following = input && ordered[ordered.indexOf(input) + 1];
@@ -87,10 +91,10 @@ export function FormScroll({
   ...rest
 }: Props) {
   const [chain] = useState(createChain);
-  const { sight, scroll, show } = useFieldInSight();
+  const { sight, scroll, show, reveal } = useFieldInSight();
   useImperativeHandle(ref, () => scroll.current!, [scroll]);
   useEffect(() => {
-    chain.on({ done: onDone, moved: show });
+    chain.on({ done: onDone, moved: show, reveal });
   });
   return (
     <ChainContext value={chain}>

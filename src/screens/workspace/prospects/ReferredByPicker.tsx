@@ -1,7 +1,8 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { grey } from '@/components/forms/fields/fieldStyles';
+import { useChain } from '@/components/forms/FormScroll';
 import { termOf } from '@/components/leadWizard/customer';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
@@ -44,9 +45,12 @@ function Search({ onSelect }: Pick<Props, 'onSelect'>) {
   };
   const found = useRead(REFERRERS, { Filters }, { fetchPolicy: 'cache-and-network', silent: true });
   const customers = found.rows.flatMap(({ User }) => User ?? []);
+  const chain = useChain();
+  const all = useRef<View>(null);
 
   return (
-    <View>
+    // The field is the last of its form: what is found would stand behind the keyboard.
+    <View ref={all} onLayout={() => term && chain?.reveal(all.current)}>
       <TextField
         label="Referred by (existing customer)"
         placeholder="Search customer by name or mobile…"
