@@ -198,6 +198,37 @@ test('a lead and a booking whose answers were lost end well on the next try', as
   await page.close();
 });
 
+test('a document whose answer was lost is sent again and stands once with its plot', async () => {
+  const { LeadId, Id, PlotId } = db()
+    .all('LeadPlot')
+    .find((plot) => db().get('Lead', plot.LeadId)?.ReferrerId === userOf(db(), 'partner').Id)!;
+  const { ContactId } = db().update('Lead', LeadId!, { CreatedAt: new Date().toISOString() });
+  db().update('Contact', ContactId!, { FullName: 'Kala Devi' });
+  const page = await phoneOf('partner');
+  await page.getByText('My Leads').last().click();
+  await button(page, /^Kala Devi, Plots/).click();
+  const attach = async (outcome: string | RegExp) => {
+    const chooser = page.waitForEvent('filechooser');
+    await button(page, `Upload, Plot ${db().get('Plot', PlotId)!.PlotNo}`).click();
+    await (await chooser).setFiles({ name: 'Receipt.pdf', mimeType: 'application/pdf', buffer: pdf });
+    await text(page, outcome).waitFor();
+  };
+  const pdf = Buffer.from('%PDF-1.4');
+  await world.control('drop', { call: 'UploadPlotDoc', after: true });
+  await attach(/may or may not/);
+  await attach('Uploaded successfully');
+  const receipts = () =>
+    db()
+      .get('LeadPlot', Id)!
+      .Docs!.filter(({ FileName }) => FileName?.endsWith('_Receipt.pdf')).length;
+  assert.equal(receipts(), 1);
+  await button(page, 'Delete Receipt.pdf').click();
+  await answer(page, 'Delete');
+  await button(page, 'Delete Receipt.pdf').waitFor({ state: 'detached' });
+  assert.equal(receipts(), 0);
+  await page.close();
+});
+
 /** From home to the form of a visit to the first project. */
 async function startVisit(page: Page) {
   await button(page, /^Site Visit,/).click();

@@ -115,7 +115,8 @@ export function leadFiles({ db, files, mutation, save }: Api) {
     const FileName = fileName(name ?? file.name);
     files.put(`chat/plots/${plot.Id}/${FileName}`, file);
     const entry = { FileName, CreatedAt: new Date().toISOString() };
-    return db.update('LeadPlot', plot.Id, { Docs: [...(plot.Docs ?? []), entry] });
+    const others = (plot.Docs ?? []).filter((known) => known.FileName !== FileName);
+    return db.update('LeadPlot', plot.Id, { Docs: [...others, entry] });
   });
   mutation('DeletePlotDoc', ({ Id, FileName: name }, call) => {
     const plot = save('LeadPlot', { Id }, call);

@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 
 import { confirm } from '@/components/ui/confirm';
@@ -25,6 +25,7 @@ export function usePlotDocs(leadId: string) {
   );
   /** Plots that a file is on its way to, and files that are being deleted. */
   const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
+  const unanswered = useRef({ file: '', FileName: '' });
 
   const during = async (key: string, done: string, failed: string, task: () => Promise<unknown>) => {
     setBusy((now) => new Set(now).add(key));
@@ -48,16 +49,23 @@ export function usePlotDocs(leadId: string) {
       Alert.alert(t('File too large'), t('Maximum file size is 5 MB'));
       return;
     }
-    const FileName = `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
+    const file = `${Id} ${size} ${asset.name}`;
+    // It may be stored already, without an answer: under another name it would stand there twice.
+    const FileName =
+      unanswered.current.file === file
+        ? unanswered.current.FileName
+        : `${uuidv4()}_${safeFileName(asset.name ?? 'upload')}`;
+    unanswered.current = { file, FileName };
     const variables = {
       Id,
       Name: getChatFileUrl('plots', Id, FileName),
       FileName,
       File: generateRNFile(asset, FileName),
     };
-    await during(Id, 'Uploaded successfully', 'Upload failed', () =>
-      client.mutate({ mutation: UPLOAD_PLOT_DOC, variables }),
-    );
+    await during(Id, 'Uploaded successfully', 'Upload failed', async () => {
+      await client.mutate({ mutation: UPLOAD_PLOT_DOC, variables });
+      if (unanswered.current.FileName === FileName) unanswered.current = { file: '', FileName: '' };
+    });
   };
 
   const remove = (Id: string, FileName: string) => {
