@@ -41,6 +41,16 @@ export function MotorModel({ getState, saveState, next, back, SubType: { type } 
   const [step, setStep] = useState<number>();
   const [asksType, setAsksType] = useState(false);
   const change = (part: Partial<VehicleData>) => setData((before) => ({ ...before, ...part }));
+  // What the register said of one number must not stand under another. What was picked by hand stays.
+  const [foundFor, setFoundFor] = useState(regNo);
+  if (foundFor !== regNo) {
+    setFoundFor(regNo);
+    if (found) {
+      setData(noVehicle);
+      setFound(undefined);
+      setType(type);
+    }
+  }
 
   const { looking, captcha } = useVehicleLookup(
     regNo,

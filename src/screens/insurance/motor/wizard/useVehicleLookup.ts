@@ -22,20 +22,24 @@ export function useVehicleLookup(RegNo: string, isBlank: boolean, onFound: (foun
   const [looking, setLooking] = useState(isValidRegNo(RegNo));
   const [challenge, setChallenge] = useState<Challenge>();
   const asked = useRef<string>(undefined);
+  /** Only the newest look-up counts: a late answer tells of the vehicle whose number stood here before. */
+  const turn = useRef(0);
 
   const fetchPicture = async (message = '') => {
+    const own = turn.current;
     try {
       const { code, data, captchaId } = await requestCaptcha({ skipIp: true });
-      if (code !== 1) return;
+      if (code !== 1 || own !== turn.current) return;
       // The dialog says what the refusal's message does, which would lie over its buttons.
       hideMessage();
       setChallenge({ picture: data, CaptchaId: captchaId, message });
     } catch {
-      Alert.alert(t('Error'), t('Failed to load captcha. Please try again.'));
+      if (own === turn.current) Alert.alert(t('Error'), t('Failed to load captcha. Please try again.'));
     }
   };
 
   const lookUp = async (solution?: { CaptchaId?: string; CaptchaValue: string }) => {
+    const own = (turn.current += 1);
     setChallenge(undefined);
     setLooking(true);
     const answer = await client
@@ -45,17 +49,23 @@ export function useVehicleLookup(RegNo: string, isBlank: boolean, onFound: (foun
         fetchPolicy: 'no-cache',
       })
       .catch(() => undefined);
+    if (own !== turn.current) return;
     const refusal = answer?.error?.message ?? '';
     if (refusal.includes('ERR_CAPTCHA_REQUIRED')) await fetchPicture();
     else if (refusal.includes('ERR_CAPTCHA_INVALID'))
       await fetchPicture('Invalid captcha. Please try again.');
     else if (answer?.data?.GetVehicleRegDetails) onFound(answer.data.GetVehicleRegDetails);
-    setLooking(false);
+    if (own === turn.current) setLooking(false);
   };
 
   const start = useEffectEvent((number: string) => {
-    const isDue = asked.current !== number || (isBlank && !looking && !challenge);
+    const isOther = asked.current !== number;
+    const isDue = isOther || (isBlank && !looking && !challenge);
     if (isDue && isValidRegNo(number)) void lookUp();
+    else if (isOther) {
+      turn.current += 1;
+      setLooking(false);
+    }
     asked.current = number;
   });
   useEffect(() => start(RegNo), [RegNo]);
