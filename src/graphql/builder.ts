@@ -271,6 +271,12 @@ export function findList(data: unknown, outerCount?: number): FoundList | undefi
   return undefined;
 }
 
+/** Whether an answer has no record at all. */
+export const holdsNothing = (data: unknown): boolean => {
+  const list = findList(data);
+  return list ? !list.rows.length : Object.values(data ?? {}).every((value) => value == null);
+};
+
 /** The total that a list query answers. */
 export function getCountFromRes(data: unknown): number {
   if (!isRecord(data)) return 0;

@@ -14,6 +14,7 @@ import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { noteSending } from '@/utils/typed';
 
+import { holdsNothing } from './builder';
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
@@ -93,6 +94,12 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
   }
 }
 
+/** Whether a record was asked for by its identifier and is gone: the lists that led to it are old. */
+function lacksRecord({ variables }: ApolloLink.Operation, { data, errors }: ApolloLink.Result) {
+  if (!/"Id(,=,|":")\w/.test(JSON.stringify(variables))) return false;
+  return errors ? errors.some(({ message }) => message === 'ERR_NO_RECORDS') : holdsNothing(data);
+}
+
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber() });
@@ -103,6 +110,7 @@ const errorLink = new ApolloLink((operation, forward) => {
       next: (result) => {
         isTaken = !('errors' in result);
         if (!isLate(operation) && 'errors' in result) reportErrors(operation, result.errors);
+        if (!isMutation(operation) && lacksRecord(operation, result)) noteSave();
       },
       error: (error: unknown) => {
         isTaken = error instanceof TransportError && error.unanswered;

@@ -31,6 +31,13 @@ export function outcomeOf<Data>(sent: Promise<{ data?: Data; error?: unknown }>)
   );
 }
 
+/** Whether the server has said no, be it in a verdict: what the user saw was perhaps not true any more. */
+export function isRefused(outcome: Outcome<unknown>): boolean {
+  if (!outcome.ok) return !outcome.unanswered;
+  const [answer] = Object.values(outcome.data ?? {}) as ({ Success?: unknown } | null)[];
+  return answer?.Success === false;
+}
+
 /** The title over a failure's text: an unanswered save may have been carried out, so it is not called failed. */
 export const titleOf = ({ unanswered }: Pick<Failure, 'unanswered'>, usual: string) =>
   unanswered ? 'Please check' : usual;

@@ -36,6 +36,15 @@ async function readOne(client: ApolloClient, shown: ObservableQuery) {
   return true;
 }
 
+/** Asks again without a word, and gives up when the server cannot be reached: what is shown stays. */
+export const readQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
+  inPlace(async () => {
+    for (const shown of queries) {
+      // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
+      if (shown.hasObservers() && !(await readOne(client, shown))) return;
+    }
+  });
+
 /** Goes on with what the screens still have to ask again, now that the server can be reached. */
 export async function goOnReading(client: ApolloClient) {
   if (reading || !unread.length) return;

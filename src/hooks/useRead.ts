@@ -2,7 +2,7 @@ import type { ErrorLike, OperationVariables, TypedDocumentNode, WatchQueryFetchP
 import { useQuery } from '@apollo/client/react';
 import { useCallback, useMemo, useState } from 'react';
 
-import { findList, type RowOf } from '@/graphql/builder';
+import { findList, holdsNothing, type RowOf } from '@/graphql/builder';
 import { failureOf, retryFailed } from '@/graphql/failure';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
@@ -25,11 +25,6 @@ type Options = {
   fetchPolicy?: WatchQueryFetchPolicy;
   /** No flash message for a failure, since the screen shows it. */
   silent?: boolean;
-};
-
-const holdsNothing = (data: unknown): boolean => {
-  const list = findList(data);
-  return list ? !list.rows.length : Object.values(data ?? {}).every((value) => value == null);
 };
 
 /** The rows without repeats. A record that comes twice in one answer is one and the same object there. */

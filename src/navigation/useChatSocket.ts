@@ -1,8 +1,8 @@
 import ReconnectingSocket from 'partysocket/ws';
 import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
 
 import { client } from '@/graphql/client';
+import { onLongRest } from '@/hooks/onLongRest';
 import { makeWsUrlProvider, Socket } from '@/session/socket';
 import { buildConfig, chatConfig } from '@/settings';
 
@@ -20,8 +20,6 @@ if (typeof globalThis.MessageEvent === 'undefined') {
 
 /** A weak network needs longer than the library's four seconds, and would never get through. */
 const CONNECT_TIMEOUT = 15_000;
-/** After a rest this long the phone may hold on to a connection that is dead, and hear nothing for minutes. */
-const LONG_REST = 30_000;
 
 /** One open chat socket for the signed-in user: a new one for each token, none while signed out. */
 export function useChatSocket(token: string | null | undefined): Socket | null {
@@ -31,18 +29,12 @@ export function useChatSocket(token: string | null | undefined): Socket | null {
     const address = makeWsUrlProvider(chatConfig.baseUrl);
     const connection = new ReconnectingSocket(address, undefined, { connectionTimeout: CONNECT_TIMEOUT });
     const opened = new Socket(connection);
-    let restsSince = Infinity;
-    const watch = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') restsSince = Math.min(restsSince, Date.now());
-      else {
-        if (Date.now() - restsSince > LONG_REST) connection.reconnect();
-        restsSince = Infinity;
-      }
-    });
+    // The phone may hold on to a connection that is dead, and hear nothing for minutes.
+    const stop = onLongRest(() => connection.reconnect());
     // oxlint-disable-next-line react/set-state-in-effect -- the connection is opened here, not while drawing
     setSocket(opened);
     return () => {
-      watch.remove();
+      stop();
       opened.ws.close();
       opened.offAll();
       setSocket(null);

@@ -3,11 +3,13 @@ import { ApolloProvider, useQuery } from '@apollo/client/react';
 import { NavigationContainer, createNavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { OperationTypeNode } from 'graphql';
 import { Text } from 'react-native';
 import { of } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSave } from '@/graphql/saves';
+import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { goingBack, noteSending } from '@/utils/typed';
 
@@ -25,48 +27,91 @@ jest.mock('@expo/vector-icons/Ionicons', () => 'Icon');
 const Stack = createStackNavigator<{ Hub: undefined; Form: undefined }>();
 const ref = createNavigationContainerRef<{ Hub: undefined; Form: undefined }>();
 
-const Hub = () => <Text>{useQuery<{ Evidence: { Count: number } }>(COUNT).data?.Evidence.Count} of 10</Text>;
+const APPROVE = gql`
+  mutation Approve {
+    Approve {
+      Success
+    }
+  }
+`;
+
+function Hub() {
+  const [approve] = useSave(APPROVE);
+  return (
+    <>
+      <Text>{useQuery<{ Evidence: { Count: number } }>(COUNT).data?.Evidence.Count} of 10</Text>
+      <Text onPress={() => approve({})}>Approve</Text>
+    </>
+  );
+}
 const Form = () =>
   ['Name', 'Mobile'].map((label) => <FloatingLabelInput key={label} label={label} error={null} />);
 
-it('reads the counts of a screen again when the user comes back after something was saved', async () => {
+describe('a screen with counts', () => {
   let count = 3;
   let asked = 0;
-  const link = new ApolloLink(() => {
-    asked += 1;
-    return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
-  });
-  const client = new ApolloClient({
-    cache: new InMemoryCache(),
-    link,
-    devtools: { enabled: false },
-    defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },
-  });
-  render(
-    <ApolloProvider client={client}>
-      <NavigationContainer ref={ref}>
-        <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
-          <Stack.Screen name="Hub" component={Hub} />
-          <Stack.Screen name="Form" component={Form} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </ApolloProvider>,
-  );
-  await screen.findByText('3 of 10');
+  let verdict: ApolloLink.Result = {};
 
-  const visitForm = async (save?: () => void) => {
-    await act(async () => ref.navigate('Form'));
-    save?.();
-    await act(async () => ref.goBack());
-  };
-  await visitForm();
-  expect(asked).toBe(1);
+  beforeEach(async () => {
+    [count, asked] = [3, 0];
+    const link = new ApolloLink(({ operationType }) => {
+      if (operationType === OperationTypeNode.MUTATION) return of(verdict);
+      asked += 1;
+      return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
+    });
+    const client = new ApolloClient({
+      cache: new InMemoryCache(),
+      link,
+      devtools: { enabled: false },
+      defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },
+    });
+    render(
+      <ApolloProvider client={client}>
+        <NavigationContainer ref={ref}>
+          <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
+            <Stack.Screen name="Hub" component={Hub} />
+            <Stack.Screen name="Form" component={Form} />
+          </Stack.Navigator>
+        </NavigationContainer>
+      </ApolloProvider>,
+    );
+    await screen.findByText('3 of 10');
+  });
 
-  await visitForm(() => {
+  it('reads them again when the user comes back after something was saved, or after a while', async () => {
+    const visitForm = async (meanwhile?: () => void) => {
+      await act(async () => ref.navigate('Form'));
+      meanwhile?.();
+      await act(async () => ref.goBack());
+    };
+    await visitForm();
+    expect(asked).toBe(1);
+
+    await visitForm(() => {
+      count = 4;
+      noteSave();
+    });
+    await screen.findByText('4 of 10');
+
+    const now = Date.now();
+    const clock = jest.spyOn(Date, 'now');
+    await visitForm(() => {
+      count = 5;
+      clock.mockReturnValue(now + 60_000);
+    });
+    clock.mockRestore();
+    await screen.findByText('5 of 10');
+  });
+
+  it.each<[string, ApolloLink.Result]>([
+    ['an error', { errors: [{ message: 'ERR_ALREADY_DECIDED' }] }],
+    ['a verdict', { data: { Approve: { __typename: 'Verdict', Success: false } } }],
+  ])('reads them again when a save is refused by %s', async (_by, refusal) => {
+    verdict = refusal;
     count = 4;
-    noteSave();
+    fireEvent.press(screen.getByText('Approve'));
+    await screen.findByText('4 of 10');
   });
-  await screen.findByText('4 of 10');
 });
 
 describe('the back button on a form', () => {

@@ -3,7 +3,10 @@ import { ApolloProvider, useApolloClient } from '@apollo/client/react';
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useState, type ReactElement } from 'react';
 
+import { isRefused, outcomeOf } from '@/graphql/outcome';
+import { inPlace, readQuietly } from '@/graphql/readAgain';
 import { savesSoFar } from '@/graphql/saves';
+import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
 import { useDiscard } from '@/hooks/useTyped';
 import { forgetTyped, holdsTyped, isGoingBack } from '@/utils/typed';
 
@@ -12,7 +15,10 @@ import { Frozen } from './Frozen';
 /** What never changes while the app runs, and what is not the server's. */
 const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
-/** The client as one screen uses it: it remembers which queries the screen watches. */
+/**
+ * The client as one screen uses it: it remembers which queries the screen watches, and reads them again when the server
+ * refuses what the user asked for. Somebody else may have done it before, or removed the record.
+ */
 function watched(client: ApolloClient) {
   const queries = new Set<ObservableQuery>();
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
@@ -20,35 +26,46 @@ function watched(client: ApolloClient) {
     queries.add(query as ObservableQuery);
     return query;
   };
+  const onShow = () => {
+    for (const query of queries) if (!query.hasObservers()) queries.delete(query);
+    return [...queries].filter(({ options }) => !lasting.has(options.fetchPolicy ?? ''));
+  };
+  /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
+  const reread = () => Promise.all(onShow().map((query) => query.refetch().catch(() => undefined)));
+  const mutate = (options: ApolloClient.MutateOptions) => {
+    const sent = client.mutate(options);
+    void outcomeOf(sent).then((outcome) => (isRefused(outcome) ? inPlace(reread) : undefined));
+    return sent;
+  };
   return {
-    client: Object.create(client, { watchQuery: { value: watchQuery } }) as ApolloClient,
-    /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
-    reread() {
-      for (const query of queries) {
-        if (!query.hasObservers()) queries.delete(query);
-        else if (!lasting.has(query.options.fetchPolicy ?? '')) void query.refetch().catch(() => undefined);
-      }
-    },
+    client: Object.create(client, {
+      watchQuery: { value: watchQuery },
+      mutate: { value: mutate },
+    }) as ApolloClient,
+    reread,
+    /** The same where nobody has asked for it. */
+    rereadQuietly: () => readQuietly(client, onShow()),
   };
 }
 
 /**
- * Stands around every screen. One that was left rests, and when the user comes back after something was saved, its
- * queries are read again: no count or list stays old, and no screen has to think of it. The key that closes the
- * keyboard is easily pressed once too often: a screen with typed texts asks before it closes.
+ * Stands around every screen. One that was left rests, and when the user comes back after something was saved, or
+ * after a while, its queries are read again: no count or list stays old, and no screen has to think of it. The key that
+ * closes the keyboard is easily pressed once too often: a screen with typed texts asks before it closes.
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
   const [own] = useState(() => watched(client));
   const navigation = use(NavigationContext);
   useEffect(() => {
-    let left: number | undefined;
+    let left: { saves: number; at: number } | undefined;
     const stops = [
       navigation?.addListener('blur', () => {
-        left = savesSoFar();
+        left = { saves: savesSoFar(), at: Date.now() };
       }),
       navigation?.addListener('focus', () => {
-        if (left !== undefined && left !== savesSoFar()) own.reread();
+        if (left && left.saves !== savesSoFar()) void own.reread();
+        else if (left && Date.now() - left.at > LONG_REST) void own.rereadQuietly();
         left = undefined;
       }),
     ];
@@ -56,6 +73,15 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
   }, [navigation, own]);
 
   const routeKey = use(NavigationRouteContext)?.key;
+  useEffect(
+    () =>
+      onLongRest(() => {
+        // A form is left as the user left it.
+        if (navigation?.isFocused() && routeKey && !holdsTyped(routeKey)) void own.rereadQuietly();
+      }),
+    [navigation, own, routeKey],
+  );
+
   const discard = useEffectEvent(useDiscard());
   useEffect(() => {
     if (!navigation || !routeKey) return;

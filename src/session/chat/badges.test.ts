@@ -67,6 +67,13 @@ test('an alert that comes before any page starts the list, and missed ones stand
   expect(readInbox('alert')).toMatchObject({ count: 2, totalCount: 3 });
 });
 
+test('what was read on another phone is read here too, unless something newer has come', () => {
+  onBadgeChat({ chatSorted: [thread('a', 9, false), thread('b', 8, false)], totalCount: 2, unreadCount: 2 });
+  onMessageChat(said('b', 10), 'asha');
+  onBadgeChat({ chatSorted: [thread('a', 9), thread('b', 8)], totalCount: 2, unreadCount: 1 });
+  expect(chats()).toEqual(['b*', 'a']);
+});
+
 test('a count alone leaves a list that counts as not loaded', () => {
   onBadgeChat({ chatSorted: [thread('a', 9)], totalCount: 1, unreadCount: 0 });
   onChatsCount({ unreadCount: 4 });

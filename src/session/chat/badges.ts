@@ -14,7 +14,7 @@ type Inbox<Item> = {
   loading: boolean;
 };
 
-type Entry = { _id: string; createdAt?: string };
+type Entry = { _id: string; createdAt?: string; read?: boolean };
 type Counted = { totalCount?: number | null; unreadCount?: number | null };
 
 type Entries = { chat: ChatThread; alert: AlertMessage };
@@ -44,7 +44,8 @@ export function writeInbox<N extends Name>(
 
 /**
  * Adds a page to what is held. Entries already held stay as they are, unless the server has news of them from a
- * time without a connection: those count again, and stand among the others by their time.
+ * time without a connection: those count again, and stand among the others by their time. What was read on another
+ * phone is read here too.
  */
 function addPage<E extends Entry>(held: readonly E[], page: readonly E[]): E[] {
   const known = new Map(held.map((entry) => [entry._id, entry]));
@@ -53,8 +54,13 @@ function addPage<E extends Entry>(held: readonly E[], page: readonly E[]): E[] {
     return !old || timeOf(entry) > timeOf(old);
   });
   const replaced = new Set(fresh.map(({ _id }) => _id));
+  const read = new Map(page.flatMap((entry) => (entry.read ? [[entry._id, timeOf(entry)]] : [])));
   return insertByTime(
-    held.filter(({ _id }) => !replaced.has(_id)),
+    held
+      .filter(({ _id }) => !replaced.has(_id))
+      .map((entry) =>
+        !entry.read && read.get(entry._id) === timeOf(entry) ? { ...entry, read: true } : entry,
+      ),
     fresh,
   );
 }
