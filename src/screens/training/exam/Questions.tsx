@@ -1,3 +1,4 @@
+import { useApolloClient } from '@apollo/client/react';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -8,6 +9,7 @@ import { ProgressBar } from '@/components/ui/ProgressBar';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import type { Failure } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
@@ -19,7 +21,7 @@ import { layout } from '../layout';
 import { reloadMe } from '../reloadMe';
 import type { Refetch } from '../routes';
 import { createAnswerQueue } from './answerQueue';
-import { UPDATEMYRESULT, UPDATEUSERQUESTIONANSWER, type SheetQuestion } from './documents';
+import { GETMYRESULT, UPDATEMYRESULT, UPDATEUSERQUESTIONANSWER, type SheetQuestion } from './documents';
 import { Question } from './Question';
 import { Timer } from './Timer';
 
@@ -37,6 +39,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const { t } = useTranslation();
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
+  const client = useApolloClient();
   useHoldScreen();
   const [questions, setQuestions] = useState(qmodel);
   const [position, setPosition] = useState(qmodel[CurQuestion] ? CurQuestion : 0);
@@ -50,10 +53,21 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const current = questions[position]!;
   const isLast = position === questions.length - 1;
 
+  /** A test that was handed in on another phone takes no more answers: its result is all that is left to see. */
+  const tell = async (failure: Failure) => {
+    tellFailure(failure);
+    if (failure.unanswered) return;
+    const variables = { AttemptId };
+    const result = await client
+      .query({ query: GETMYRESULT, variables, fetchPolicy: 'no-cache', context: { silent: true } })
+      .catch(() => undefined);
+    if (result?.data?.GetMyResult?.Result) nav.replace('TestResult', { id: AttemptId });
+  };
+
   const choose = async (UserAnswerId: string) => {
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
     const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
-    if (failure) tellFailure(failure);
+    if (failure) void tell(failure);
   };
 
   const submit = async () => {
@@ -64,7 +78,7 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
     const outcome = unsaved ?? (await grade({ AttemptId }));
     setSubmitting(false);
     if (!unsaved && !outcome.ok && outcome.unanswered) setMayBeGraded(true);
-    if (!outcome.ok) return tellFailure(outcome);
+    if (!outcome.ok) return tell(outcome);
     if (outcome.data.UpdateMyResult === 'P') void Promise.allSettled([qrefetch?.(), reloadMe()]);
     nav.replace('TestResult', { id: AttemptId });
   };
