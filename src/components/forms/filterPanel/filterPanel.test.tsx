@@ -67,8 +67,8 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 const choose = (name: string) => {
   fireEvent.press(screen.getByRole('radio', { name }));
   // The panel slides out, and the phone takes it away.
-  act(() => jest.runAllTimers());
-  act(() => jest.runAllTimers());
+  act(() => jest.advanceTimersByTime(1000));
+  act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByRole('radio')).toBeNull();
 };
 
@@ -126,6 +126,24 @@ test('a preset is shown by the chips and never replaced by an empty form', () =>
   open(<List preset={{ Kind: 'credit' }} />);
   expect(screen.getByRole('button', { name: /^Type/ })).toHaveTextContent('Credit');
   expect(conditions()).toEqual([['Amount,>,0']]);
+});
+
+test('days that go by today move on while the list stays open overnight', () => {
+  const untilToday = (): PanelField[] => [
+    {
+      type: 'DateRange',
+      name: 'Day',
+      defaultValue: { startDate: new Date(2026, 11, 1), endDate: new Date() },
+    },
+  ];
+  function Open() {
+    return <FilterComp {...useFilters(untilToday).panel} />;
+  }
+  jest.setSystemTime(new Date(2026, 11, 31, 22));
+  open(<Open />);
+  jest.setSystemTime(new Date(2027, 0, 1, 9));
+  act(() => jest.advanceTimersByTime(60_000));
+  expect(screen.getByRole('button', { name: /Day/ })).toHaveTextContent(/01 Dec - 01 Jan/);
 });
 
 const chip = () => screen.getByRole('checkbox', { name: 'Asha' });

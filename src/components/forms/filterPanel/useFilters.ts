@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 
 import { filterValToConds, type FieldValues, type Filters, type Sort } from '@/graphql/filters';
+import { useDay } from '@/hooks/useDay';
 
 import type { Choice, FilterVal, PanelField } from './fields';
 
@@ -15,14 +16,15 @@ type Options = {
 
 /**
  * The filter of a list: `panel` for `FilterComp`, `filters` and `ready` for `usePagedList`. Fields with days that go by
- * today come from a function, which is asked when the list opens: the app may have been running for days.
+ * today come from a function, which is asked when the list opens, and again when it stays open overnight.
  */
 export function useFilters<Row>(
   given: readonly PanelField<Row>[] | (() => readonly PanelField<Row>[]),
   { persistName, preset, sortArr }: Options = {},
 ) {
-  const [first] = useState(given);
-  const fields = typeof given === 'function' ? first : given;
+  const [todays, setTodays] = useState(given);
+  useDay(undefined, () => setTodays(given));
+  const fields = typeof given === 'function' ? todays : given;
   const [filterVal, setFilterVal] = useState<FilterVal>({
     fieldVals: preset ?? {},
     // A kept filter is known only when the phone's store has answered.

@@ -1,7 +1,7 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import dayjs from 'dayjs';
 import { LinearGradient } from 'expo-linear-gradient';
-import { memo, useMemo } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -70,8 +70,9 @@ const renderItem = ({ item }: { item: Submission }) => <Row submission={item} />
 export default function LeadFormSubmissions({ route }: ScreenProps<'LeadFormSubmissions'>) {
   const { filterType } = route.params;
   const { t } = useTranslation();
-  const fields = useMemo(() => fieldsFor(filterType), [filterType]);
-  const { filters, ready, panel } = useFilters(fields, { persistName: 'leadFormFilter' });
+  const { filters, ready, panel } = useFilters(() => fieldsFor(filterType), {
+    persistName: 'leadFormFilter',
+  });
   const list = usePagedList(SUBMISSIONS, {
     filters: {
       Conditions: conditionsOf(filterType, panel.filterVal.fieldVals, filters.Conditions),
