@@ -3,6 +3,8 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { LoadError } from '@/components/ui/LoadError';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { alpha, Animated, GREEN, INK, layoutIn, NAVY, ORANGE, popIn } from '@/theme/workspace';
@@ -17,6 +19,9 @@ import { MY_DAILY_ACTIONS } from './documents';
 export default function DailyActionsPage() {
   const { Fonts } = useTheme();
   const { state, data, reload } = useRead(MY_DAILY_ACTIONS);
+  // The page stays in its tab, below what its cards open, also overnight.
+  useDay(undefined, reload);
+  useOnReturn(reload);
   const actions = dailyActionsOf(data?.MyDailyActions ?? (state === 'loading' ? undefined : []));
 
   return (

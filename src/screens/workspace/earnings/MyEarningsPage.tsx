@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { LoadError } from '@/components/ui/LoadError';
@@ -13,7 +12,7 @@ import { Icon, INK } from '@/theme/workspace';
 import { writeNumber } from '@/utils/amounts';
 import { writeDay } from '@/utils/dates';
 
-import { DateBoxes, rangeVariables, type Range } from '../shared/DateBoxes';
+import { DateBoxes, rangeVariables, useRange, type Range } from '../shared/DateBoxes';
 import { Gradient } from '../shared/Gradient';
 import { IconTile } from '../shared/IconTile';
 import { GLASS, HAZE, PageHeader } from '../shared/PageHeader';
@@ -42,13 +41,13 @@ const SHARES = [
 ] as const;
 
 const points = (value: unknown) => writeNumber(value, { fixed: 0 });
-const thisMonth = (): Range => ({ From: dayjs().startOf('month').toDate(), To: new Date() });
+const thisMonth = (today: Date): Range => ({ From: dayjs(today).startOf('month').toDate(), To: today });
 
 /** The loyalty points credited between two days. */
 export default function MyEarningsPage() {
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [range, setRange] = useState(thisMonth);
+  const [range, setRange] = useRange(thisMonth);
   const { state, answer: earnings, reload } = useRead(MY_EARNINGS, rangeVariables(range));
 
   return (

@@ -8,6 +8,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
+import { useDay } from '@/hooks/useDay';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { TypedLasts, useNoteEntries, useNoteTyped } from '@/hooks/useTyped';
@@ -47,6 +48,8 @@ export default function MonthlyGoalsPage() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const progress = useRead(MY_MONTHLY_PROGRESS);
+  // The page may stay open into the next month, and the server takes no goals for one that is over.
+  useDay(undefined, progress.reload);
   const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true });
   const set = progress.answer;
   const metrics = set?.Metrics ?? [];

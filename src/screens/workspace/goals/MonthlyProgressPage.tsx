@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { useDay } from '@/hooks/useDay';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { Animated, cardIn, Icon, INK, popIn } from '@/theme/workspace';
@@ -28,6 +29,7 @@ import {
 /** How far the advisor has come with each group of the month's goals. */
 export default function MonthlyProgressPage() {
   const progress = useRead(MY_MONTHLY_PROGRESS);
+  useDay(undefined, progress.reload);
   const [open, toggle] = useOneOpen<string>();
   const set = progress.answer;
   const groups = groupMetrics(set?.Metrics);

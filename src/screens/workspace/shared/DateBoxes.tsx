@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { DatePanel } from '@/components/forms/date/DatePanel';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { useTheme } from '@/theme';
 import { Icon, INK, NAVY } from '@/theme/workspace';
 import { toDateStr, writeDay } from '@/utils/dates';
@@ -16,6 +17,13 @@ export const rangeVariables = ({ From, To }: Range) => ({
   StartDate: toDateStr(From),
   EndDate: toDateStr(To),
 });
+
+/** The chosen range. Until there is one it goes by today, also when the page stays open overnight. */
+export function useRange(rangeOn: (today: Date) => Range) {
+  const today = useDay();
+  const [chosen, choose] = useState<Range>();
+  return [chosen ?? rangeOn(new Date(today)), choose] as const;
+}
 
 export function DateBoxes({ range, onChange }: { range: Range; onChange: (range: Range) => void }) {
   const { Fonts } = useTheme();

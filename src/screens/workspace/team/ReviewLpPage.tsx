@@ -16,7 +16,7 @@ import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
 import { Absent } from '../shared/Absent';
 import { Chip } from '../shared/Chip';
-import { DateBoxes, rangeVariables } from '../shared/DateBoxes';
+import { DateBoxes, rangeVariables, useRange } from '../shared/DateBoxes';
 import { PageHeader } from '../shared/PageHeader';
 import { BAR_ROOM, card, page, SLATE } from '../shared/styles';
 import { MY_LP_REVIEWS } from './documents';
@@ -28,7 +28,7 @@ import { pastYear, type Review } from './review';
 export default function ReviewLpPage({ route: { params } }: PageProps<'ReviewLp'>) {
   const { Fonts } = useTheme();
   const { open } = useWorkspace();
-  const [range, setRange] = useState(() => pastYear());
+  const [range, setRange] = useRange(pastYear);
   const [typed, setTyped] = useState('');
   const Search = useDebounced(typed).trim();
   const list = usePagedList(MY_LP_REVIEWS, {
