@@ -18,6 +18,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import { MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
+import { useDay } from '@/hooks/useDay';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -40,8 +41,11 @@ export default function Greetings() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   useHoldScreen();
-  const [day, setDay] = useState(() => new Date());
   const [selection, setSelection] = useState<string[]>([]);
+  const [chosen, choose] = useState<Date>();
+  // A screen that stayed open overnight must not greet yesterday's people.
+  const today = useDay(undefined, () => chosen ?? setSelection([]));
+  const day = chosen ?? new Date(today);
   const [templateName, setTemplateName] = useState('');
   const [greeted, setGreeted] = useState<string>();
   const [send, sending] = useSave(SEND_BIRTHDAY_EMAILS, {
@@ -63,7 +67,7 @@ export default function Greetings() {
   const allSelected = selection.length === contacts.length;
 
   const changeDay = (next: Date) => {
-    setDay(next);
+    choose(next);
     setSelection([]);
   };
   const toggle = (id: string) =>

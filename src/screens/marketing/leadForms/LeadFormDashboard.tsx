@@ -1,5 +1,4 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -7,20 +6,22 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 
 import { SUBMISSION_COUNTS } from '../documents';
-import { counters, countersFilter } from './submissions';
+import { counters, countersFilter, firstDayOf } from './submissions';
 
 /** How many answers the forms have brought; each card opens those that it counts. */
 export function LeadFormDashboard() {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [Filters] = useState(countersFilter);
-  const read = useRead(SUBMISSION_COUNTS, { Filters });
+  // Draws the cards anew on each day from which they count.
+  useDay(() => firstDayOf('today'));
+  const read = useRead(SUBMISSION_COUNTS, { Filters: countersFilter() });
   const [counts] = read.rows;
 
   return (
