@@ -8,6 +8,7 @@ import { cardStyle } from '@/components/ui/Card';
 import { Press } from '@/components/ui/Press';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useTheme } from '@/theme';
 import { across, palette } from '@/theme/palette';
@@ -84,6 +85,7 @@ function RenewalBadge({ expiry }: { expiry?: string | null }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const days = daysLeft(expiry);
+  useDay(() => String(daysLeft(expiry)));
   const urgent = days !== undefined && days <= 5;
   return (
     <View style={[styles.badge, { backgroundColor: urgent ? Colors.error : palette.tangerine }]}>

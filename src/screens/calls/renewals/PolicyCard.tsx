@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { SmallButton } from '@/components/ui/SmallButton';
 import type { RowOf } from '@/graphql/builder';
 import type { ResultOf } from '@/graphql/tada';
+import { useDay } from '@/hooks/useDay';
 import { legible } from '@/screens/leads/shared/contrast';
 import type { MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { ProductLogo } from '@/screens/leads/shared/ProductLogo';
@@ -38,6 +39,7 @@ export const PolicyCard = memo(function PolicyCard({ policy, busy, onPress }: Pr
   const vehicle = joined(' - ', t(term(Motor?.Type)), policy.RegNo || Motor?.RegNo || 'N/A');
   const status = RenewalMotor?.Lead?.Status;
   const expiry = expiryOf(policy.PolicyExpiry);
+  useDay(() => String(expiryOf(policy.PolicyExpiry)?.days));
   const left = expiry && (expiry.days < 0 ? t('EXPIRED') : t('{{days}} Days', { days: expiry.days }));
   const caption = [Fonts.tiny, Fonts.shadowblue];
   const figure = [Fonts.ssmall, Fonts.fw600, Fonts.textblue];

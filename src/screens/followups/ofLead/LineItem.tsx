@@ -6,6 +6,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -32,6 +33,8 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   const nav = useNav();
   const [remove, loading] = useSave(DELETEMYFOLLOWUP);
   const planned = usePlanned(model);
+  // "Today at …" becomes "Yesterday at …".
+  useDay();
   const { Id, Owner } = model;
   if (!Owner) return null;
 

@@ -8,6 +8,7 @@ import { RoundPicture } from '@/components/shell/RoundPicture';
 import { cardStyle } from '@/components/ui/Card';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
+import { useDay } from '@/hooks/useDay';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
@@ -46,6 +47,8 @@ const Entry = memo(function Entry({ entry, isLast }: { entry: HistoryEntry; isLa
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { UserId, User, Value, CreatedAt } = entry;
+  // "Today at …" becomes "Yesterday at …".
+  useDay();
   const who = User?.UserName ? `${User.UserName.toUpperCase()} (${User.Role ?? ''})` : t('Former user');
   const lines = valueLines(Value);
   return (

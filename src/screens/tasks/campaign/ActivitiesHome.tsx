@@ -6,6 +6,7 @@ import { cardStyle } from '@/components/ui/Card';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -71,6 +72,7 @@ function ActivityCard({ schedule }: { schedule: Assignment }) {
   const nav = useNav();
   const { Name, TaskSubType, ProgressCount, TargetCount, WindowEnd, CreatedUser } = schedule;
   const due = dueOf(WindowEnd);
+  useDay(() => dueOf(WindowEnd).label);
   const progress = t('{{done}} of {{total}} done', { done: ProgressCount ?? 0, total: TargetCount ?? 0 });
   return (
     <Press

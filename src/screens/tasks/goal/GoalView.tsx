@@ -8,6 +8,7 @@ import { GradientBox } from '@/components/ui/GradientBox';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -150,6 +151,7 @@ function HeroRing({ goal, amount, earned, completion }: Standing) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const due = daysRemaining(goal.Deadline);
+  useDay(() => daysRemaining(goal.Deadline).label);
   return (
     <GradientBox colors={[Colors.skyblue, Colors.white]} style={[cardStyle, layout.centre, styles.hero]}>
       <ProgressRing percent={completion} size={180} width={8}>
@@ -172,6 +174,7 @@ function ActivityTile({
   const { Colors, Fonts } = useTheme();
   const percent = percentOf(ProgressCount, TargetCount);
   const due = daysRemaining(WindowEnd);
+  useDay(() => daysRemaining(WindowEnd).label);
   const tone = palettes[due.palette === 'green' && percent < 50 ? 'amber' : due.palette];
   return (
     <View style={styles.tile}>

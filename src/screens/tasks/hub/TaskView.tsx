@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { LinearGradient } from 'expo-linear-gradient';
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -51,7 +51,7 @@ export default function TaskView() {
   );
   const figures = together(counts, plans);
   const { answer } = plans;
-  const states = useMemo(() => countStates(answer?.TaskSchedules ?? []), [answer]);
+  const states = countStates(answer?.TaskSchedules ?? []);
   const planCount = answer?.Count ?? 0;
   const overdue = (toMe?.Overdue ?? 0) + (byMe?.Overdue ?? 0);
   const { FromDate, ToDate } = getFromToDate(range);
