@@ -1,6 +1,6 @@
 import { useApolloClient } from '@apollo/client/react';
 import dayjs from 'dayjs';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
@@ -47,6 +47,10 @@ type Panel = {
 export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
   const Filters: Filters = { Conditions: [`Id,=,${taskId}`] };
   const read = useRead(MYTASKSCHEDULES, { Filters }, { skip: !taskId, fetchPolicy: 'no-cache' });
+  // What lists the plan does not know yet that somebody else has deleted it.
+  const isGone = Boolean(taskId) && read.state === 'empty';
+  const listAgain = useEffectEvent(panel.refetch);
+  useEffect(() => (isGone ? () => listAgain() : undefined), [isGone]);
   // An empty form would be saved over the plan.
   return (
     <Loaded block read={read} empty={taskId && 'No task plan selected.'}>

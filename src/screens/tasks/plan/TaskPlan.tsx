@@ -70,13 +70,17 @@ function usePlanRows(Id: string) {
     [list.rows, entries.data],
   );
 
-  // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it.
-  const isOthers = Boolean(list.data) && !list.loading && !list.error && !rows.length;
+  const [wasShown, setShown] = useState(false);
+  if (rows.length && !wasShown) setShown(true);
+  // A plan that somebody else has made answers no rows: the user's own entries are what there is to see of it. One that
+  // was here before has been deleted.
+  const isEmpty = Boolean(list.data) && !list.loading && !list.error && !rows.length;
+  const isOthers = isEmpty && !wasShown;
   useEffect(() => {
     if (isOthers) nav.replace('MyTask', { Id });
   }, [isOthers, nav, Id]);
 
-  return { list, rows, reload: () => void list.refresh(), onLoad };
+  return { list, rows, isGone: isEmpty && wasShown, reload: () => void list.refresh(), onLoad };
 }
 
 function Plan({ Id, title }: { Id: string; title: string }) {
@@ -84,7 +88,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const myId = useMe()?.Id;
   const leave = useBackToHub();
   const openChat = usePlanChat();
-  const { list, rows, reload, onLoad } = usePlanRows(Id);
+  const { list, rows, isGone, reload, onLoad } = usePlanRows(Id);
   const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
@@ -121,14 +125,14 @@ function Plan({ Id, title }: { Id: string; title: string }) {
         ) : list.error ? (
           <LoadError onRetry={list.retry} />
         ) : (
-          <EmptyState message={t('No task entries yet.')} />
+          <EmptyState message={t(isGone ? 'This record could not be found.' : 'No task entries yet.')} />
         )}
       </Behind>
     </View>
   );
 }
 
-type TabsProps = ReturnType<typeof usePlanRows> & {
+type TabsProps = Omit<ReturnType<typeof usePlanRows>, 'isGone'> & {
   header: ReactElement;
   onOpen: (row: Schedule) => void;
 };
