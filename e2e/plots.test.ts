@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
-import { button, openMenu, text } from './steps';
+import { back, button, openMenu, text } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -340,7 +340,7 @@ test('a partner schedules, edits, photographs and deletes a visit, and the uplin
   await page.close();
 });
 
-test('a waiting partner is stopped, is approved, and books after the next start', async () => {
+test('a waiting partner is stopped until the referrer approves, and books after the next start', async () => {
   const waiting = await phoneOf('referred');
   await openProject(waiting);
   await pick(waiting, freePlots()[0]!);
@@ -371,6 +371,11 @@ test('a waiting partner is stopped, is approved, and books after the next start'
   await answer(referrer, 'Approve');
   await text(referrer, 'Approved successfully').waitFor();
   await card.waitFor({ state: 'detached' });
+
+  // Whoever comes to the last step again learns of it there.
+  await back(waiting);
+  await enterCustomer(waiting, '9811100005');
+  await button(waiting, 'Book Plots').click({ trial: true });
 
   // The form is open again, and its last step knows the customer.
   await waiting.goto(world.platform.url);

@@ -9,7 +9,9 @@ import { fade } from '@/components/navigation/transitions';
 import { DrawerContext } from '@/components/ui/DrawerContext';
 import { FlashMessage } from '@/components/ui/FlashMessage';
 import { startCacheCleanup, stopCacheCleanup } from '@/graphql/cleanup';
+import { onLongRest } from '@/hooks/onLongRest';
 import { BackHandler } from '@/platform/backHandler';
+import { keepUp } from '@/screens/onboarding/shared/keepUp';
 import { Loading } from '@/screens/shell/Loading';
 import { NotifModal } from '@/screens/shell/NotifModal';
 import { NotRegisteredScreen } from '@/screens/shell/NotRegisteredScreen';
@@ -46,6 +48,8 @@ export function ApplicationNavigator({ onReady }: { onReady: () => void }) {
   const signedIn = choice === 'signedIn';
   const { Colors, NavigationTheme } = useTheme();
   const socket = useChatSocket(token);
+  // Somebody else may have approved, blocked or promoted the user meanwhile.
+  useEffect(() => (token ? onLongRest(() => void keepUp()) : undefined), [token]);
   const drawer = useDrawerControls(signedIn);
   const [welcomed, setWelcomed] = useState(false);
   const closeWelcome = useCallback(() => setWelcomed(true), []);

@@ -4,10 +4,10 @@ import { updateMe } from '@/session/init';
 import { ME, type Me } from '@/utils/me';
 import { getItem } from '@/utils/storage';
 
-type Standing = Pick<Me, 'Role' | 'Status' | 'Kyc' | 'PosInsurance'>;
+type Standing = Pick<Me, 'Role' | 'Status' | 'ReferralStatus' | 'Kyc' | 'PosInsurance'>;
 
-const placeOf = ({ Role, Status, Kyc, PosInsurance }: Standing) =>
-  [Role, Status, Kyc?.Status, PosInsurance?.Status].join();
+const placeOf = ({ Role, Status, ReferralStatus, Kyc, PosInsurance }: Standing) =>
+  [Role, Status, ReferralStatus, Kyc?.Status, PosInsurance?.Status].join();
 
 /** The side menu and the products' gates go by the user that the app keeps: renews that once the server is ahead. */
 export function keepUpWith(fresh: Standing | null | undefined): void {

@@ -1,6 +1,6 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
 
@@ -15,6 +15,7 @@ import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
+import { keepUp } from '@/screens/onboarding/shared/keepUp';
 import { useTheme } from '@/theme';
 import { initialsOf } from '@/utils/avatar';
 import { getImage } from '@/utils/images';
@@ -36,6 +37,10 @@ export function ContactDetails({ getState, saveState }: BookingStep) {
   const { Colors, Fonts } = useTheme();
   const { RealEstateProjectId, ProjectName, selectedPlots = [] } = getState();
   const stop = referralStop(useMe());
+  // The referrer may have decided since the user was last read.
+  useEffect(() => {
+    if (stop) void keepUp();
+  }, [stop]);
   const { control, handleSubmit, formState } = usePlatformForm<{ Contact: NewContact }>({
     mode: 'onChange',
     defaultValues: { Contact: blank },
