@@ -39,9 +39,16 @@ async function readOne(client: ApolloClient, shown: ObservableQuery) {
 /** Asks again without a word, and gives up when the server cannot be reached: what is shown stays. */
 export const readQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
   inPlace(async () => {
+    let isReached = false;
     for (const shown of queries) {
+      if (!shown.hasObservers()) continue;
+      // An answer that is not cached has to be asked for by its own query: beside it only to try the connection.
+      const isOwn = isReached && shown.options.fetchPolicy === 'no-cache';
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
-      if (shown.hasObservers() && !(await readOne(client, shown))) return;
+      if (isOwn) await shown.refetch().catch(() => undefined);
+      // oxlint-disable-next-line no-await-in-loop -- the same
+      else if (!(await readOne(client, shown))) return;
+      isReached = true;
     }
   });
 

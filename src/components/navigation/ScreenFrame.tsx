@@ -15,6 +15,9 @@ import { Frozen } from './Frozen';
 /** What never changes while the app runs, and what is not the server's. */
 const lasting = new Set(['cache-first', 'cache-only', 'standby']);
 
+/** What each query belongs to: the innermost of the screens around it. */
+const owners = new WeakMap<ObservableQuery, object>();
+
 /**
  * The client as one screen uses it: it remembers which queries the screen watches, and reads them again when the server
  * refuses what the user asked for. Somebody else may have done it before, or removed the record.
@@ -24,10 +27,12 @@ function watched(client: ApolloClient) {
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
     const query = client.watchQuery(options);
     queries.add(query as ObservableQuery);
+    owners.set(query as ObservableQuery, queries);
     return query;
   };
   const onShow = () => {
-    for (const query of queries) if (!query.hasObservers()) queries.delete(query);
+    for (const query of queries)
+      if (!query.hasObservers() || owners.get(query) !== queries) queries.delete(query);
     return [...queries].filter(({ options }) => !lasting.has(options.fetchPolicy ?? ''));
   };
   /** Asks again for everything on show. A failure has been reported already, and old rows stay. */
