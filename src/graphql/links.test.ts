@@ -138,6 +138,14 @@ describe('when no answer can be read', () => {
     expect(replace).toHaveBeenCalledTimes(1);
   });
 
+  test('a screen that was opened since does not give way for the one that asked', async () => {
+    reply('no connection');
+    jest.mocked(getCurrentRoute).mockReturnValueOnce({ key: 'home', name: 'CommonDashboard' });
+    const outcome = run('query');
+    expect(await outcome).toBe('Network request failed');
+    expect([replace, showMessage].map((tell) => jest.mocked(tell).mock.calls)).toEqual([[], []]);
+  });
+
   test('a mutation that only sets values may ask for repeats', async () => {
     reply('no connection', 'no answer', {});
     expect(await run('mutation', { repeat: true })).toBe('answered');

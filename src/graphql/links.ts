@@ -42,6 +42,8 @@ type Context = RequestWishes & {
   /** How many attempts have failed. */
   retryCount?: number;
   sessionNumber?: number;
+  /** The screen in front when this was asked. */
+  askedOn?: string;
 };
 
 const contextOf = (operation: ApolloLink.Operation) => operation.getContext() as Context;
@@ -71,7 +73,10 @@ function reportErrors(operation: ApolloLink.Operation, errors: readonly { messag
 
 function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
+  const { askedOn } = contextOf(operation);
   if (!route || route.name === 'OfflineScreen') return;
+  // The screen that lacks its answer was left or covered: what the user is at now must not give way to it.
+  if (askedOn && askedOn !== route.key) return;
   if (isHeld(route.key)) flash(operation, NO_CONNECTION);
   else replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
 }
@@ -143,11 +148,12 @@ async function getBearer(): Promise<string | null | undefined> {
 /** Adds the token, read afresh for each attempt. */
 const authLink = new SetContextLink(async (context) => {
   const { headers, retryCount, sessionNumber } = context as typeof context & Context;
+  const { askedOn = getCurrentRoute()?.key } = context as Context;
   const bearer = await getBearer();
   // Somebody else may have signed in during the wait before a repeat.
   if (retryCount && sessionNumber !== sessionGate.getSessionNumber())
     throw new TransportError(CONNECTION_FAILED);
-  return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' } };
+  return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' }, askedOn };
 });
 
 export const links = ApolloLink.from([errorLink, saveOnceLink, retryLink, authLink, transportLink]);

@@ -81,6 +81,8 @@ export function useRead<Data, Variables extends OperationVariables>(
   const reading: Reading = { state, asking: loading, error, reload };
   return {
     ...reading,
+    /** Asks this question alone again, for a repeat that no user wished for. */
+    refetch,
     data,
     rows,
     /** What the query's first field holds, where it has only one. */

@@ -14,6 +14,7 @@ import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ME, profileVersionVar } from '@/graphql/me';
+import { inPlace } from '@/graphql/readAgain';
 import { useRead } from '@/hooks/useRead';
 import { family } from '@/platform/font';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
@@ -104,14 +105,18 @@ export const DrawerContent = memo(function DrawerContent() {
  * not answer, the record kept in the app stands in, so that the menu always has its Logout.
  */
 function useDrawerUser(held: Me | null): Me | null | undefined {
-  const { answer, asking, error, reload } = useRead(ME, {}, { fetchPolicy: 'cache-and-network' });
+  const { answer, asking, error, refetch } = useRead(
+    ME,
+    {},
+    { fetchPolicy: 'cache-and-network', silent: true },
+  );
   const repeats = useRef(0);
   const foreign = !!answer && !!held && answer.Id !== held.Id;
   useEffect(() => {
     if (asking || (!error && !foreign) || repeats.current >= mostRepeats) return;
     repeats.current += 1;
-    void reload();
-  }, [asking, error, foreign, reload]);
+    void inPlace(refetch).catch(() => undefined);
+  }, [asking, error, foreign, refetch]);
 
   if (answer && !foreign) return answer;
   if (held) return held;
