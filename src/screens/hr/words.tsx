@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import type { ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View, type TextProps } from 'react-native';
 
@@ -22,12 +22,12 @@ const kinds = {
 type WordsProps = TextProps & { kind?: keyof typeof kinds; color?: string; center?: boolean };
 
 /** A text in one of the few sizes of these screens; nothing when it is empty. */
-export function Words({ kind = 'note', color, center, style, ...text }: WordsProps) {
+export const Words = memo(function Words({ kind = 'note', color, center, style, ...text }: WordsProps) {
   const { Fonts } = useTheme();
   if (text.children === '' || text.children === null || text.children === undefined) return null;
   const look = kinds[kind].map((name) => Fonts[name]);
   return <Text {...text} style={[look, center && Fonts.center, color ? { color } : null, style]} />;
-}
+});
 
 /** What has just happened or gone wrong: a screen reader speaks it at once. */
 export function News({ children, ...words }: Omit<WordsProps, 'role'> & { children?: string }) {

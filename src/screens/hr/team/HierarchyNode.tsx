@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
@@ -17,49 +18,56 @@ import type { EditTarget } from './EditAttendanceModal';
 import { MemberCalendar } from './MemberCalendar';
 import { monthCounts, type Chip } from './status';
 import { TodayChip } from './TodayChip';
-import type { Line, useTree } from './useTree';
+import type { Level, Line } from './useTree';
 
-/** What the page tells every person of the tree. */
+/** What the page tells every person of the tree. A new one draws all of them anew. */
 export type TreePage = {
-  tree: ReturnType<typeof useTree>;
   today: string;
-  /** The month of a person's calendar: the page's, until it is moved. */
-  monthOf: (userId: string) => Month;
-  moveMonth: (userId: string, month: Month) => void;
   counts?: TeamMonth;
   /** Nothing while the day has not been read. */
   chipOf: (empId: string | null) => Chip | undefined;
-  revision: number;
-  /** The user whose calendar is open. */
-  selected?: string;
   select: (userId?: string) => void;
+  toggle: (userId: string, level?: Level) => void;
   edit: (target: EditTarget) => void;
 };
 
+type Props = {
+  person: Reportee;
+  /** The people below. */
+  level?: Level;
+  /** Of the person whose calendar is open. */
+  calendar?: { month: Month; onMonth: (month: Month) => void; revision: number };
+  page: TreePage;
+};
+
 /** A line of the tree, behind one rule for each level above it. */
-export function TreeLine({ line: { depth, person }, page }: { line: Line; page: TreePage }) {
+export const TreeLine = memo(function TreeLine({
+  depth,
+  person,
+  ...rest
+}: Omit<Props, 'person'> & Omit<Line, 'key'>) {
   const { t } = useTranslation();
   return (
     <View style={styles.line}>
-      {Array.from({ length: depth }, (_, level) => (
-        <View key={level} style={styles.rule} />
+      {Array.from({ length: depth }, (_, above) => (
+        <View key={above} style={styles.rule} />
       ))}
       <View style={[layout.fill, styles.place]}>
-        {person ? <HierarchyNode person={person} page={page} /> : <Words>{t('No further reportees')}</Words>}
+        {person ? <HierarchyNode person={person} {...rest} /> : <Words>{t('No further reportees')}</Words>}
       </View>
     </View>
   );
-}
+});
 
-function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
+function HierarchyNode({ person, level, calendar, page }: Props) {
   const { t } = useTranslation();
   const { User, DescendantCount } = person;
   const userId = person.UserId ?? '';
   const empId = User?.Employee?.Id ?? User?.EmployeeId ?? null;
   const name = User?.Employee?.FullName || User?.FullName || person.UserName || '—';
   const post = User?.Employee?.Designation;
-  const { expanded = false, loading } = page.tree.levels[userId] ?? {};
-  const isOpen = page.selected === userId;
+  const { expanded = false, loading } = level ?? {};
+  const isOpen = calendar !== undefined;
   const chip = page.chipOf(empId);
   const team = `${DescendantCount} ${t('Team')}`;
 
@@ -93,7 +101,7 @@ function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
           ))}
         </View>
         {DescendantCount ? (
-          <Press label={team} expanded={expanded} onPress={() => page.tree.toggle(userId)}>
+          <Press label={team} expanded={expanded} onPress={() => page.toggle(userId, level)}>
             <View style={[layout.tight, styles.team]}>
               <Words kind="label" color={tones.note.ink}>
                 {team}
@@ -107,15 +115,13 @@ function HierarchyNode({ person, page }: { person: Reportee; page: TreePage }) {
           </Press>
         ) : null}
       </View>
-      {isOpen && (
+      {calendar && (
         <View style={styles.calendar}>
           <MemberCalendar
             key={userId}
             empId={empId}
-            month={page.monthOf(userId)}
-            onMonth={(to) => page.moveMonth(userId, to)}
+            {...calendar}
             today={page.today}
-            revision={page.revision}
             onDatePress={(dateStr, existing) => page.edit({ dateStr, existing, empId, displayName: name })}
           />
         </View>

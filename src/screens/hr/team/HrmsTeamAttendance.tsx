@@ -1,9 +1,9 @@
-import { useState } from 'react';
+import { memo, useCallback, useDeferredValue, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List } from '@/components/ui/List';
+import { List, type ListRenderItem } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useOpened } from '@/hooks/useOpened';
@@ -27,7 +27,7 @@ import { EditAttendanceModal, type EditTarget } from './EditAttendanceModal';
 import { TreeLine, type TreePage } from './HierarchyNode';
 import { treeChip } from './status';
 import { usePendingLeave } from './useApprovals';
-import { useTree } from './useTree';
+import { useTree, type Line } from './useTree';
 
 const known = <Value,>(reading: Reading, value: Value) => (isKnown(reading) ? value : undefined);
 
@@ -70,26 +70,56 @@ export default function HrmsTeamAttendance() {
     announce(message, time);
     void reloadFigures();
   }
-  function review(request: LeaveRequest) {
-    setReviewed(request);
-    open(request);
-  }
-
-  const page: TreePage = {
-    tree,
-    today,
-    monthOf: (userId) => moved[userId] ?? month,
-    moveMonth: (userId, to) => setMoved({ ...moved, [userId]: to }),
-    counts: counts.answer,
-    chipOf: (empId) => known(day, treeChip(day.answer, empId, today)),
-    revision,
-    selected,
-    select,
-    edit(target) {
-      setEdited(target);
-      open(target);
+  const review = useCallback(
+    (request: LeaveRequest) => {
+      setReviewed(request);
+      open(request);
     },
-  };
+    [open],
+  );
+
+  // The new month stands in its bar before the counts of everybody are drawn.
+  const monthCounts = useDeferredValue(counts.answer);
+  const isDayKnown = isKnown(day);
+  const { toggle } = tree;
+  const page = useMemo<TreePage>(
+    () => ({
+      today,
+      counts: monthCounts,
+      chipOf: (empId) => (isDayKnown ? treeChip(day.answer, empId, today) : undefined),
+      select,
+      toggle,
+      edit(target) {
+        setEdited(target);
+        open(target);
+      },
+    }),
+    [today, monthCounts, isDayKnown, day.answer, toggle, open],
+  );
+  const { levels } = tree;
+  const calendar = useMemo(
+    () =>
+      selected === undefined
+        ? undefined
+        : {
+            month: moved[selected] ?? month,
+            onMonth: (to: Month) => setMoved((all) => ({ ...all, [selected]: to })),
+            revision,
+          },
+    [selected, moved, month, revision],
+  );
+  const renderItem: ListRenderItem<Line> = useCallback(
+    ({ item: { depth, person } }) => (
+      <TreeLine
+        depth={depth}
+        person={person}
+        level={levels[person?.UserId ?? '']}
+        calendar={person && selected === (person.UserId ?? '') ? calendar : undefined}
+        page={page}
+      />
+    ),
+    [levels, selected, calendar, page],
+  );
 
   const sheets = (
     <>
@@ -128,18 +158,7 @@ export default function HrmsTeamAttendance() {
       />
       <MonthBar month={month} onChange={changeMonth} />
       {figures.state === 'failed' && tree.reading.state !== 'failed' && <Loaded block read={figures} />}
-      {pending.rows.length > 0 && <Heading title={`${t('Pending Approvals')} (${pending.rows.length})`} />}
-      {pending.rows.map((request) => (
-        <RequestCard
-          key={request.Id}
-          title={request.EmployeeName || request.EmployeeCode}
-          lines={[`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`]}
-          reason={request.Reason}
-          reasonLines={1}
-          style={styles.pending}
-          side={<SmallButton text="Review" color={accents.amber} onPress={() => review(request)} />}
-        />
-      ))}
+      <PendingRequests rows={pending.rows} review={review} />
       <Heading title={t('Team — Today')} />
       <Loaded block read={{ state: waits ? 'loading' : tree.reading.state, reload }}>
         {!tree.top?.length && <EmptyState message={t('No team members found')} />}
@@ -152,7 +171,7 @@ export default function HrmsTeamAttendance() {
       <List
         data={waits ? [] : tree.lines}
         keyExtractor={({ key }) => key}
-        renderItem={({ item }) => <TreeLine line={item} page={page} />}
+        renderItem={renderItem}
         ListHeaderComponent={head}
         maintainVisibleContentPosition={{ disabled: true }}
         refreshing={refreshing}
@@ -162,6 +181,29 @@ export default function HrmsTeamAttendance() {
     </Page>
   );
 }
+
+type PendingProps = { rows: LeaveRequest[]; review: (request: LeaveRequest) => void };
+
+const PendingRequests = memo(function PendingRequests({ rows, review }: PendingProps) {
+  const { t } = useTranslation();
+  if (!rows.length) return null;
+  return (
+    <>
+      <Heading title={`${t('Pending Approvals')} (${rows.length})`} />
+      {rows.map((request) => (
+        <RequestCard
+          key={request.Id}
+          title={request.EmployeeName || request.EmployeeCode}
+          lines={[`${t(leaveLabel(request.Type))} • ${fmtDate(request.Date)}`]}
+          reason={request.Reason}
+          reasonLines={1}
+          style={styles.pending}
+          side={<SmallButton text="Review" color={accents.amber} onPress={() => review(request)} />}
+        />
+      ))}
+    </>
+  );
+});
 
 const styles = StyleSheet.create({
   head: { paddingBottom: 6 },

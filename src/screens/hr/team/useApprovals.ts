@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 
 import { together, useRead } from '@/hooks/useRead';
 
@@ -23,7 +23,8 @@ export function usePendingLeave() {
   const reading = useRead(TEAM_LEAVE_REQUESTS, { Filters: { Conditions: ['Status,=,Pending'] } });
   const [approve, approving] = useSend(APPROVE_LEAVE_REQUEST, reading.reload);
   const [reject, rejecting] = useSend(REJECT_LEAVE_REQUEST, reading.reload);
-  const rows = reading.answer?.LeaveRequests?.filter(isPending) ?? [];
+  const { answer } = reading;
+  const rows = useMemo(() => answer?.LeaveRequests?.filter(isPending) ?? [], [answer]);
   return { reading, rows, approve, reject, busy: approving || rejecting };
 }
 

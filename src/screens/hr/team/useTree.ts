@@ -1,5 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 
 import { failureOf } from '@/graphql/failure';
 
@@ -7,7 +7,7 @@ import { MY_DIRECT_DESCENDANTS, type Reportee } from './documents';
 import { levelOf } from './status';
 
 /** The people directly below somebody. Without `rows` and no longer `loading`, they could not be read. */
-type Level = { rows?: Reportee[]; expanded?: boolean; loading?: boolean };
+export type Level = { rows?: Reportee[]; expanded?: boolean; loading?: boolean };
 
 /** One line of the tree as it is listed. Without a `person` it stands for a team that turned out empty. */
 export type Line = { key: string; depth: number; person?: Reportee };
@@ -56,11 +56,22 @@ export function useTree(rootId: string | null | undefined) {
     if (rootId) void read(rootId);
   }, [read, rootId]);
 
+  const lines = useMemo(() => (rootId ? linesOf(levels, [rootId]) : []), [levels, rootId]);
+  const toggle = useCallback(
+    (userId: string, level?: Level) => {
+      if (level?.loading) return;
+      const next = level?.rows ? { ...level, expanded: !level.expanded } : { loading: true };
+      setLevels((known) => ({ ...known, [userId]: next }));
+      if (!level?.rows) void read(userId);
+    },
+    [read],
+  );
+
   const root = rootId ? (levels[rootId] ?? { loading: true }) : { rows: [] };
   return {
     levels,
     top: root.rows,
-    lines: rootId ? linesOf(levels, [rootId]) : [],
+    lines,
     reading: {
       state: root.loading ? ('loading' as const) : root.rows ? ('content' as const) : ('failed' as const),
       reload: async () => {
@@ -69,12 +80,6 @@ export function useTree(rootId: string | null | undefined) {
         if (rootId) await read(rootId);
       },
     },
-    toggle: (userId: string) => {
-      const level = levels[userId];
-      if (level?.loading) return;
-      const next = level?.rows ? { ...level, expanded: !level.expanded } : { loading: true };
-      setLevels((known) => ({ ...known, [userId]: next }));
-      if (!level?.rows) void read(userId);
-    },
+    toggle,
   };
 }
