@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { memo, useCallback, useMemo, useState, type Dispatch, type SetStateAction } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -40,6 +40,7 @@ import {
   targetsOf,
   targetText,
   type Metric,
+  type MetricGroup,
   type Typed,
 } from './metrics';
 
@@ -53,7 +54,7 @@ export default function MonthlyGoalsPage() {
   const [save, saving] = useSave(SUBMIT_MONTHLY_GOALS, { repeat: true });
   const set = progress.answer;
   const metrics = set?.Metrics ?? [];
-  const groups = groupMetrics(metrics);
+  const groups = useMemo(() => groupMetrics(set?.Metrics), [set]);
   const income = incomeToCelebrate(metrics);
   const editable = set?.Editable !== false;
 
@@ -69,6 +70,7 @@ export default function MonthlyGoalsPage() {
     setOpen(open ?? groups[0]?.groupKey);
   }
   useNoteEntries(`targets ${edition}`, typed, setTyped);
+  const toggle = useCallback((key: string) => setOpen((now) => (now === key ? undefined : key)), []);
 
   async function submit() {
     const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
@@ -95,15 +97,7 @@ export default function MonthlyGoalsPage() {
   );
   return (
     <View style={page}>
-      <PageHeader>
-        <Text role="heading" style={[Fonts.lregular, Fonts.fw700, Fonts.white]}>
-          <Text style={[Fonts.ssmall, Fonts.fw300, { color: HAZE }]}>{'Commit to Your\n'}</Text>
-          Monthly Goals
-        </Text>
-        <View style={styles.picture}>
-          <Imageurl path="orbisk" name="goals.png" style={styles.whole} />
-        </View>
-      </PageHeader>
+      <Header />
       {progress.state !== 'failed' && (
         <View style={[styles.strip, { backgroundColor: Colors.white }]}>
           {!!set?.Month && <Icon name="calendar" color={NAVY} />}
@@ -127,27 +121,15 @@ export default function MonthlyGoalsPage() {
               </Animated.View>
             )}
             {groups.map((group, index) => (
-              <GroupCard
+              <TargetGroup
                 key={group.groupKey}
                 group={group}
-                line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
-                summary={
-                  <ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />
-                }
+                index={index}
                 open={open === group.groupKey}
-                onToggle={() => setOpen(open === group.groupKey ? undefined : group.groupKey)}
-                entering={cardIn(index)}
-                renderMetric={(metric) => (
-                  <TargetField
-                    metric={metric}
-                    color={group.iconColor}
-                    text={targetText(metric, editable ? typed : {})}
-                    editable={editable}
-                    onChange={(text) =>
-                      setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(text) }))
-                    }
-                  />
-                )}
+                toggle={toggle}
+                typed={editable && open === group.groupKey ? typed : NOTHING}
+                setTyped={setTyped}
+                editable={editable}
               />
             ))}
           </FormScroll>
@@ -175,15 +157,53 @@ export default function MonthlyGoalsPage() {
   );
 }
 
-type FieldProps = {
-  metric: Metric;
-  color: string;
-  text: string;
-  editable: boolean;
-  onChange: (text: string) => void;
+const Header = memo(function Header() {
+  const { Fonts } = useTheme();
+  return (
+    <PageHeader>
+      <Text role="heading" style={[Fonts.lregular, Fonts.fw700, Fonts.white]}>
+        <Text style={[Fonts.ssmall, Fonts.fw300, { color: HAZE }]}>{'Commit to Your\n'}</Text>
+        Monthly Goals
+      </Text>
+      <View style={styles.picture}>
+        <Imageurl path="orbisk" name="goals.png" style={styles.whole} />
+      </View>
+    </PageHeader>
+  );
+});
+
+type Entering = { editable: boolean; setTyped: Dispatch<SetStateAction<Typed>> };
+
+type GroupProps = Entering & {
+  group: MetricGroup;
+  index: number;
+  open: boolean;
+  toggle: (groupKey: string) => void;
+  /** Only the open group needs it: the others are not drawn anew for each key. */
+  typed: Typed;
 };
 
-function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
+const NOTHING: Typed = {};
+
+const TargetGroup = memo(function TargetGroup({ group, index, open, toggle, typed, ...entry }: GroupProps) {
+  return (
+    <GroupCard
+      group={group}
+      line={`${metricCount(group)} · ${groupAvgPct(group)}% avg`}
+      summary={<ProgressBar pct={groupAvgPct(group)} color={group.iconColor} track={MIST} height={3} />}
+      open={open}
+      onToggle={() => toggle(group.groupKey)}
+      entering={cardIn(index)}
+      renderMetric={(metric) => (
+        <TargetField metric={metric} color={group.iconColor} text={targetText(metric, typed)} {...entry} />
+      )}
+    />
+  );
+});
+
+type FieldProps = Entering & { metric: Metric; color: string; text: string };
+
+const TargetField = memo(function TargetField({ metric, color, text, editable, setTyped }: FieldProps) {
   const noteTyped = useNoteTyped();
   const { Colors, Fonts } = useTheme();
   return (
@@ -201,7 +221,7 @@ function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
           value={text}
           onChangeText={(entered) => {
             noteTyped(entered);
-            onChange(entered);
+            setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(entered) }));
           }}
           readOnly={!editable}
           inputMode="decimal"
@@ -218,7 +238,7 @@ function TargetField({ metric, color, text, editable, onChange }: FieldProps) {
       </View>
     </>
   );
-}
+});
 
 const styles = StyleSheet.create({
   picture: { position: 'absolute', right: -4, bottom: -6, width: 130, height: 130, pointerEvents: 'none' },
