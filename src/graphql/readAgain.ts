@@ -1,8 +1,9 @@
-import type { ApolloClient, ObservableQuery } from '@apollo/client';
+import type { ApolloClient, ErrorLike, ObservableQuery } from '@apollo/client';
 
 import { holdScreen } from '@/utils/heldScreens';
 import { getCurrentRoute } from '@/utils/navigation';
 
+import { failureOf, isRefusal } from './failure';
 import { isUnanswered } from './transport';
 
 let unread: ObservableQuery[] = [];
@@ -15,8 +16,14 @@ export async function inPlace<Result>(task: () => Promise<Result>): Promise<Resu
   return task().finally(release);
 }
 
-/** Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. */
-async function readOne(client: ApolloClient, shown: ObservableQuery) {
+/** What says that there is nothing to show any more. Other errors say nothing about what is shown. */
+const isFinal = (error: unknown) => !failureOf(error as ErrorLike) || isRefusal(error as ErrorLike);
+
+/**
+ * Whether the server has answered. A query that fails empties its screen, so this one is asked beside it. Where it
+ * `matters`, the screen then shows the failure too.
+ */
+async function readOne(client: ApolloClient, shown: ObservableQuery, matters = true) {
   const { query, fetchPolicy } = shown.options;
   const isCached = fetchPolicy !== 'no-cache';
   const error: unknown = await client
@@ -24,6 +31,8 @@ async function readOne(client: ApolloClient, shown: ObservableQuery) {
       query,
       variables: shown.variables,
       fetchPolicy: isCached ? 'network-only' : 'no-cache',
+      // The empty data of an error would take the place of the answer in the cache.
+      errorPolicy: 'none',
       context: { silent: true },
     })
     .then(
@@ -32,7 +41,7 @@ async function readOne(client: ApolloClient, shown: ObservableQuery) {
     );
   if (isUnanswered(error)) return false;
   // The others draw from the cache, which has the answer.
-  if (error || !isCached) await shown.refetch().catch(() => undefined);
+  if (error ? matters || isFinal(error) : !isCached) await shown.refetch().catch(() => undefined);
   return true;
 }
 
@@ -47,7 +56,7 @@ export const readQuietly = (client: ApolloClient, queries: readonly ObservableQu
       // oxlint-disable-next-line no-await-in-loop -- one at a time, for a weak network
       if (isOwn) await shown.refetch().catch(() => undefined);
       // oxlint-disable-next-line no-await-in-loop -- the same
-      else if (!(await readOne(client, shown))) return;
+      else if (!(await readOne(client, shown, false))) return;
       isReached = true;
     }
   });

@@ -2,7 +2,7 @@ import { ApolloClient, ApolloLink, gql, InMemoryCache } from '@apollo/client';
 import { ApolloProvider, useQuery } from '@apollo/client/react';
 import { NavigationContainer, createNavigationContainerRef } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { OperationTypeNode } from 'graphql';
 import { Text } from 'react-native';
 import { of } from 'rxjs';
@@ -51,19 +51,21 @@ describe('a screen with counts', () => {
   let count = 3;
   let asked = 0;
   let verdict: ApolloLink.Result = {};
+  let isBroken = false;
 
   beforeEach(async () => {
-    [count, asked] = [3, 0];
+    [count, asked, isBroken] = [3, 0, false];
     const link = new ApolloLink(({ operationType }) => {
       if (operationType === OperationTypeNode.MUTATION) return of(verdict);
       asked += 1;
+      if (isBroken) return of({ data: { Evidence: null }, errors: [{ message: 'ERR_INTERNAL' }] });
       return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
     });
     const client = new ApolloClient({
       cache: new InMemoryCache(),
       link,
       devtools: { enabled: false },
-      defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' } },
+      defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' }, query: { errorPolicy: 'all' } },
     });
     render(
       <ApolloProvider client={client}>
@@ -99,8 +101,18 @@ describe('a screen with counts', () => {
       count = 5;
       clock.mockReturnValue(now + 60_000);
     });
-    clock.mockRestore();
     await screen.findByText('5 of 10');
+
+    // Nobody asked for this reading: what it fails to bring stays as it was.
+    const before = asked;
+    await visitForm(() => {
+      isBroken = true;
+      clock.mockReturnValue(now + 120_000);
+    });
+    clock.mockRestore();
+    await waitFor(() => expect(asked).toBeGreaterThan(before));
+    await act(async () => {});
+    screen.getByText('5 of 10');
   });
 
   it.each<[string, ApolloLink.Result]>([
