@@ -51,6 +51,10 @@ const valueOf = (text: string): unknown =>
 
 const noteFor = (as: string) => `${as}, brought back`;
 
+/** A moment to the millisecond is the one at which its form was opened: another opening begins with another. */
+const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}/g;
+const startOf = (text: string) => text.replace(OPENING, 'now');
+
 /** The user is about to change a field. */
 export function noteEntry(routeKey: string, { holder, name, as }: Field) {
   if (!holder.isSure) forgetTyped(routeKey, noteFor(as));
@@ -84,7 +88,7 @@ export function bringBack({ key, name: screen, params }: Screen, field: Field) {
   if (waiting.key !== key || filled.get(key)?.get(holder)?.has(name)) return;
   const entries = takers.get(holder) ?? untaken().find((each) => Object.hasOwn(each, as)) ?? {};
   const { [as]: entry } = entries;
-  if (!entry || (!holder.isSure && entry.before !== textOf(holder.getValues(name)))) return;
+  if (!entry || (!holder.isSure && startOf(entry.before) !== startOf(textOf(holder.getValues(name))))) return;
   takers.set(holder, entries);
   // oxlint-disable-next-line typescript/no-dynamic-delete -- a field that is drawn anew has its default
   delete entries[as];

@@ -1,9 +1,11 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useState, type ReactNode } from 'react';
+import { Text } from 'react-native';
 
 import '@/translations';
 import { useNoteEntries } from '@/hooks/useTyped';
+import { writeDay } from '@/utils/dates';
 import { forgetTyped, holdsTyped } from '@/utils/typed';
 import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
 
@@ -107,6 +109,27 @@ test.each([
   expect(textIn('Name')).toBe('Lakshmi');
   type('Name', '');
   expect(textIn('Name')).toBe('');
+});
+
+test('a chosen day comes back to a form that begins with the present moment', async () => {
+  const Day = ({ now }: { now: Date }) => {
+    const { control } = useForm({ mode: 'all' });
+    return (
+      <control.Binding
+        control={control}
+        name="Day"
+        defaultValue={now}
+        render={({ field }) => (
+          <Text onPress={() => field.onChange(new Date(2027, 0, 5))}>{writeDay(field.value)}</Text>
+        )}
+      />
+    );
+  };
+  const first = open(<Day now={new Date(2026, 11, 31, 23, 50, 7, 120)} />);
+  fireEvent.press(screen.getByText('31 Dec 2026'));
+  await first.restart({ isExpected: true });
+  open(<Day now={new Date(2027, 0, 1, 0, 10, 3, 450)} />);
+  expect(screen.getByText('05 Jan 2027')).toBeOnTheScreen();
 });
 
 test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
