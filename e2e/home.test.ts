@@ -137,3 +137,24 @@ test('without a network the screen gives way, and comes back with what it showed
   await answer;
   await page.getByRole('heading', { name: 'History' }).waitFor();
 });
+
+test('without a network the notifications stay over a home that lacks its answers, and it asks again on return', async () => {
+  const page = await world.openPhone({ as: partner });
+  await button(page, /^Plot Bookings: [1-9]/).waitFor();
+  await world.control('offline');
+  const asked = listen(page);
+  await page.reload();
+  await button(page, /^Notifications/).click();
+  const figures = ['MyLeads', 'MyPlotUserCommissions', 'RealEstateProjs', 'Plots', 'MyFollowups'];
+  const attempts = (name: string) => asked.filter((question) => question === name).length;
+  while (figures.some((name) => attempts(name) < 5)) await page.waitForTimeout(100);
+  await page.waitForTimeout(500);
+  await page.getByRole('heading', { name: 'Notifications' }).click();
+
+  await world.control('offline', { on: false });
+  const answer = page.waitForResponse(
+    (response) => !!response.request().postData()?.includes('MyPlotUserCommissions'),
+  );
+  await button(page, /back/i).click();
+  await answer;
+});

@@ -157,7 +157,7 @@ describe('when no answer can be read', () => {
     const releases = [holdScreen('task'), holdScreen('task')];
     const releaseOther = holdScreen('below');
     releases[0]!();
-    await run('query');
+    await Promise.all([run('query'), run('query')]);
     expect(replace).not.toHaveBeenCalled();
     expect(flashes()).toEqual([NO_CONNECTION]);
     releases[1]!();

@@ -8,13 +8,14 @@ import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { isHeld } from '@/utils/heldScreens';
-import { getCurrentRoute, replace } from '@/utils/navigation';
+import { getCurrentRoute, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
 import { noteSending } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
+import { retryFailed } from './failure';
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
@@ -42,6 +43,7 @@ type Context = RequestWishes & {
   /** How many attempts have failed. */
   retryCount?: number;
   sessionNumber?: number;
+  askedAt?: number;
   /** The screen in front when this was asked. */
   askedOn?: string;
 };
@@ -71,14 +73,36 @@ function reportErrors(operation: ApolloLink.Operation, errors: readonly { messag
   for (const text of shown) flash(operation, text || WENT_WRONG);
 }
 
+/** The covered screens that lack an answer. */
+const lacking = new Set<string>();
+let isWatching = false;
+
+/** Asks again for what a covered screen could not read, as soon as the user is back at it. */
+function askOnReturn({ client }: ApolloLink.Operation, routeKey: string) {
+  lacking.add(routeKey);
+  if (isWatching) return;
+  isWatching = true;
+  navigationRef.addListener('state', () => {
+    if (lacking.delete(getCurrentRoute()?.key ?? '')) void retryFailed(client);
+  });
+}
+
+/** When the user last read that there is no connection. */
+let toldAt = 0;
+
 function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
-  const { askedOn } = contextOf(operation);
-  if (!route || route.name === 'OfflineScreen') return;
-  // The screen that lacks its answer was left or covered: what the user is at now must not give way to it.
-  if (askedOn && askedOn !== route.key) return;
-  if (isHeld(route.key)) flash(operation, NO_CONNECTION);
-  else replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
+  const { askedOn, askedAt = 0, silent } = contextOf(operation);
+  if (!route) return;
+  // The screen that lacks its answer was covered: what the user is at now must not give way to it.
+  if (askedOn && askedOn !== route.key) return askOnReturn(operation, askedOn);
+  if (route.name === 'OfflineScreen') return;
+  if (!isHeld(route.key))
+    return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
+  // A screen asks several questions at a time, and reads of their common failure once.
+  if (silent || askedAt < toldAt) return;
+  toldAt = Date.now();
+  flash(operation, NO_CONNECTION);
 }
 
 async function reportFailure(operation: ApolloLink.Operation, error: TransportError) {
@@ -107,7 +131,7 @@ function lacksRecord({ variables }: ApolloLink.Operation, { data, errors }: Apol
 
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
-  operation.setContext({ sessionNumber: sessionGate.getSessionNumber() });
+  operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
   const noteOutcome = isMutation(operation) ? noteSending() : undefined;
   let isTaken = false;
   return forward(operation).pipe(
