@@ -6,6 +6,7 @@ import { Button } from '@/components/ui/Button';
 import { DateRange } from '@/components/ui/DateRange';
 import { rangeText } from '@/components/ui/dateRangeRules';
 import { Press } from '@/components/ui/Press';
+import { useDay } from '@/hooks/useDay';
 import { term } from '@/translations';
 import { toDate } from '@/utils/dates';
 import { getValForKey } from '@/utils/string';
@@ -74,6 +75,8 @@ export function FieldChip({ field, value, control, sortArr = [], order }: Props)
 }
 
 function DateChip({ field, label, value, control }: ChipProps<DateField>) {
+  // A default that goes by today is read anew on each day.
+  useDay();
   const chosen = isChosen(value);
   const { startDate, endDate } = (value ?? field.defaultValue ?? {}) as RangeValue;
   // Without a range the list has no limit, and today's date would claim one.
