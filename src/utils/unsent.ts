@@ -51,8 +51,8 @@ const valueOf = (text: string): unknown =>
 
 const noteFor = (as: string) => `${as}, brought back`;
 
-/** A moment to the millisecond is the one at which its form was opened: another opening begins with another. */
-const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}/g;
+/** A time, or a moment to the millisecond, is often the one at which the form was opened: the next begins with another. */
+const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|\{"hour":"\d\d","minute":"\d\d"\}/g;
 const startOf = (text: string) => text.replace(OPENING, 'now');
 
 /** The user is about to change a field. */

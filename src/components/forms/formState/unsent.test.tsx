@@ -5,7 +5,6 @@ import { Text } from 'react-native';
 
 import '@/translations';
 import { useNoteEntries } from '@/hooks/useTyped';
-import { writeDay } from '@/utils/dates';
 import { forgetTyped, holdsTyped } from '@/utils/typed';
 import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
 
@@ -111,26 +110,32 @@ test.each([
   expect(textIn('Name')).toBe('');
 });
 
-test('a chosen day comes back to a form that begins with the present moment', async () => {
-  const Day = ({ now }: { now: Date }) => {
-    const { control } = useForm({ mode: 'all' });
-    return (
-      <control.Binding
-        control={control}
-        name="Day"
-        defaultValue={now}
-        render={({ field }) => (
-          <Text onPress={() => field.onChange(new Date(2027, 0, 5))}>{writeDay(field.value)}</Text>
-        )}
-      />
-    );
-  };
-  const first = open(<Day now={new Date(2026, 11, 31, 23, 50, 7, 120)} />);
-  fireEvent.press(screen.getByText('31 Dec 2026'));
-  await first.restart({ isExpected: true });
-  open(<Day now={new Date(2027, 0, 1, 0, 10, 3, 450)} />);
-  expect(screen.getByText('05 Jan 2027')).toBeOnTheScreen();
-});
+test.each([
+  ['day', new Date(2026, 11, 31, 23, 50, 7, 120), new Date(2027, 0, 1, 0, 10, 3, 450), new Date(2027, 0, 5)],
+  ['time', { hour: '23', minute: '50' }, { hour: '00', minute: '10' }, { hour: '10', minute: '30' }],
+])(
+  'a chosen %s comes back to a form that begins with the present one',
+  async (_title, before, now, chosen) => {
+    const When = ({ start }: { start: unknown }) => {
+      const { control } = useForm({ mode: 'all' });
+      return (
+        <control.Binding
+          control={control}
+          name="When"
+          defaultValue={start}
+          render={({ field }) => (
+            <Text onPress={() => field.onChange(chosen)}>{JSON.stringify(field.value)}</Text>
+          )}
+        />
+      );
+    };
+    const first = open(<When start={before} />);
+    fireEvent.press(screen.getByText(JSON.stringify(before)));
+    await first.restart({ isExpected: true });
+    open(<When start={now} />);
+    expect(screen.getByText(JSON.stringify(chosen))).toBeOnTheScreen();
+  },
+);
 
 test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
   const wizard = open(<Own />);
