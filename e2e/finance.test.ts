@@ -69,6 +69,8 @@ test('a partner changes an EMI, files a protected PDF and converts the loan lead
   await text(page, 'Serviceable Banks').waitFor();
 
   await button(page, 'Personal Loan Details').click();
+  // The page stays, though the loan is called otherwise now.
+  await choose(page, 'Type', 'Business');
   await saveText(page, 'Monthly EMI', '10000');
   await world.control('fail', { call: 'UpdateMyLoan', error: 'ERR_PERMISSION' });
   await answered(page, 'UpdateMyLoan', () => choose(page, 'Loan Process', 'Top Up'));

@@ -38,18 +38,19 @@ export function TileMenu({
   loading,
   children,
 }: Props) {
-  const [open, setOpen] = useState(opensWith);
-  const all = [
-    personal && {
+  // By its place among the tiles: its words may follow the record, which is corrected on the page.
+  const [open, setOpen] = useState<string | number | undefined>(opensWith);
+  const opened = tiles.find((tile, place) => tile && (place === open || tile.txt === open));
+  if (opened && 'page' in opened && !loading) return opened.page(() => setOpen(undefined));
+
+  const buttons = tiles.flatMap((tile, place) => (tile ? [{ onClick: () => setOpen(place), ...tile }] : []));
+  if (personal) {
+    buttons.unshift({
       txt: 'Personal\nDetails',
       img: 'personal.png',
       onClick: () => setActiveView('ContactDetails'),
-    },
-    ...tiles,
-  ].filter((tile): tile is MenuTile => Boolean(tile));
-
-  const opened = all.find(({ txt }) => txt === open);
-  if (opened && 'page' in opened && !loading) return opened.page(() => setOpen(undefined));
+    });
+  }
 
   return (
     <View style={styles.fill}>
@@ -58,7 +59,7 @@ export function TileMenu({
         <ActivityInd />
       ) : (
         <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-          <ButtonGridList buttons={all.map((tile) => ({ onClick: () => setOpen(tile.txt), ...tile }))} />
+          <ButtonGridList buttons={buttons} />
           {children}
         </ScrollView>
       )}
