@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -20,11 +21,9 @@ const looks = {
   },
 };
 
-type Props = { value: RangeKey; onChange: (range: RangeKey) => void; look: keyof typeof looks };
+type Look = { look: keyof typeof looks; onChange: (range: RangeKey) => void };
 
-export function RangePicker({ value, onChange, look }: Props) {
-  const { t } = useTranslation();
-  const { Fonts } = useTheme();
+export const RangePicker = memo(function RangePicker({ value, ...rest }: Look & { value: RangeKey }) {
   return (
     <ScrollView
       horizontal
@@ -33,20 +32,31 @@ export function RangePicker({ value, onChange, look }: Props) {
       style={styles.strip}
       contentContainerStyle={styles.chips}
     >
-      {(Object.keys(rangeLabels) as RangeKey[]).map((key) => {
-        const { ground, border = ground, text }: Colours = looks[look][key === value ? 'on' : 'off'];
-        const label = t(rangeLabels[key]);
-        return (
-          <Press key={key} role="radio" checked={key === value} label={label} onPress={() => onChange(key)}>
-            <View style={[styles.chip, { backgroundColor: ground, borderColor: border }]}>
-              <Text style={[Fonts.tiny, Fonts.fw600, { color: text }]}>{label}</Text>
-            </View>
-          </Press>
-        );
-      })}
+      {(Object.keys(rangeLabels) as RangeKey[]).map((key) => (
+        <Chip key={key} range={key} chosen={key === value} {...rest} />
+      ))}
     </ScrollView>
   );
-}
+});
+
+const Chip = memo(function Chip({
+  range,
+  chosen,
+  look,
+  onChange,
+}: Look & { range: RangeKey; chosen: boolean }) {
+  const { t } = useTranslation();
+  const { Fonts } = useTheme();
+  const { ground, border = ground, text }: Colours = looks[look][chosen ? 'on' : 'off'];
+  const label = t(rangeLabels[range]);
+  return (
+    <Press role="radio" checked={chosen} label={label} onPress={() => onChange(range)}>
+      <View style={[styles.chip, { backgroundColor: ground, borderColor: border }]}>
+        <Text style={[Fonts.tiny, Fonts.fw600, { color: text }]}>{label}</Text>
+      </View>
+    </Press>
+  );
+});
 
 const styles = StyleSheet.create({
   strip: { flexGrow: 0, flexShrink: 0 },

@@ -1,9 +1,9 @@
-import type { ComponentProps, ComponentType, ReactElement } from 'react';
+import { useCallback, type ComponentProps, type ComponentType, type ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 
 import { EmptyState } from '@/components/ui/EmptyState';
-import { List, type ListProps } from '@/components/ui/List';
+import { List, type ListProps, type ListRenderItem } from '@/components/ui/List';
 import { ListFoot } from '@/components/ui/ListFoot';
 import { LoadError } from '@/components/ui/LoadError';
 import { Spinner } from '@/components/ui/Spinner';
@@ -25,6 +25,10 @@ type Props = {
 
 export function ScheduleList({ list, Row, onPress, empty, header }: Props) {
   const { t } = useTranslation();
+  const renderItem: ListRenderItem<Schedule> = useCallback(
+    ({ item }) => <Row row={item} onPress={onPress} />,
+    [Row, onPress],
+  );
   const noRows = list.loading ? (
     <Spinner />
   ) : list.error ? (
@@ -36,7 +40,7 @@ export function ScheduleList({ list, Row, onPress, empty, header }: Props) {
     <List
       {...list.listProps}
       onRefresh={undefined}
-      renderItem={({ item }) => <Row row={item} onPress={onPress} />}
+      renderItem={renderItem}
       ListHeaderComponent={header}
       ListFooterComponent={list.rows.length ? <ListFoot list={list} /> : noRows}
       contentContainerStyle={styles.list}

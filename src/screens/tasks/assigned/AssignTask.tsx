@@ -1,5 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useCallback, useContext, useState } from 'react';
+import { useCallback, useContext, useDeferredValue, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -45,15 +45,18 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   const [bucket, setBucket] = useState<Bucket>();
 
   const counts = useEntryCounts(range, section !== 'tasks');
+  // What was tapped is marked before the rows are drawn.
+  const listed = useDeferredValue(section);
+  const [listedRange, listedBucket] = [useDeferredValue(range), useDeferredValue(bucket)];
   const entries = usePagedList(ASSIGNEDTASKS, {
     filters: {
       Sort: [{ Field: 'StartDateTime', Order: 'desc' }],
-      Conditions: [...rangeConditions(range), ...andBucket(bucket)],
+      Conditions: [...rangeConditions(listedRange), ...andBucket(listedBucket)],
     },
     keys: occurrenceKeys,
-    ready: section === 'tasks',
+    ready: listed === 'tasks',
   });
-  const plans = usePagedList(MYTASKSCHEDULES, { ready: section === 'plans' });
+  const plans = usePagedList(MYTASKSCHEDULES, { ready: listed === 'plans' });
 
   // The server lists campaign assignments among the plans. They have no entries: their cards are what there is to see.
   const openPlan = useCallback(
@@ -71,7 +74,7 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
       <ScreenHeader headerName="Assigned Tasks" onPress={opened ? () => discard(close) : leave} />
       <Behind panel={opened && <AddTask taskId={opened.Id} refetch={reload} onClose={close} />}>
         <SectionToggle value={section} onChange={setSection} />
-        {section === 'tasks' ? (
+        {listed === 'tasks' ? (
           <ScheduleList
             key="tasks"
             list={entries}

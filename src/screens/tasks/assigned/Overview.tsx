@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
@@ -22,7 +23,7 @@ const buckets = [
   { name: 'Overdue', ink: palette.red700, ground: '#fef2f2', tab: palette.red500 },
 ] as const;
 
-export function StatsStrip({ counts }: Counted) {
+export const StatsStrip = memo(function StatsStrip({ counts }: Counted) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const percent = percentOf(counts?.Completed, counts?.Total);
@@ -51,9 +52,9 @@ export function StatsStrip({ counts }: Counted) {
       </View>
     </View>
   );
-}
+});
 
-export function BucketTabs({
+export const BucketTabs = memo(function BucketTabs({
   counts,
   value,
   onChange,
@@ -85,7 +86,7 @@ export function BucketTabs({
       ))}
     </ScrollView>
   );
-}
+});
 
 const styles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },

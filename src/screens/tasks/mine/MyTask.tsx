@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -32,12 +32,14 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   const { opened, open, close } = useOpened<Schedule>();
 
   const counts = useEntryCounts(range);
+  // What was tapped is marked before the rows are drawn.
+  const [listedRange, listedBucket] = [useDeferredValue(range), useDeferredValue(bucket)];
   const list = usePagedList(MYTASKS, {
     filters: {
       Conditions: [
         ...(myId ? ([`UserTask.UserId,=,${myId}`, 'and'] as const) : []),
-        ...(params?.Id ? ofPlan(params.Id, params.Date) : rangeConditions(range)),
-        ...andBucket(bucket),
+        ...(params?.Id ? ofPlan(params.Id, params.Date) : rangeConditions(listedRange)),
+        ...andBucket(listedBucket),
       ],
       Sort: [{ Field: 'StartDateTime', Order: 'desc' }],
       Hierarchy: under('UserId'),

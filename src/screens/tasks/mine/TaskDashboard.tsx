@@ -1,4 +1,5 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
+import { memo, type Dispatch, type SetStateAction } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -66,10 +67,10 @@ type Props = {
   counts: EntryCounts | null | undefined;
   range: RangeKey;
   bucket?: Bucket;
-  onBucket: (bucket?: Bucket) => void;
+  onBucket: Dispatch<SetStateAction<Bucket | undefined>>;
 };
 
-export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
+export const TaskDashboard = memo(function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const overdue = counts?.Overdue ?? 0;
@@ -114,16 +115,16 @@ export function TaskDashboard({ counts, range, bucket, onBucket }: Props) {
               {...card}
               count={countIn(counts, card.bucket ?? 'Total')}
               active={card.bucket === bucket}
-              onPress={() => onBucket(card.bucket === bucket ? undefined : card.bucket)}
+              onBucket={onBucket}
             />
           ))}
         </View>
       ))}
     </View>
   );
-}
+});
 
-function StatCard({
+const StatCard = memo(function StatCard({
   bucket,
   hint,
   icon,
@@ -132,8 +133,8 @@ function StatCard({
   border,
   count,
   active,
-  onPress,
-}: Card & { count: number | string; active: boolean; onPress: () => void }) {
+  onBucket,
+}: Card & Pick<Props, 'onBucket'> & { count: number | string; active: boolean }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const label = t(bucket ? STATUS_TONES[bucket].label : 'All Tasks');
@@ -143,7 +144,7 @@ function StatCard({
       role="tab"
       selected={active}
       label={`${label}, ${count}`}
-      onPress={onPress}
+      onPress={() => onBucket((chosen) => (chosen === bucket ? undefined : bucket))}
       style={[styles.card, { backgroundColor: active ? ink : ground, borderColor: active ? ink : border }]}
     >
       <View style={layout.row}>
@@ -154,7 +155,7 @@ function StatCard({
       <Text style={[Fonts.microB, active ? Fonts.white : layout.muted]}>{t(hint)}</Text>
     </Press>
   );
-}
+});
 
 const styles = StyleSheet.create({
   panel: { gap: 8, padding: 12 },
