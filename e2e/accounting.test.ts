@@ -103,7 +103,7 @@ test('a customer and an invoice pass from the maker to the approver, and a credi
   await page.close();
 });
 
-test('an administrator rejects, verifies several and cannot approve those; a super administrator deletes', async () => {
+test('an administrator rejects, verifies several, cannot approve those and is told of a decision before; a super administrator deletes', async () => {
   const rows = db().where('AccountingApproval', { Status: 'Pending', Verified: false }).slice(0, 5);
   for (const [at, { Id }] of rows.entries()) {
     await world.control('record', {
@@ -136,12 +136,22 @@ test('an administrator rejects, verifies several and cannot approve those; a sup
   await own.first().waitFor();
   assert.equal(await own.getByRole('button', exactly('Approve')).count(), 0);
   assert.equal(await button(page, 'Delete Entry').count(), 0);
+
+  // Somebody else is quicker.
+  await cards(page, 'Awaiting Review').first().getByRole('button', exactly('Verify')).click();
+  for (const { Id } of db().where('AccountingApproval', { Status: 'Pending', Verified: false }))
+    db().update('AccountingApproval', Id, { Status: 'Rejected' });
+  const left = db().where('AccountingApproval', { Status: 'Pending' }).length;
+  await sheet.getByRole('button', exactly('Verify')).click();
+  await text(page, 'This request is no longer pending').waitFor();
+  await text(page, `${left} Pending`).waitFor();
+  await sheet.last().waitFor({ state: 'detached' });
   await page.close();
 
   const top = await openAccounts(world, 'superadmin', /^Approvals,/);
   await button(top, 'Delete Entry').first().click();
   await button(top, /^Delete$/).click();
-  await text(top, `${count - 2} Pending`).waitFor();
+  await text(top, `${left - 1} Pending`).waitFor();
   await top.close();
 });
 

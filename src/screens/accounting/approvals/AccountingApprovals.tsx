@@ -107,7 +107,9 @@ export default function AccountingApprovals() {
     if (subject?.wish === 'bulk') setPicked(undefined);
     reload();
   };
-  const deciding = { open, close, onDecided };
+  // Somebody else may have decided first.
+  const stands = !subject || subject.wish === 'bulk' || rows.some(({ Id }) => Id === subject.entry.Id);
+  const deciding = { open: open && stands, close, onDecided };
 
   const end = (
     <View style={[layout.row, styles.end]}>

@@ -72,7 +72,10 @@ function Standing({ party, stored }: { party: Party; stored?: PartyRow }) {
   useEffect(() => {
     let wanted = true;
     if (stored)
-      void readStanding(client, party, stored).then((row) => wanted && setStanding({ row, after: tries }));
+      void readStanding(client, party, stored).then(
+        // A form that is open stays when the record is read again.
+        (row) => wanted && setStanding((now) => (row || !now?.row ? { row, after: tries } : now)),
+      );
     return () => {
       wanted = false;
     };
