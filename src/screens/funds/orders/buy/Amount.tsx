@@ -45,7 +45,12 @@ function useOpenVariant(Scheme: OrderScheme): boolean {
     nav.replace('Buy', { Scheme: plan });
   });
   useEffect(() => {
-    if (searching) void findOpenPlan(client, Scheme).then((plan) => take(plan));
+    if (!searching) return undefined;
+    let wanted = true;
+    void findOpenPlan(client, Scheme).then((plan) => wanted && take(plan));
+    return () => {
+      wanted = false;
+    };
   }, [client, Scheme, searching]);
   return searching;
 }

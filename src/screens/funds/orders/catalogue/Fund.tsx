@@ -9,6 +9,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
+import { useShown } from '@/hooks/useShown';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import type { ScreenProps } from '@/utils/navigation';
@@ -105,12 +106,14 @@ function Buy({ scheme }: { scheme: NonNullable<FundInfo['MfuScheme']> }) {
   const client = useApolloClient();
   const [open, setOpen] = useState(false);
   const [searching, setSearching] = useState(false);
+  const shown = useShown();
 
   const onBuyPressed = async () => {
     if (!isClosed(scheme)) return setOpen(true);
     setSearching(true);
     const plan = await findOpenPlan(client, scheme);
     setSearching(false);
+    if (!shown.current) return;
     if (!plan) return setOpen(true);
     showMessage({ type: 'info', message: t('Switched to an open plan') });
     nav.replace('Fund', { fundId: plan.Id });
