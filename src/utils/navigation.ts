@@ -81,6 +81,12 @@ export const navigationRef = createNavigationContainerRef<Record<string, Params 
 export const getCurrentRoute = (): { key: string; name: string; params?: Params } | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 
+/** For an answer that comes late: the returned function says whether the user is still at the screen he is at now. */
+export function notePlace(): () => boolean {
+  const key = getCurrentRoute()?.key;
+  return () => getCurrentRoute()?.key === key;
+}
+
 /** Puts a screen that was open before in the place of the one in front. */
 export function restore(name: string, params?: object) {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(name, params));

@@ -16,7 +16,7 @@ import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { openPage } from '@/utils/contactLinks';
 import { useMe } from '@/utils/me';
-import type { ScreenProps } from '@/utils/navigation';
+import { notePlace, type ScreenProps } from '@/utils/navigation';
 import { isAdmin } from '@/utils/roles';
 
 import { ofMyCompanies } from '../shared/documents';
@@ -209,8 +209,9 @@ function ActionBar({ invoice: { Id, ApprovalStatus } }: { invoice: Invoice }) {
       onPress: approveNow,
     });
   const download = async () => {
+    const isHere = notePlace();
     const outcome = await generate({ Input: { InvoiceId: Id } });
-    if (!outcome.ok) return;
+    if (!outcome.ok || !isHere()) return;
     const address = outcome.data.GenerateInvoicePdf?.PdfUrl?.trim();
     if (!address) complain('PDF URL not available');
     else if (!(await openPage(address))) complain('Could not open the PDF');

@@ -13,6 +13,7 @@ import { useTheme } from '@/theme';
 import { writeAmount } from '@/utils/amounts';
 import { openPage } from '@/utils/contactLinks';
 import { writeDay } from '@/utils/dates';
+import { notePlace } from '@/utils/navigation';
 
 import { NONE } from '../figures';
 import { layout } from '../layout';
@@ -26,9 +27,11 @@ export const CertificateCard = memo(function CertificateCard({ form }: { form: F
   const client = useApolloClient();
 
   const open = async () => {
+    const isHere = notePlace();
     const { data, error } = await client
       .query({ query: TDS_FORM_DOWNLOAD_URL, variables: { Id: form.Id }, fetchPolicy: 'no-cache' })
       .catch((failure: unknown) => ({ data: undefined, error: failure }));
+    if (!isHere()) return;
     if (data?.TdsFormDownloadUrl) {
       if (!(await openPage(data.TdsFormDownloadUrl))) Alert.alert(t('Could not open the certificate'));
     } else if (error && !CombinedGraphQLErrors.is(error)) {

@@ -6,6 +6,7 @@ import type { ReactNode } from 'react';
 
 import { openLink } from '@/platform/openLink';
 import { showMessage } from '@/utils/flash';
+import { navigationRef } from '@/utils/navigation';
 
 import { motorSources, usePolicyDocument, type Policy } from './usePolicyDocument';
 import { GETMOTORPOLICYPDF } from './view/documents';
@@ -86,3 +87,13 @@ test.each([null, '00000000-0000-0000-0000-000000000000'])(
     });
   },
 );
+
+test('a document that is found late does not open over another screen', async () => {
+  files = { 'policy.pdf': 'application/pdf' };
+  jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
+  const inFront = jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'else', name: 'Chat' });
+  inFront.mockReturnValueOnce({ key: 'lead', name: 'LeadView' });
+  expect(await open(policy)).toEqual([]);
+  expect(showMessage).not.toHaveBeenCalled();
+  jest.restoreAllMocks();
+});

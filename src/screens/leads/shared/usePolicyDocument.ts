@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { serverConfig } from '@/settings';
 import { openPage } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
+import { notePlace } from '@/utils/navigation';
 import { isIdNull } from '@/utils/string';
 
 import { checkAndDownloadUrl } from './checkAndDownloadUrl';
@@ -54,12 +55,14 @@ export function usePolicyDocument({ copy, PdfLink, print, missing }: PolicySourc
   const [stage, setStage] = useState<'idle' | 'checking' | 'generating'>('idle');
   const running = useRef(false);
 
-  const find = async () => {
+  const find = async (isHere: () => boolean) => {
     const stored = PdfLink?.trim();
-    if ((await checkAndDownloadUrl(copy)) || (stored && (await checkAndDownloadUrl(stored)))) return;
+    if (await checkAndDownloadUrl(copy, isHere)) return;
+    if ((stored && (await checkAndDownloadUrl(stored, isHere))) || !isHere()) return;
     if (!print) return showMessage({ ...missing, message: t(missing.message) });
     setStage('generating');
     const link = (await print(client))?.trim();
+    if (!isHere()) return;
     if (!link) throw new Error('The answer names no document');
     await openPage(link);
     showMessage({ message: t('Policy PDF generated successfully'), type: 'success' });
@@ -69,7 +72,11 @@ export function usePolicyDocument({ copy, PdfLink, print, missing }: PolicySourc
     if (running.current) return;
     running.current = true;
     setStage('checking');
-    await find().catch(() => showMessage({ message: t('Error generating PDF'), type: 'danger' }));
+    // Made or not, a document must not come over what the user has gone on to.
+    const isHere = notePlace();
+    await find(isHere).catch(
+      () => isHere() && showMessage({ message: t('Error generating PDF'), type: 'danger' }),
+    );
     running.current = false;
     setStage('idle');
   };

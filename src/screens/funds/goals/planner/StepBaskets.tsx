@@ -11,6 +11,7 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { openPage } from '@/utils/contactLinks';
 import { showMessage } from '@/utils/flash';
+import { notePlace } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
 import { addBasket } from '../../shared/orders/cart';
@@ -66,8 +67,10 @@ export function StepBaskets({ goal, update, step }: StepProps) {
   const warn = (message: string) => showMessage({ type: 'danger', message: t(message) });
 
   const onDownloadReport = async () => {
+    const isHere = notePlace();
     const address = await report.ask({ Input: { ...asked, ...whose } });
-    if (address && !(await openPage(address))) warn("Couldn't open PDF — copy the link from logs");
+    if (address && isHere() && !(await openPage(address)))
+      warn("Couldn't open PDF — copy the link from logs");
   };
 
   const replay = async (BasketName: string) => {

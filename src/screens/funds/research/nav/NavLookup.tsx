@@ -14,6 +14,7 @@ import { Alert } from '@/platform/alert';
 import { openLink } from '@/platform/openLink';
 import { useTheme } from '@/theme';
 import { toDateStr } from '@/utils/dates';
+import { notePlace } from '@/utils/navigation';
 import { WENT_WRONG } from '@/utils/plainWords';
 import { joined } from '@/utils/string';
 
@@ -99,7 +100,9 @@ function Results({ fund, points, isRange, asked }: ResultsProps) {
   const runExport = async (link: 'PdfUrl' | 'ExcelUrl') => {
     const { PrefName, SufName } = fund.MfuScheme ?? {};
     const SchemeName = PrefName ? joined(' — ', PrefName, SufName) : '';
+    const isHere = notePlace();
     const { data } = await files.ask({ Input: { ...asked, SchemeName } });
+    if (!isHere()) return;
     const address = data?.MfNavLookupExport?.[link]?.trim();
     if (!address) Alert.alert(t('Could not generate the file'));
     else if (!(await openLink(address))) Alert.alert(t('Could not open the file'));
