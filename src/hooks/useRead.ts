@@ -25,7 +25,11 @@ type Options = {
   fetchPolicy?: WatchQueryFetchPolicy;
   /** No flash message for a failure, since the screen shows it. */
   silent?: boolean;
+  /** It belongs to no screen: its failure is told nowhere, and takes no screen away. */
+  beside?: boolean;
 };
+
+const NO_SCREEN = 'none';
 
 /** The rows without repeats. A record that comes twice in one answer is one and the same object there. */
 function distinct(rows: readonly unknown[]): readonly unknown[] {
@@ -41,7 +45,7 @@ function distinct(rows: readonly unknown[]): readonly unknown[] {
 export function useRead<Data, Variables extends OperationVariables>(
   document: TypedDocumentNode<Data, Variables>,
   variables?: NoInfer<Variables>,
-  { skip = false, fetchPolicy, silent }: Options = {},
+  { skip = false, fetchPolicy, silent, beside }: Options = {},
 ) {
   const answer = useQuery(document as TypedDocumentNode<Data>, {
     variables,
@@ -50,7 +54,8 @@ export function useRead<Data, Variables extends OperationVariables>(
     // The empty data of a refusal would take the place of the answer in the cache.
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
-    context: { silent },
+    // A screen may ask the same, and its failure is told.
+    context: beside ? { silent: true, queryDeduplication: false, askedOn: NO_SCREEN } : { silent },
   });
   const { client, loading, refetch } = answer;
   const error = failureOf(answer.error);

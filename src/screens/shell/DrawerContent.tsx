@@ -14,7 +14,6 @@ import { useDrawer } from '@/components/ui/DrawerContext';
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
 import { ME, profileVersionVar } from '@/graphql/me';
-import { inPlace } from '@/graphql/readAgain';
 import { useRead } from '@/hooks/useRead';
 import { family } from '@/platform/font';
 import { SigningOut } from '@/screens/account/shared/SigningOut';
@@ -108,14 +107,14 @@ function useDrawerUser(held: Me | null): Me | null | undefined {
   const { answer, asking, error, refetch } = useRead(
     ME,
     {},
-    { fetchPolicy: 'cache-and-network', silent: true },
+    { fetchPolicy: 'cache-and-network', beside: true },
   );
   const repeats = useRef(0);
   const foreign = !!answer && !!held && answer.Id !== held.Id;
   useEffect(() => {
     if (asking || (!error && !foreign) || repeats.current >= mostRepeats) return;
     repeats.current += 1;
-    void inPlace(refetch).catch(() => undefined);
+    refetch().catch(() => undefined);
   }, [asking, error, foreign, refetch]);
 
   if (answer && !foreign) return answer;
