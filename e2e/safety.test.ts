@@ -4,7 +4,7 @@ import { test } from 'node:test';
 import type { Locator, Page } from 'playwright-core';
 
 import { openRoute } from './harness';
-import { by } from './steps';
+import { by, scrollUntil } from './steps';
 import { shareWorld } from './world';
 
 const world = await shareWorld();
@@ -188,6 +188,24 @@ test('a profile keeps what was typed without a network, and says why a save fail
   await world.control('fail', { call: 'UpdateMyProfile', status: 500 });
   await page.getByTestId('Profile tap.save').click();
   await flash(page, /may or may not have been saved/);
+});
+
+test('a list keeps its rows and its place when the network goes, and goes on after it', async () => {
+  const page = await world.openPhone({ as: partner, size: 'small' });
+  await page.getByText('My Leads').last().click();
+  const row = page.getByRole('button', { name: /, (Open|New|Closed)/ });
+  const tryAgain = button(page, 'Try again');
+  await row.first().waitFor();
+  await withoutNetwork(async () => {
+    await scrollUntil(page, tryAgain);
+    await flash(page, /^No connection/);
+    assert.ok(await row.last().isVisible());
+  });
+  const asked = watch(page, '"Skip":20');
+  await tryAgain.click();
+  await tryAgain.waitFor({ state: 'detached' });
+  assert.ok(asked.length);
+  await page.context().close();
 });
 
 test('a lead that has not loaded gives way to the offline screen', async () => {

@@ -92,11 +92,11 @@ let toldAt = 0;
 
 function reportOffline(operation: ApolloLink.Operation) {
   const route = getCurrentRoute();
-  const { askedOn, askedAt = 0, silent } = contextOf(operation);
+  const { askedOn, askedAt = 0, silent, inPlace } = contextOf(operation);
   if (!route) return;
   // The screen that lacks its answer was covered: what the user is at now must not give way to it.
   if (askedOn && askedOn !== route.key) return askOnReturn(operation, askedOn);
-  if (route.name === 'OfflineScreen') return;
+  if (inPlace || route.name === 'OfflineScreen') return;
   if (!isHeld(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
   // A screen asks several questions at a time, and reads of their common failure once.

@@ -24,6 +24,8 @@ type Answer<Data> = NonNullable<Data[keyof Data]>;
 export type Manners = {
   /** No flash message for its failure: the screen shows it elsewhere, or it is nothing to the user. */
   silent?: boolean;
+  /** What is on show stays when the network goes, and says itself what it lacks. */
+  inPlace?: boolean;
   /**
    * True for a mutation that only sets values: it goes out again when no answer comes. With "by hand" only the user
    * sends it again, unasked. False for one that does more than its name says.

@@ -12,6 +12,7 @@ import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
 import { failureOf, retryFailed } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
+import { inPlace } from '@/graphql/readAgain';
 import { equals } from '@/utils/string';
 
 type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
@@ -123,20 +124,22 @@ class Pages<Data, Row> {
     if (!first || this.refreshing) return;
     this.refreshing = true;
     this.update();
-    await first.query.refetch().catch(() => undefined);
+    await this.askAgain([first]);
     this.refreshing = false;
     this.update();
   };
 
   /** Asks again for every page; rows and scroll position stay meanwhile. */
-  reload = () => {
-    for (const page of this.pages) page.query.refetch().catch(() => undefined);
-  };
+  reload = () => void this.askAgain(this.pages);
 
   /** Asks again for what failed; the outcome comes through the page's own subscription. */
-  retry = () => {
-    for (const page of this.pages) if (page.error) page.query.refetch().catch(() => undefined);
-  };
+  retry = () => void this.askAgain(this.pages.filter(({ error }) => error));
+
+  private askAgain(pages: readonly Page<Data>[]) {
+    const ask = () => Promise.all(pages.map(({ query }) => query.refetch().catch(() => undefined)));
+    // Rows on show stay when the network goes, and with them the place in the list.
+    return this.state.rows.length ? inPlace(ask) : ask();
+  }
 
   private add(skip: number): Page<Data> {
     const query = this.open(skip);
@@ -253,6 +256,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
           ...(pagedBy === 'arguments' ? Pagination : { [pagedBy]: { ...asked.filters, Pagination } }),
         },
         notifyOnNetworkStatusChange: true,
+        context: { inPlace: Skip > 0 },
         ...(fetchPolicy && { fetchPolicy }),
       });
     };
