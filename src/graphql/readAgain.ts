@@ -48,8 +48,11 @@ async function readOne(client: ApolloClient, shown: ObservableQuery, matters = t
 /** Asks again without a word, and gives up when the server cannot be reached: what is shown stays. */
 export const readQuietly = (client: ApolloClient, queries: readonly ObservableQuery[]) =>
   inPlace(async () => {
+    // A screen that asks again by itself on its return does so at the same moment.
+    await Promise.resolve();
+    const resting = queries.filter((shown) => !shown.getCurrentResult().loading);
     let isReached = false;
-    for (const shown of queries) {
+    for (const shown of resting) {
       if (!shown.hasObservers()) continue;
       // An answer that is not cached has to be asked for by its own query: beside it only to try the connection.
       const isOwn = isReached && shown.options.fetchPolicy === 'no-cache';

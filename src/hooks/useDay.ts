@@ -3,6 +3,21 @@ import { use, useEffect, useEffectEvent, useState } from 'react';
 
 import { whileInFront } from './useCovered';
 
+const looks = new Set<() => void>();
+let minutes: ReturnType<typeof setInterval> | undefined;
+
+/** One timer for all: each row of a list may go by the day. */
+function eachMinute(look: () => void) {
+  looks.add(look);
+  minutes ??= setInterval(() => looks.forEach((each) => each()), 60_000);
+  return () => {
+    looks.delete(look);
+    if (looks.size) return;
+    clearInterval(minutes);
+    minutes = undefined;
+  };
+}
+
 const onThisPhone = () => new Date(new Date().setHours(0, 0, 0, 0)).toISOString();
 
 /**
@@ -22,8 +37,7 @@ export function useDay(dayOf = onThisPhone, onNewDay?: () => unknown): string {
     () =>
       whileInFront(screen, () => {
         look();
-        const timer = setInterval(look, 60_000);
-        return () => clearInterval(timer);
+        return eachMinute(() => look());
       }),
     [screen],
   );

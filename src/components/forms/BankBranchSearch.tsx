@@ -124,7 +124,6 @@ export function BankBranchSearch({ close }: Props) {
           {isEmpty && (
             <Loaded read={read} block>
               <EmptyState
-                // The usual picture would leave the words behind the keyboard.
                 icon="search-outline"
                 message={t(bank.isChosen ? 'No branch found' : 'No bank found')}
               />

@@ -5,10 +5,11 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { OperationTypeNode } from 'graphql';
 import { Text } from 'react-native';
-import { of } from 'rxjs';
+import { delay, of } from 'rxjs';
 
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { noteSave } from '@/graphql/saves';
+import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { goingBack, noteSending } from '@/utils/typed';
@@ -124,6 +125,50 @@ describe('a screen with counts', () => {
     fireEvent.press(screen.getByText('Approve'));
     await screen.findByText('4 of 10');
   });
+});
+
+it('leaves what a screen asks again by itself on its return', async () => {
+  const asked: unknown[] = [];
+  const link = new ApolloLink(({ variables }) => {
+    asked.push(variables.Page);
+    return of({ data: { Evidence: { __typename: 'Evidence', Count: asked.length } } }).pipe(
+      delay(variables.Page === 1 ? 20 : 1),
+    );
+  });
+  const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
+  const PAGE = gql`
+    query Page($Page: Int) {
+      Evidence(Page: $Page) {
+        Count
+      }
+    }
+  `;
+  function Pages() {
+    const fetchPolicy = 'cache-and-network';
+    const one = useQuery(PAGE, { variables: { Page: 1 }, fetchPolicy });
+    const two = useQuery(PAGE, { variables: { Page: 2 }, fetchPolicy });
+    useOnReturn(() => Promise.all([one.refetch(), two.refetch()]));
+    return null;
+  }
+  render(
+    <ApolloProvider client={client}>
+      <NavigationContainer ref={ref}>
+        <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
+          <Stack.Screen name="Hub" component={Pages} />
+          <Stack.Screen name="Form" component={Form} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ApolloProvider>,
+  );
+  const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await settle();
+  const clock = jest.spyOn(Date, 'now');
+  await act(async () => ref.navigate('Form'));
+  clock.mockReturnValue(Date.now() + 60_000);
+  await act(async () => ref.goBack());
+  clock.mockRestore();
+  await settle();
+  expect(asked).toEqual([1, 2, 1, 2]);
 });
 
 describe('the back button on a form', () => {

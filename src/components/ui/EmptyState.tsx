@@ -11,7 +11,7 @@ type Props = {
   /** Both texts are drawn as they are. */
   message: string;
   des?: string;
-  /** In place of the usual picture, for one part of a screen. */
+  /** In place of the usual picture, for one part of a screen and above an open keyboard, where that leaves no room. */
   icon?: IconName | ReactElement;
   /** What can be done about it. */
   children?: ReactNode;

@@ -67,7 +67,6 @@ export default function MyTdsForms() {
         contentContainerStyle={layout.list}
         renderItem={({ item }) => <CertificateCard key={item.Id} form={item} />}
         ListEmptyComponent={
-          // The usual picture would leave the words behind the keyboard.
           <EmptyState
             icon={search ? 'search-outline' : undefined}
             message={t(search ? 'No certificates match your search' : 'No TDS certificates yet')}

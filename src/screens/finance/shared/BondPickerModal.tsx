@@ -87,7 +87,6 @@ function BondPicker({ onClose, onSelect }: Props) {
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
             maintainVisibleContentPosition={{ disabled: true }}
-            // The usual picture would leave the words behind the keyboard.
             ListEmptyComponent={<EmptyState icon="search-outline" message={t('No bonds found.')} />}
           />
         </Loaded>

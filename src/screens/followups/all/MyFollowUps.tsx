@@ -1,4 +1,3 @@
-import { useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { FilterComp } from '@/components/forms/filterPanel/FilterComp';
@@ -14,8 +13,9 @@ import { FollowUpsScroll } from './FollowUpsScroll';
 export default function MyFollowUps() {
   const { Colors } = useTheme();
   const userName = useMe()?.UserName ?? '';
-  const fields = useMemo(() => fieldsFor(userName), [userName]);
-  const { filters, ready, panel } = useFilters(fields, { persistName: 'myFollowupsFilter' });
+  const { filters, ready, panel } = useFilters(() => fieldsFor(userName), {
+    persistName: 'myFollowupsFilter',
+  });
 
   return (
     <View style={[styles.page, { backgroundColor: Colors.white }]}>

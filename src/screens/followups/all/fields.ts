@@ -5,23 +5,18 @@ import type { PanelField } from '@/components/forms/filterPanel/fields';
 import { MYDESCENDANTS } from '../shared/documents';
 import { FOLLOWUPSTATUSS } from '../view/documents';
 
-const earliest = () => dayjs().subtract(600, 'day').startOf('day').hour(6).toDate();
-
 /** The filter of the follow-up list, for the signed-in user of that name. */
 export function fieldsFor(userName: string): PanelField[] {
+  const endDate = new Date();
+  // Only shown on the chip: without a choice the list has no date limit.
+  const startDate = dayjs(endDate).subtract(600, 'day').startOf('day').hour(6).toDate();
   return [
     {
       type: 'DateRange',
       name: 'UpdatedAt',
       label: 'Select Date',
-      // Only shown on the chip: without a choice the list has no date limit. It ends today, also when the list stays
-      // open overnight: whoever applied an older end would miss the newest follow-ups.
-      get defaultValue() {
-        return { startDate: earliest(), endDate: new Date() };
-      },
-      get minDate() {
-        return earliest();
-      },
+      defaultValue: { startDate, endDate },
+      minDate: startDate,
     },
     {
       type: 'AsyncSelect',

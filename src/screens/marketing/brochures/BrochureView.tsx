@@ -38,7 +38,6 @@ export default function BrochureView() {
         keyExtractor={({ Id }) => Id}
         maintainVisibleContentPosition={{ disabled: true }}
         ListHeaderComponent={searching ? null : <BrowseGroups kind="brochure" />}
-        // The usual picture would leave the words behind the keyboard.
         ListEmptyComponent={<EmptyState icon="search-outline" message={t('No brochures found')} />}
         tile={({ Id, Title, Name }) => (
           <Tile

@@ -111,7 +111,6 @@ export default function Greetings() {
         <Loaded
           block
           read={read.state === 'content' && !contacts.length ? { ...read, state: 'empty' } : read}
-          // The usual picture would push the words out of sight.
           empty={<EmptyState icon="gift-outline" message={t('No birthdays found for this date.')} />}
         >
           <Press

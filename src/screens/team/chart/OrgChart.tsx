@@ -81,11 +81,7 @@ function Chart({ me }: { me: Me }) {
           </View>
         }
         empty={
-          <EmptyState
-            // The usual picture would leave the words behind the keyboard.
-            icon="search-outline"
-            message={t('No team members found for "{{text}}"', { text })}
-          />
+          <EmptyState icon="search-outline" message={t('No team members found for "{{text}}"', { text })} />
         }
       >
         <ScrollView horizontal bounces={false} keyboardShouldPersistTaps="handled">
