@@ -4,7 +4,7 @@ import { makeUploadFile } from '@/platform/uploadFile';
 import { serverConfig } from '@/settings';
 import { showMessage } from '@/utils/flash';
 import { holdScreen } from '@/utils/heldScreens';
-import { getCurrentRoute, replace } from '@/utils/navigation';
+import { getCurrentRoute, isInFront, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { removeItem, setItem } from '@/utils/storage';
 
@@ -67,6 +67,7 @@ beforeEach(async () => {
     getSessionNumber: () => session.number,
   });
   jest.mocked(getCurrentRoute).mockReturnValue({ key: 'task', name: 'TaskView', params: { Id: 'x' } });
+  jest.mocked(isInFront).mockImplementation((key) => getCurrentRoute()?.key === key);
   await setItem('token', 'first');
   await doubts.forget();
 });
@@ -138,11 +139,11 @@ describe('when no answer can be read', () => {
     expect(replace).toHaveBeenCalledTimes(1);
   });
 
-  test('a screen that was opened since does not give way for the one that asked', async () => {
+  test('a screen that was opened since does not give way for the one that asks', async () => {
     reply('no connection');
     jest.mocked(getCurrentRoute).mockReturnValueOnce({ key: 'home', name: 'CommonDashboard' });
-    const outcome = run('query');
-    expect(await outcome).toBe('Network request failed');
+    await run('query');
+    expect(await run('query', { askedOn: 'home' })).toBe('Network request failed');
     expect([replace, showMessage].map((tell) => jest.mocked(tell).mock.calls)).toEqual([[], []]);
   });
 

@@ -8,7 +8,7 @@ import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
 import { isHeld } from '@/utils/heldScreens';
-import { getCurrentRoute, navigationRef, replace } from '@/utils/navigation';
+import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
 import { GetErrValue } from '@/utils/string';
@@ -31,8 +31,10 @@ const SESSION_LOST = new Set(['unAuthorized', 'ERR_INVALID_AUTH']);
 const SILENT = new Set(['ERR_UNAUTHORIZED', 'ERR_PERMISSION', 'ERR_NO_RECORDS']);
 
 /** What a request may ask for in its `context`. */
-export type RequestWishes = Manners &
-  Partial<Record<keyof Recovery<unknown, unknown>, (...given: never[]) => unknown>>;
+export type RequestWishes = Manners & {
+  /** The screen that lacks the answer; where none is named, the one in front when this was asked. */
+  askedOn?: string;
+} & Partial<Record<keyof Recovery<unknown, unknown>, (...given: never[]) => unknown>>;
 
 declare module '@apollo/client' {
   // oxlint-disable-next-line typescript/no-empty-interface, typescript/no-empty-object-type -- declaration merging
@@ -44,8 +46,6 @@ type Context = RequestWishes & {
   retryCount?: number;
   sessionNumber?: number;
   askedAt?: number;
-  /** The screen in front when this was asked. */
-  askedOn?: string;
 };
 
 const contextOf = (operation: ApolloLink.Operation) => operation.getContext() as Context;
@@ -83,7 +83,9 @@ function askOnReturn({ client }: ApolloLink.Operation, routeKey: string) {
   if (isWatching) return;
   isWatching = true;
   navigationRef.addListener('state', () => {
-    if (lacking.delete(getCurrentRoute()?.key ?? '')) void retryFailed(client);
+    const back = [...lacking].filter((key) => isInFront(key));
+    for (const key of back) lacking.delete(key);
+    if (back.length) void retryFailed(client);
   });
 }
 
@@ -95,7 +97,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   const { askedOn, askedAt = 0, silent, inPlace } = contextOf(operation);
   if (!route) return;
   // The screen that lacks its answer was covered: what the user is at now must not give way to it.
-  if (askedOn && askedOn !== route.key) return askOnReturn(operation, askedOn);
+  if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
   if (inPlace || route.name === 'OfflineScreen') return;
   if (!isHeld(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });

@@ -1,6 +1,7 @@
 import type { ErrorLike, OperationVariables, TypedDocumentNode, WatchQueryFetchPolicy } from '@apollo/client';
 import { useQuery } from '@apollo/client/react';
-import { useCallback, useMemo, useState } from 'react';
+import { NavigationRouteContext } from '@react-navigation/native';
+import { use, useCallback, useMemo, useState } from 'react';
 
 import { findList, holdsNothing, type RowOf } from '@/graphql/builder';
 import { failureOf, retryFailed } from '@/graphql/failure';
@@ -47,6 +48,7 @@ export function useRead<Data, Variables extends OperationVariables>(
   variables?: NoInfer<Variables>,
   { skip = false, fetchPolicy, silent, beside }: Options = {},
 ) {
+  const askedOn = use(NavigationRouteContext)?.key;
   const answer = useQuery(document as TypedDocumentNode<Data>, {
     variables,
     skip,
@@ -55,7 +57,9 @@ export function useRead<Data, Variables extends OperationVariables>(
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
     // A screen may ask the same, and its failure is told.
-    context: beside ? { silent: true, queryDeduplication: false, askedOn: NO_SCREEN } : { silent },
+    context: beside
+      ? { silent: true, queryDeduplication: false, askedOn: NO_SCREEN }
+      : { silent, ...(askedOn && { askedOn }) },
   });
   const { client, loading, refetch } = answer;
   const error = failureOf(answer.error);

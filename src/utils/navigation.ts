@@ -81,6 +81,22 @@ export const navigationRef = createNavigationContainerRef<Record<string, Params 
 export const getCurrentRoute = (): { key: string; name: string; params?: Params } | undefined =>
   navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
 
+type State = NavigationState | PartialState<NavigationState>;
+
+/** From the outermost navigator to the innermost, the route in front. */
+function routesInFront() {
+  const routes: State['routes'][number][] = [];
+  for (let state: State | undefined = navigationRef.getRootState(); state;) {
+    const route: State['routes'][number] | undefined = state.routes[state.index ?? state.routes.length - 1];
+    if (route) routes.push(route);
+    state = route?.state;
+  }
+  return routes;
+}
+
+/** Whether the user sees this screen, or one that it holds. */
+export const isInFront = (routeKey: string) => routesInFront().some(({ key }) => key === routeKey);
+
 /** For an answer that comes late: the returned function says whether the user is still at the screen he is at now. */
 export function notePlace(): () => boolean {
   const key = getCurrentRoute()?.key;
@@ -112,7 +128,6 @@ export const rootNavigation = {
 };
 
 export const isMountedRef: { current: boolean | null } = { current: null };
-type State = NavigationState | PartialState<NavigationState>;
 
 if (buildConfig.testHooks) {
   /** A fresh screen of the route, above the first screen alone. */
@@ -129,15 +144,9 @@ if (buildConfig.testHooks) {
     // No fresh one takes its place: it stays on the stack.
     if (name === 'Login') navigationRef.dispatch(StackActions.popToTop());
   };
-  /** From the outermost navigator to the innermost, the name of the route in front. */
-  const routesInFront = () => {
-    const names: string[] = [];
-    for (let state: State | undefined = navigationRef.getRootState(); state;) {
-      const route: State['routes'][number] | undefined = state.routes[state.index ?? state.routes.length - 1];
-      if (route) names.push(route.name);
-      state = route?.state;
-    }
-    return names;
-  };
-  Object.assign(globalThis, { openRoute: rootNavigation.navigate, showRoute, routesInFront });
+  Object.assign(globalThis, {
+    openRoute: rootNavigation.navigate,
+    showRoute,
+    routesInFront: () => routesInFront().map(({ name }) => name),
+  });
 }

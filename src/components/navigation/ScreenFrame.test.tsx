@@ -53,12 +53,15 @@ describe('a screen with counts', () => {
   let asked = 0;
   let verdict: ApolloLink.Result = {};
   let isBroken = false;
+  let askers = new Set<string | undefined>();
 
   beforeEach(async () => {
     [count, asked, isBroken] = [3, 0, false];
-    const link = new ApolloLink(({ operationType }) => {
+    askers = new Set();
+    const link = new ApolloLink(({ operationType, getContext }) => {
       if (operationType === OperationTypeNode.MUTATION) return of(verdict);
       asked += 1;
+      askers.add(getContext().askedOn);
       if (isBroken) return of({ data: { Evidence: null }, errors: [{ message: 'ERR_INTERNAL' }] });
       return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
     });
@@ -79,6 +82,10 @@ describe('a screen with counts', () => {
       </ApolloProvider>,
     );
     await screen.findByText('3 of 10');
+  });
+
+  it('says that the questions are its own, wherever the user is by then', () => {
+    expect([...askers]).toEqual([expect.stringMatching(/^Hub/)]);
   });
 
   it('reads them again when the user comes back after something was saved, or after a while', async () => {

@@ -22,10 +22,10 @@ const owners = new WeakMap<ObservableQuery, object>();
  * The client as one screen uses it: it remembers which queries the screen watches, and reads them again when the server
  * refuses what the user asked for. Somebody else may have done it before, or removed the record.
  */
-function watched(client: ApolloClient) {
+function watched(client: ApolloClient, askedOn: string | undefined) {
   const queries = new Set<ObservableQuery>();
   const watchQuery: ApolloClient['watchQuery'] = (options) => {
-    const query = client.watchQuery(options);
+    const query = client.watchQuery({ ...options, context: { askedOn, ...options.context } });
     queries.add(query as ObservableQuery);
     owners.set(query as ObservableQuery, queries);
     return query;
@@ -60,7 +60,8 @@ function watched(client: ApolloClient) {
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
-  const [own] = useState(() => watched(client));
+  const routeKey = use(NavigationRouteContext)?.key;
+  const [own] = useState(() => watched(client, routeKey));
   const navigation = use(NavigationContext);
   useEffect(() => {
     let left: { saves: number; at: number } | undefined;
@@ -77,7 +78,6 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     return () => stops.forEach((stop) => stop?.());
   }, [navigation, own]);
 
-  const routeKey = use(NavigationRouteContext)?.key;
   useEffect(
     () =>
       onLongRest(() => {

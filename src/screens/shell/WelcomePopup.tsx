@@ -1,10 +1,10 @@
-import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { cardsOf, Carousel, GET_CAROUSEL_BANNER_ALL } from '@/components/shell/Carousel';
 import { Press } from '@/components/ui/Press';
+import { useRead } from '@/hooks/useRead';
 import { BackHandler } from '@/platform/backHandler';
 import { palette } from '@/theme/palette';
 
@@ -15,12 +15,12 @@ type Props = { visible: boolean; onClose: () => void };
 /** The server's greeting over the whole app. Without a card to show it stays away. */
 export default function WelcomePopup({ visible, onClose }: Props) {
   const { t } = useTranslation();
-  const { data, loading } = useQuery(GET_CAROUSEL_BANNER_ALL, {
-    variables: { CarouselName: name },
-    fetchPolicy: 'cache-first',
-    skip: !visible,
-  });
-  const shown = visible && !loading && cardsOf(data?.GetCarouselBannerAll).length > 0;
+  const { answer } = useRead(
+    GET_CAROUSEL_BANNER_ALL,
+    { CarouselName: name },
+    { fetchPolicy: 'cache-first', skip: !visible, beside: true },
+  );
+  const shown = visible && cardsOf(answer).length > 0;
   useEffect(() => {
     if (!shown) return;
     const listener = BackHandler.addEventListener('hardwareBackPress', () => {
