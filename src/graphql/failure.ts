@@ -1,5 +1,11 @@
 import type { ApolloClient, ErrorLike } from '@apollo/client';
 
+/**
+ * The context of a question that belongs to no screen: its failure is told nowhere, and takes no screen away. A screen
+ * may ask the same, and then its failure is told.
+ */
+export const besideScreens = { silent: true, queryDeduplication: false, askedOn: 'none' };
+
 /** The error of a request, unless it is only the server's way to say that a list is empty. */
 export const failureOf = (error: ErrorLike | undefined): ErrorLike | undefined =>
   error?.message === 'ERR_NO_RECORDS' ? undefined : error;

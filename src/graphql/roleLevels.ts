@@ -2,6 +2,7 @@ import { mergeRoleLevels } from '@/utils/roles';
 import { getItem, setItem } from '@/utils/storage';
 
 import { client } from './client';
+import { besideScreens } from './failure';
 import { ROLES_QUERY } from './startQueries';
 
 const KEY = 'cachedRoleLevels';
@@ -27,6 +28,7 @@ export async function fetchAndCacheRoles(): Promise<void> {
       variables: { Filters: null },
       fetchPolicy: 'no-cache',
       errorPolicy: 'none',
+      context: besideScreens,
     });
     const roles = data?.Roles?.Roles;
     if (!roles?.length) return;

@@ -4,7 +4,7 @@ import { NavigationRouteContext } from '@react-navigation/native';
 import { use, useCallback, useMemo, useState } from 'react';
 
 import { findList, holdsNothing, type RowOf } from '@/graphql/builder';
-import { failureOf, retryFailed } from '@/graphql/failure';
+import { besideScreens, failureOf, retryFailed } from '@/graphql/failure';
 
 export type ReadState = 'loading' | 'failed' | 'empty' | 'content';
 
@@ -30,8 +30,6 @@ type Options = {
   beside?: boolean;
 };
 
-const NO_SCREEN = 'none';
-
 /** The rows without repeats. A record that comes twice in one answer is one and the same object there. */
 function distinct(rows: readonly unknown[]): readonly unknown[] {
   const found = new Set(rows);
@@ -56,10 +54,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     // The empty data of a refusal would take the place of the answer in the cache.
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
-    // A screen may ask the same, and its failure is told.
-    context: beside
-      ? { silent: true, queryDeduplication: false, askedOn: NO_SCREEN }
-      : { silent, ...(askedOn && { askedOn }) },
+    context: beside ? besideScreens : { silent, ...(askedOn && { askedOn }) },
   });
   const { client, loading, refetch } = answer;
   const error = failureOf(answer.error);
