@@ -1,9 +1,8 @@
-import { execFileSync } from 'node:child_process';
-
 import { chromium, type Browser, type Page } from 'playwright-core';
 
 import { startPlatform } from '../local-platform/server';
 import { exportForTests } from '../scripts/build';
+import { findChromium } from '../scripts/setup.mjs';
 import { moveClock } from './clock';
 
 export const phones = {
@@ -17,13 +16,9 @@ export const insets = { top: 47, bottom: 34 };
 
 export type Platform = Awaited<ReturnType<typeof startPlatform>>;
 
-const findBrowser = () =>
-  process.env.CHROMIUM ||
-  execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim();
-
 const launchBrowser = (): Promise<Browser> =>
   chromium.launch({
-    executablePath: findBrowser(),
+    executablePath: findChromium(),
     args: [
       '--disable-gpu',
       '--disable-quic',

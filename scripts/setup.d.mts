@@ -1,0 +1,3 @@
+export const root: string;
+export function installPackages(): void;
+export function findChromium(options?: { install?: boolean }): string;
