@@ -22,8 +22,6 @@ type Props = {
   text?: string;
   /** Return the promise of what it starts: until that ends, further presses do nothing. */
   onClick?: () => unknown;
-  /** For counters and keys that are meant to be tapped quickly. */
-  rapid?: boolean;
   disabled?: boolean;
   /** Styles of the outer box. Without a background colour the box is `secondary`. */
   containerStyle?: StyleProp<ViewStyle>;
@@ -44,7 +42,6 @@ type Props = {
 export function Button({
   text = '',
   onClick,
-  rapid,
   disabled = false,
   containerStyle,
   style,
@@ -69,7 +66,6 @@ export function Button({
       <Press
         label={label ?? caption}
         onPress={onClick}
-        rapid={rapid}
         disabled={disabled}
         selected={selected}
         testID={testID}

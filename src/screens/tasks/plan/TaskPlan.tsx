@@ -209,7 +209,6 @@ function Tabs({ rows, list, reload, onLoad, header, onOpen }: TabsProps) {
                 icon="cloud-upload-outline"
                 busy={uploading}
                 onPress={attach}
-
                 color={ACCENT}
               />
             </View>
