@@ -62,7 +62,7 @@ export function KitPage() {
       <Sample name="Spinner, Loaded">
         <Spinner />
         <Loaded block read={{ state: 'failed', reload }} />
-        <Loaded read={{ state: 'empty', reload }} empty="No_Leads" />
+        <Loaded read={{ state: 'empty', reload }} empty="No leads found" />
       </Sample>
       <Sample name="EmptyState">
         <EmptyState icon="calendar-outline" message="No meetings" des="Those that you plan stand here." />
