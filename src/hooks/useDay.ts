@@ -1,20 +1,32 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect, useEffectEvent, useState } from 'react';
+import { AppState } from 'react-native';
 
 import { whileInFront } from './useCovered';
 
 const looks = new Set<() => void>();
-let minutes: ReturnType<typeof setInterval> | undefined;
+let stop: (() => void) | undefined;
+
+function start() {
+  const lookAll = () => looks.forEach((look) => look());
+  const minutes = setInterval(lookAll, 60_000);
+  // The phone stops timers overnight: whoever comes back in the morning must not read yesterday's for a minute.
+  const returns = AppState.addEventListener('change', (state) => state === 'active' && lookAll());
+  return () => {
+    clearInterval(minutes);
+    returns.remove();
+  };
+}
 
 /** One timer for all: each row of a list may go by the day. */
 function eachMinute(look: () => void) {
   looks.add(look);
-  minutes ??= setInterval(() => looks.forEach((each) => each()), 60_000);
+  stop ??= start();
   return () => {
     looks.delete(look);
     if (looks.size) return;
-    clearInterval(minutes);
-    minutes = undefined;
+    stop?.();
+    stop = undefined;
   };
 }
 

@@ -16,9 +16,11 @@ function PunchOutButton({ since, onPress }: { since: string; onPress: () => void
   const from = Date.parse(since) + SHORTEST_STAY;
   const [early, setEarly] = useState(() => Date.now() < from);
   useEffect(() => {
-    const timer = setTimeout(() => setEarly(false), Math.max(0, from - Date.now()));
-    return () => clearTimeout(timer);
-  }, [from]);
+    if (!early) return;
+    // Read from the clock: a phone stops the timers of an app that is not in front.
+    const timer = setInterval(() => setEarly(Date.now() < from), 1000);
+    return () => clearInterval(timer);
+  }, [early, from]);
   return (
     <SmallButton
       beside
