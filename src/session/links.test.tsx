@@ -8,6 +8,7 @@ import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { getCurrentRoute, navigationRef } from '@/utils/navigation';
 import { changeAuth } from '@/utils/store';
+import { forgetTyped, noteTyped } from '@/utils/typed';
 
 import { linking, navigateByPath, openApp, openFirstMessage } from './links';
 
@@ -89,6 +90,18 @@ test('a tapped notification opens its Android link first', async () => {
   ]);
   await act(async () => deliver('opened', { data: { Link: `${own}/chat/lead/3` } }));
   expect(getCurrentRoute()?.params).toEqual({ type: 'lead', leadId: '3' });
+});
+
+test('a tapped notification closes no form that lies over its screen', async () => {
+  await start();
+  await open(`${own}/LMS/LeadView/5`);
+  await open(`${own}/invoice/9`);
+  const { key = '' } = getCurrentRoute() ?? {};
+  noteTyped(key, 'Notes', 'The customer asks for a second offer');
+  expect(await open(`${own}/LMS/LeadView/5`)).toEqual(['LeadView', { Id: '5' }]);
+  act(() => navigationRef.goBack());
+  expect(getCurrentRoute()?.key).toBe(key);
+  forgetTyped(key);
 });
 
 test('the notification that started the app gives the first screen', async () => {

@@ -11,6 +11,7 @@ import { hasRestarted } from '@/platform/restart';
 import { serverConfig } from '@/settings';
 import { navigationRef, type Params } from '@/utils/navigation';
 import { store } from '@/utils/store';
+import { isAnythingTyped } from '@/utils/typed';
 
 const WAIT_STEP = 100;
 const WAIT_LIMIT = 3000;
@@ -97,7 +98,9 @@ export function navigateByPath(path: string): boolean {
   names.forEach((name, at) => {
     if (values[at] !== undefined) params[name] = values[at];
   });
-  if (navigationRef.isReady()) navigationRef.navigate('Ruzuraroing', { screen, params, pop: true });
+  // Going back to the screen closes what lies over it, and a form would lose what was typed.
+  const pop = !isAnythingTyped();
+  if (navigationRef.isReady()) navigationRef.navigate('Ruzuraroing', { screen, params, pop });
   return true;
 }
 

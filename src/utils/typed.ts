@@ -45,6 +45,9 @@ export function holdsTyped(routeKey: string, isRefused = false): boolean {
   return (isRefused || !sending) && (texts.length > 1 || texts.some(({ length }) => length > SHORT));
 }
 
+/** Whether any open screen does. */
+export const isAnythingTyped = () => [...screens.keys()].some((routeKey) => holdsTyped(routeKey));
+
 let isBack = false;
 
 /** Carries out an arrow, a home button or the phone's back button: a screen with typed texts asks before it closes. */
