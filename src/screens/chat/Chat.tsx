@@ -1,6 +1,6 @@
 import { useReactiveVar } from '@apollo/client/react';
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useContext, useEffect, useMemo } from 'react';
+import { useCallback, useContext, useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
@@ -121,8 +121,16 @@ function Conversation({ place, params, me }: { place: Place; params: Params; me:
   );
 }
 
+/** A tapped notification names the conversation alone. What an open one knows of its people and subject stays. */
+function useKnown(given: Params): Params {
+  const [{ last, known }, setKnown] = useState({ last: given, known: given });
+  if (last !== given) setKnown({ last: given, known: { ...known, ...given } });
+  return known;
+}
+
 /** The conversation about a lead, a follow-up or a task. */
-export default function Chat({ route: { params } }: ScreenProps<'Chat'>) {
+export default function Chat({ route }: ScreenProps<'Chat'>) {
+  const params = useKnown(route.params);
   useHoldScreen();
   const { t } = useTranslation();
   const { Colors } = useTheme();
