@@ -7,7 +7,7 @@ export const WENT_WRONG = 'Something went wrong. Please try again.';
 
 const sayings: [RegExp, string][] = [
   [/^(Network (request failed|Error)|Request (timeout|aborted)|timeout of \d+ms exceeded)$/, NO_CONNECTION],
-  [/status code \d+$|^The answer is not JSON$|missing for query|^ERR_SERVER$/, WENT_WRONG],
+  [/status code \d+$|^The answer is not JSON$|missing for query|^ERR_(SERVER|INTERNAL)$/, WENT_WRONG],
   // A file transfer's: the phone's libraries tell of calls and causes.
   [/^Download (failed with status|manager failed) |→ Caused by: /, WENT_WRONG],
   [/^ERR_(PERMISSION|UNAUTHORIZED)$/, 'You are not allowed to do this.'],
