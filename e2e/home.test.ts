@@ -75,6 +75,13 @@ describe("the partner's home", () => {
     assert.equal(await page.getByText('Loading follow-ups...').count(), 0);
   });
 
+  test('calls no project sold out whose free plots are unknown', async () => {
+    await world.control('fail', { call: 'Plots' });
+    const page = await world.openPhone({ as: partner, size: 'small' });
+    await button(page, 'Lakeview Meadows').waitFor();
+    assert.equal(await page.getByText('0 Available').count(), 0);
+  });
+
   test('shows a live alert on the bell', async () => {
     const page = await world.openPhone({ as: partner });
     const bell = button(page, /^Notifications/);

@@ -9,6 +9,7 @@ import { Skeleton } from '@/components/ui/Skeleton';
 import { buildConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
+import { joined } from '@/utils/string';
 
 import type { Open } from './open';
 import { Section } from './Section';
@@ -50,9 +51,10 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { Id: projectId, ProjectName: projectName, available } = project;
+  const free = available === undefined ? undefined : `${available} ${t('Available')}`;
   return (
     <Press
-      label={`${projectName}, ${available} ${t('Available')}`}
+      label={joined(', ', projectName, free)}
       onPress={() => onPress('RealEstatePlots', { projectId, projectName })}
       style={styles.card}
     >
@@ -62,12 +64,12 @@ const HotProjectCard = memo(function HotProjectCard({ project, picture, onPress 
           {projectName}
         </Text>
         <View style={styles.foot}>
-          <View style={styles.pill}>
-            <Text style={[Fonts.lmicro, Fonts.fw500, styles.free]}>
-              {available} {t('Available')}
-            </Text>
-          </View>
-          <Ionicons name="arrow-forward" size={16} color={Colors.textLink} />
+          {free && (
+            <View style={styles.pill}>
+              <Text style={[Fonts.lmicro, Fonts.fw500, styles.free]}>{free}</Text>
+            </View>
+          )}
+          <Ionicons name="arrow-forward" size={16} color={Colors.textLink} style={styles.arrow} />
         </View>
       </View>
     </Press>
@@ -89,7 +91,8 @@ const styles = StyleSheet.create({
   picture: { height: 100, borderTopLeftRadius: 18, borderTopRightRadius: 18, backgroundColor: '#E4F1F8' },
   body: { flex: 1, padding: 12, gap: 8, justifyContent: 'space-between' },
   name: { lineHeight: 20 },
-  foot: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  foot: { flexDirection: 'row', alignItems: 'center' },
+  arrow: { marginLeft: 'auto' },
   pill: { paddingHorizontal: 8, paddingVertical: 3, borderRadius: 10, backgroundColor: '#DDF5E6' },
   free: { color: '#1B7A45' },
 });

@@ -20,7 +20,7 @@ import { keepFigures, lastFigures } from './lastFigures';
 
 export type TodayFollowup = Pick<ListedFollowup, 'Id' | 'StartDate' | 'Status' | 'Notes' | 'Type' | 'Lead'> &
   Partial<Pick<ListedFollowup, 'Contact' | 'User'>>;
-export type HotProject = { Id: string; ProjectName: string; available: number };
+export type HotProject = { Id: string; ProjectName: string; available?: number };
 
 /** A number that nobody has answered yet is missing. */
 export type Figures = {
@@ -129,7 +129,7 @@ export function useFigures() {
     return rows.slice(0, shown).map(({ Id, ProjectName }) => ({
       Id,
       ProjectName: ProjectName ?? '',
-      available: (free ?? before).get(Id) ?? 0,
+      available: free ? (free.get(Id) ?? 0) : before.get(Id),
     }));
   }, [rows, states, last]);
 
