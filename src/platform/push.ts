@@ -1,7 +1,7 @@
 import type { RemoteMessage } from '@react-native-firebase/messaging';
 import { PermissionsAndroid, Platform } from 'react-native';
 
-import { getItem, setItem } from './deviceStore';
+import { getItem, removeItem, setItem } from './deviceStore';
 
 export type PushMessage = {
   title?: string;
@@ -53,15 +53,24 @@ export async function requestPermission(): Promise<void> {
   await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS');
 }
 
-/** The device's address at the push service; null where there is no push service. */
-export async function getToken(): Promise<string | null> {
-  const { firebase, messaging } = await load();
-  return firebase.getToken(messaging);
-}
+const OLD_TOKEN = 'pushTokenToDelete';
 
+/** Without a network this fails, and the next `getToken` makes up for it. */
 export async function deleteToken(): Promise<void> {
+  await setItem(OLD_TOKEN, 'true').catch(() => {});
   const { firebase, messaging } = await load();
   await firebase.deleteToken(messaging);
+  await removeItem(OLD_TOKEN).catch(() => {});
+}
+
+/**
+ * The device's address at the push service; null where there is no push service. Never the one of a user who has signed
+ * out: the server may still send his messages there.
+ */
+export async function getToken(): Promise<string | null> {
+  if (await getItem(OLD_TOKEN).catch(() => null)) await deleteToken();
+  const { firebase, messaging } = await load();
+  return firebase.getToken(messaging);
 }
 
 /** Messages that arrive while the app is in the foreground. */
