@@ -3,7 +3,7 @@ import { use, useEffect } from 'react';
 
 import { ALERT_MSG, CHAT_MSG } from '@/graphql/startQueries';
 import { onBadgeAlert, onBadgeChat, onMessageAlert, onMessageChat, readInbox } from '@/session/chat/badges';
-import { SocketContext, type Socket } from '@/session/socket';
+import { isOpen, SocketContext, type Socket } from '@/session/socket';
 import { ME } from '@/utils/me';
 
 /** What a screen follows: conversations too, with a sound for what arrives, or only the alerts. */
@@ -12,9 +12,6 @@ type Follower = { chats: boolean };
 /** Several screens can show badges at a time, but every frame counts once: they share one set of handlers. */
 type Share = { followers: Set<Follower>; stop: () => void };
 const shares = new Map<Socket, Share>();
-
-/** The ready state of a working connection. */
-const OPEN = 1;
 
 function playSound() {
   // The player is fetched when there is something to play.
@@ -54,7 +51,7 @@ function listen(socket: Socket): Share {
     },
     // What came while the connection was down is in the server's counts.
     connect: () => {
-      if (!wasLost || socket.ws.readyState !== OPEN) return;
+      if (!wasLost || !isOpen(socket)) return;
       wasLost = false;
       askForPages(socket, knowsChats());
     },

@@ -116,6 +116,11 @@ export class Socket {
   }
 }
 
+/** The ready state of a working connection. */
+const OPEN = 1;
+
+export const isOpen = ({ ws }: Socket): boolean => ws.readyState === OPEN;
+
 /** The signed-in user's socket; null while there is none. */
 export const SocketContext = createContext<Socket | null>(null);
 

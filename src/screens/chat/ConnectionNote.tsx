@@ -2,8 +2,7 @@ import { useContext, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text } from 'react-native';
 
-import { isOpen } from '@/session/chat/pages';
-import { SocketContext } from '@/session/socket';
+import { isOpen, SocketContext } from '@/session/socket';
 import { useTheme } from '@/theme';
 
 const REST = 1500;

@@ -4,9 +4,9 @@ import { NO_CONNECTION } from '@/utils/plainWords';
 import { getChatFileUrl } from '@/utils/uploads';
 
 import { getSessionNumber } from '../session';
-import type { Socket } from '../socket';
+import { isOpen, type Socket } from '../socket';
 import type { ChatMessage, Place } from './message';
-import { isOpen, PATIENCE } from './pages';
+import { PATIENCE } from './pages';
 
 const tell = (text: string) => showMessage({ type: 'danger', message: i18n.t(text), position: 'top' });
 

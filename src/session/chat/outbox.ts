@@ -12,10 +12,10 @@ import { GetErrValue } from '@/utils/string';
 import { generateRNFile, getChatFileUrl, type UploadFile } from '@/utils/uploads';
 
 import { getSessionNumber, whenSessionEnds } from '../session';
-import type { Socket } from '../socket';
+import { isOpen, type Socket } from '../socket';
 import { draftOf, returnToDraft } from './drafts';
 import { isSame, keyOf, type ChatMessage, type Place, type Unsent } from './message';
-import { isOpen, PATIENCE, renewConnection, requestPage } from './pages';
+import { PATIENCE, renewConnection, requestPage } from './pages';
 
 type UploadVariables = { Id: string; Name: string; MsgData: string; File: UploadFile };
 

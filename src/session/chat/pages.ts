@@ -2,18 +2,15 @@ import type ReconnectingSocket from 'partysocket/ws';
 
 import { ME } from '@/utils/me';
 
-import type { Socket } from '../socket';
+import { isOpen, type Socket } from '../socket';
 import type { ChatMessage, Place } from './message';
 
-const OPEN = 1;
 /** How long one waits for a sign of life before something is said or done about it. */
 export const PATIENCE = 10_000;
 /** A weak network may still bring an answer after that. */
 const LATEST = 30_000;
 
 export type Page = readonly ChatMessage[];
-
-export const isOpen = (socket: Socket): boolean => socket.ws.readyState === OPEN;
 
 /** A phone that has changed its network can hold on to a dead connection for minutes. */
 export const renewConnection = (socket: Socket): void =>
