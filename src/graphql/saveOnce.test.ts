@@ -112,6 +112,18 @@ test('a mutation that sets values goes out again without a question, unless it s
   expect(sent).toHaveLength(3);
 });
 
+test('a value that goes out again for want of an answer does not undo a later one', async () => {
+  const UPDATE = mutation('UpdateNote');
+  next = 'never arrived';
+  const [first, second] = [
+    save('2 lakhs', { repeat: true }, UPDATE),
+    save('12 lakhs', { repeat: true }, UPDATE),
+  ];
+  expect(await first).toMatchObject({ ok: true });
+  expect(await second).toMatchObject({ ok: true });
+  expect(sent).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
+});
+
 describe('a save that can be looked for', () => {
   const find: Recovery<Answer, Variables>['find'] = async ({ Input }) =>
     (await readRows(client, NOTES, {}))?.filter(({ Text }) => Text === Input.Text);

@@ -203,6 +203,31 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
   return settled;
 }
 
+const turns = new Map<string, Promise<unknown>>();
+
+/**
+ * Sends what sets the values of one record one after the other: what goes out again for want of an answer must not undo
+ * a later correction, nor a late answer show the value before it.
+ */
+function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
+  const wishes = operation.getContext() as Wishes;
+  const record = JSON.stringify(identifiersIn(operation.variables));
+  const key = `${wishes.sessionNumber} ${namesOf(operation).name} ${record}`;
+  const send = () => lastValueFrom(forward(operation));
+  const sent =
+    turns.get(key)?.then(() => {
+      if (isLate(wishes)) throw notSent(CONNECTION_FAILED);
+      return send();
+    }) ?? send();
+  const finish = async () => {
+    await sent.catch(() => undefined);
+    if (turns.get(key) === ended) turns.delete(key);
+  };
+  const ended = finish();
+  turns.set(key, ended);
+  return from(sent);
+}
+
 /**
  * A mutation whose answer was lost does not go out again unnoticed, whichever screen sends it and whatever was typed
  * since: the record is looked for where that is possible, and else the user is asked.
@@ -216,5 +241,6 @@ export const saveOnceLink = new ApolloLink((operation, forward) => {
   const error = (failure: unknown) => {
     if (isUnanswered(failure) && !isLate(wishes)) readAgain(operation.client);
   };
-  return forward(operation).pipe(tap({ error }));
+  const sent = wishes.repeat === true ? sendInTurn(operation, forward) : forward(operation);
+  return sent.pipe(tap({ error }));
 });
