@@ -36,7 +36,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
   const nav = useNav();
   const { Scheme, formData, canData, prefillFolioNo } = getState() as Settled;
   const name = Scheme.SchemeName || Scheme.PrefName;
-  const { fields, getInp, isComplete } = usePayment(
+  const { fields, getInp, isComplete, waits } = usePayment(
     // An advisor's order names the fund, not its plan.
     { scheme: { ...Scheme, PlanName: name }, formData, client: canData, firstFolio: prefillFolioNo },
     words,
@@ -76,7 +76,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
         <WideButton
           paired
           text="Submit for Payment"
-          busy={stay.busy}
+          busy={stay.busy || waits}
           disabled={!isComplete}
           onClick={() => stay.once(submit)}
         />

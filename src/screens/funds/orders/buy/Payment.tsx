@@ -45,7 +45,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     skip: Boolean(userCan?.MfCan?.Id) || !userCan?.Pan,
   });
   const MfCan = userCan?.MfCan ?? byPan.answer;
-  const { fields, getInp } = usePayment(
+  const { fields, getInp, waits } = usePayment(
     { scheme: Scheme, formData, client: { Pan: userCan?.Pan, MfCan } },
     words,
   );
@@ -93,13 +93,13 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
           outlined
           Icon={<MaterialCommunityIcons name="cart-outline" size={18} color={Colors.altprimary} />}
           text="Add to Cart"
-          disabled={!MfCan || stay.busy}
+          disabled={!MfCan || stay.busy || waits}
           onClick={onAddtoCart}
         />
         <WideButton
           paired
           text="Pay"
-          busy={placing}
+          busy={placing || waits}
           // A partner orders for a client only when it is known that they have no CAN themselves.
           disabled={(!MfCan && !(isPartner && isKnown(byPan))) || stay.busy}
           onClick={() => stay.once(pay)}

@@ -5,7 +5,8 @@ import { View } from 'react-native';
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Card } from '@/components/ui/Card';
 import { Chips } from '@/components/ui/Chips';
-import { useRead } from '@/hooks/useRead';
+import { Loaded } from '@/components/ui/Loaded';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { Alert } from '@/platform/alert';
 
 import { getSuitableMandate, type Option } from '../../shared/codes';
@@ -52,10 +53,15 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
   function getInp(): BuyOrder | undefined {
     setChecked(true);
     if (!can || !FolioNo || !account || !instrument) return undefined;
+    if (!isKnown(mandates)) {
+      // Nobody can say yet whether there is one.
+      void mandates.reload();
+      return undefined;
+    }
     const mandate = isSip ? getSuitableMandate(mandates.data, formData.TotalAmount) : undefined;
     if (isSip && !mandate) {
       Alert.alert(t('Mandate not available'), t(words.noMandate), [{ text: t('OK') }]);
-      // It may have been approved meanwhile, or the look-up has failed.
+      // It may have been approved meanwhile.
       void mandates.reload();
       return undefined;
     }
@@ -109,8 +115,15 @@ export function usePayment({ scheme, formData, client, firstFolio }: Given, word
         />
         {checked && !instrument && <ErrorLine message={missing(instrument, 'Payment type')} />}
       </View>
+      {mandates.state === 'failed' && <Loaded block read={mandates} />}
     </Card>
   );
 
-  return { fields, getInp, isComplete: Boolean(FolioNo && account && instrument) };
+  return {
+    fields,
+    getInp,
+    isComplete: Boolean(FolioNo && account && instrument),
+    /** The account's mandates are on their way. */
+    waits: mandates.state === 'loading',
+  };
 }
