@@ -139,6 +139,12 @@ test('counts follow a save, and a plan that cannot be read offers no form', asyn
   await button(page, 'YES').click();
   await tab(page, /^Tasks$/).waitFor();
   await page.getByRole('tab', { name: before!, exact: true }).waitFor({ state: 'detached' });
+
+  // Another range's figures would be wrong ones.
+  await world.control('delay', { call: 'MyTaskEntryStats', ms: 2000 });
+  await page.getByRole('radio', { name: 'Today' }).click();
+  await tab(page, 'All, –').waitFor({ timeout: 1900 });
+  await all.waitFor();
 });
 
 test('a campaign assignment among the plans leads to its card', async () => {

@@ -1,5 +1,3 @@
-import { useState } from 'react';
-
 import { useDay } from '@/hooks/useDay';
 import { useRead } from '@/hooks/useRead';
 
@@ -12,9 +10,5 @@ export function useEntryCounts(range: RangeKey, skip = false) {
   useDay();
   const Filters = { Conditions: rangeConditions(range) };
   const { answer, ...read } = useRead(MYTASKENTRYSTATS, { Filters }, { skip });
-  const [latest, setLatest] = useState(answer);
-  if (answer && answer !== latest) setLatest(answer);
-  // The figures of the range before stand until the new ones have come, but not when those could not be read.
-  const stats = read.state === 'loading' ? latest : answer;
-  return { ...read, toMe: stats?.AssignedToMe, byMe: stats?.AssignedByMe };
+  return { ...read, toMe: answer?.AssignedToMe, byMe: answer?.AssignedByMe };
 }
