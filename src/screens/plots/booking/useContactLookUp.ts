@@ -30,8 +30,8 @@ export function useContactLookUp() {
           context: { silent: true },
         })
         .then(
-          ({ data }) => data?.MyContacts?.Contacts ?? [],
-          (error: Error) => (failureOf(error) ? undefined : []),
+          ({ data, error }) => (failureOf(error) ? undefined : (data?.MyContacts?.Contacts ?? [])),
+          () => undefined,
         );
       if (!wanted) return;
       setAskedFor(undefined);
