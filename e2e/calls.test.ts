@@ -47,7 +47,13 @@ test('a telecaller dials a lead, sends a template, agrees on a time and sees the
   await button(page, /^Call /)
     .first()
     .click();
+  // The templates that could not be fetched with the screen come with the dialog.
+  await world.control('fail', { call: 'RuzuraroTemplates' });
+  const failed = page.waitForResponse((answer) =>
+    Boolean(answer.request().postData()?.includes('RuzuraroTemplates')),
+  );
   await button(page, 'End call').click();
+  await failed;
 
   await button(page, 'SMS').click();
   await choose(page, 'Template', 'Thank you');

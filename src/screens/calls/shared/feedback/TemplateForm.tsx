@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -25,6 +25,11 @@ export function TemplateForm({ open, close, send }: Props) {
     { Filters: {} },
     { fetchPolicy: 'cache-first', silent: true },
   );
+  // Without templates the dialog is of no use, so those that could not be fetched are asked for again.
+  const askAgain = useEffectEvent(() => read.state === 'failed' && void read.reload());
+  useEffect(() => {
+    if (open) askAgain();
+  }, [open]);
   const [picked, setPicked] = useState<Template>();
   const selected = picked ?? read.rows[0];
   const text = signed(selected?.Text, sender);
