@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { Spinner } from '@/components/ui/Spinner';
@@ -92,6 +93,7 @@ function Details({ initial, onClose }: { initial: Member; onClose: () => void })
           </View>
         ))}
         {read.state === 'loading' && <Spinner small color={color} style={styles.papers} />}
+        {read.state === 'failed' && <Loaded block read={read} />}
         {papers.length > 0 && (
           <View style={styles.papers}>
             <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.textblue]}>
