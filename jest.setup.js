@@ -8,7 +8,7 @@ jest.mock('@/platform/deviceStore');
 jest.mock('@/platform/push');
 jest.mock('@/platform/random');
 // On a busy machine the first test of a file also waits for its modules: that is no failure.
-jest.setTimeout(30_000);
+jest.setTimeout(60_000);
 jest.mock('@testing-library/react-native', () => {
   const library = jest.requireActual('@testing-library/react-native');
   library.configure({ asyncUtilTimeout: 15_000 });

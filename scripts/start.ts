@@ -32,6 +32,7 @@ process.on('exit', () => metro.kill());
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit(0));
 
 // The first page is built now, so that the browser does not wait for it.
+console.log('Building the app for the browser …');
 const address = `http://localhost:${port}`;
 for (let ready = false; !ready;) {
   await new Promise((resolve) => setTimeout(resolve, 500));
