@@ -69,7 +69,14 @@ test('the list of all follow-ups shows what became of the one that was opened', 
   await page.getByText(customer).last().waitFor();
   await choose(page, /^Status,/, 'Rescheduled');
   await page.getByText('Changes saved successfully!!').waitFor();
+  // The network goes before the list can read what was saved: its rows and the place in it stay.
+  await world.control('offline');
   await press(page, 'Back');
+  await page
+    .getByText(/^No connection/)
+    .first()
+    .waitFor()
+    .finally(() => world.control('offline', { on: false }));
   await page.getByRole('button', { name: new RegExp(`^${customer}, Status: Rescheduled`) }).waitFor();
 });
 

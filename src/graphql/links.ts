@@ -7,7 +7,7 @@ import { tap } from 'rxjs';
 import { app, buildConfig } from '@/settings';
 import { i18n } from '@/translations';
 import { showMessage } from '@/utils/flash';
-import { isHeld } from '@/utils/heldScreens';
+import { isKept } from '@/utils/heldScreens';
 import { getCurrentRoute, isInFront, navigationRef, replace } from '@/utils/navigation';
 import { MAYBE_SAVED, NO_CONNECTION, WENT_WRONG } from '@/utils/plainWords';
 import { getItem } from '@/utils/storage';
@@ -99,7 +99,7 @@ function reportOffline(operation: ApolloLink.Operation) {
   // The screen that lacks its answer was covered: what the user is at now must not give way to it.
   if (askedOn && !isInFront(askedOn)) return askOnReturn(operation, askedOn);
   if (inPlace || route.name === 'OfflineScreen') return;
-  if (!isHeld(route.key))
+  if (!isKept(route.key))
     return replace('OfflineScreen', { fromScreen: route.name, fromParams: route.params ?? {} });
   // A screen asks several questions at a time, and reads of their common failure once.
   if (silent || askedAt < toldAt) return;

@@ -12,7 +12,7 @@ let reading = false;
 /** Runs with the screen in front kept in place: nobody asked for these requests. */
 export async function inPlace<Result>(task: () => Promise<Result>): Promise<Result> {
   const route = getCurrentRoute();
-  const release = route && holdScreen(route.key);
+  const release = route && holdScreen(route.key, 'view');
   return task().finally(release);
 }
 

@@ -15,6 +15,8 @@ import type { Filters } from '@/graphql/filters';
 import { inPlace } from '@/graphql/readAgain';
 import { equals } from '@/utils/string';
 
+import { useHoldScreen } from './useHoldScreen';
+
 type RowKey<Row> = (keyof Row & string) | `${keyof Row & string}.${string}`;
 
 export type PagedListOptions<Row, Variables> = {
@@ -279,6 +281,8 @@ export function usePagedList<Data, Variables extends OperationVariables>(
     pages?.subscribe ?? noSubscription,
     () => pages?.state ?? waiting,
   );
+  // Rows on show, and the place in the list, stay when the network goes, whatever else the screen asks for by then.
+  useHoldScreen(state.rows.length > 0, 'view');
 
   return useMemo(() => {
     const { loadMore = nothing, refresh = nothing, reload = nothing, retry = nothing } = pages ?? {};
