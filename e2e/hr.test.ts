@@ -66,6 +66,8 @@ test('a refused position shows its box; with one, a telecaller punches in and, a
   await press(page, 'Try Again');
   await text(page, 'Location captured (13.0418, 80.2341)').waitFor();
   await takeSelfie(page);
+  // The month cannot be read again after it.
+  await world.control('fail', { call: 'MyAttendances', error: 'ERR_SERVER' });
   await button(page, 'Mark Check-In').dblclick();
   await text(page, 'Today: Checked In').waitFor();
   assert.ok(await button(page, /^Punch Out$/).isDisabled());

@@ -5,7 +5,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { cardStyle } from '@/components/ui/Card';
 import { GradientBox } from '@/components/ui/GradientBox';
+import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
+import { isRefusal } from '@/graphql/failure';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -105,6 +107,7 @@ export default function HrmsDashboard() {
           </GradientBox>
         </Press>
       ))}
+      {team.state === 'failed' && !isRefusal(team.error) && <Loaded block read={team} />}
     </Page>
   );
 }

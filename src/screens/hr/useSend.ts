@@ -1,4 +1,4 @@
-import type { OperationVariables, TypedDocumentNode } from '@apollo/client';
+import type { ApolloClient, OperationVariables, TypedDocumentNode } from '@apollo/client';
 
 import { tellFailure } from '@/components/ui/tellFailure';
 import type { Recovery } from '@/graphql/saveOnce';
@@ -11,7 +11,10 @@ import { useSave } from '@/hooks/useSave';
 export function useSend<Data, Variables extends OperationVariables>(
   mutation: TypedDocumentNode<Data, Variables>,
   onFailure: () => unknown,
-  recovery?: Recovery<Data, Variables> & { repeat?: false },
+  recovery?: Recovery<Data, Variables> & { repeat?: false } & Pick<
+      ApolloClient.MutateOptions<Data, Variables>,
+      'update'
+    >,
 ) {
   const [save, saving] = useSave(mutation, { ...recovery, silent: true });
   const send = async (variables: Variables) => {

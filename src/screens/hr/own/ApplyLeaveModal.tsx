@@ -12,7 +12,7 @@ import { useTheme } from '@/theme';
 import { APPLY_LEAVE, MY_LEAVE_REQUESTS, type LeaveBalance } from '../documents';
 import { Caption, Field, FormSheet, marked, TimeFields, type SheetProps } from '../FormSheet';
 import { MonthBar, MonthGrid } from '../MonthGrid';
-import { findLeave } from '../storedDays';
+import { findLeave, showLeave } from '../storedDays';
 import { monthOfDay, toISTDate, writtenDay } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
@@ -64,6 +64,7 @@ export function ApplyLeaveModal({
   const { picksDay, capitals, from, to, chip = Colors.primary, button = Colors.primary } = versions[version];
   const [apply, sending] = useSend(APPLY_LEAVE, onFailure, {
     find: findLeave(useApolloClient(), MY_LEAVE_REQUESTS),
+    update: (cache, { data }) => showLeave(cache, data?.ApplyLeave),
   });
   const [Type, setType] = useState('CL');
   const [chosenDay, setDay] = useState<string>();

@@ -18,7 +18,7 @@ import { generateRNFile } from '@/utils/uploads';
 import { punchesOf } from '../days';
 import { MARK_ATTENDANCE, PUNCH_OUT, type Attendance } from '../documents';
 import { Field, FormSheet, type SheetProps } from '../FormSheet';
-import { findCheckIn, findCheckOut } from '../storedDays';
+import { findCheckIn, findCheckOut, showCheckIn } from '../storedDays';
 import { toISTDate } from '../time';
 import { accents, tones } from '../tones';
 import { useSend } from '../useSend';
@@ -111,6 +111,7 @@ function Steps({ openRow, onSuccess, onFailure }: Outcomes & { openRow?: Attenda
     repeat: false,
     subject: ({ Input }) => (Input as { Date: string }).Date,
     find: findCheckIn(client),
+    update: (cache, { data }) => showCheckIn(cache, data?.MarkAttendance),
   });
   const [punchOut, punchingOut] = useSend(PUNCH_OUT, onFailure, {
     repeat: false,

@@ -1,4 +1,5 @@
 import { isRefusal } from '@/graphql/failure';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 
 import { daysOf } from '../days';
@@ -12,6 +13,8 @@ export function useMyMonth(month: Month) {
   const calendar = useRead(MY_WORK_DAY_CALENDAR, { Month: month.month, Year: month.year });
   const balances = useRead(MY_LEAVE_BALANCES, {});
   const leaves = useRead(MY_LEAVE_REQUESTS, { Filters });
+  // Each part of the page says itself what it lacks. What was just saved, and the month, stay when the network goes.
+  useHoldScreen(isKnown(balances), 'view');
 
   const attendances = punches.answer?.Attendances ?? [];
   const requests = leaves.answer?.LeaveRequests ?? [];

@@ -6,6 +6,7 @@ import { EmptyState } from '@/components/ui/EmptyState';
 import { List, type ListRenderItem } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
+import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useOpened } from '@/hooks/useOpened';
 import { isKnown, together, useRead, type Reading } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
@@ -47,6 +48,8 @@ export default function HrmsTeamAttendance() {
   const [edited, setEdited] = useState<EditTarget>();
 
   const tree = useTree(me?.Id);
+  // The teams and the calendar that were opened stay when the network goes.
+  useHoldScreen(Boolean(tree.top), 'view');
   const skip = !me?.Id;
   const day = useRead(MY_TEAM_DAY_ATTENDANCES, { Date: today }, { skip, fetchPolicy: 'network-only' });
   const counts = useRead(MY_TEAM_MONTH_ATTENDANCES, { Month: month.month, Year: month.year }, { skip });
