@@ -189,7 +189,12 @@ export function reactModules({
       NATIVE_FIREBASE_APPS: [{ appConfig: { name: '[DEFAULT]' }, options: {} }],
       FIREBASE_RAW_JSON: '{}',
     },
-    NativeRNFBTurboMessaging: { getInitialNotification: async () => null, getToken: async () => 'device' },
+    // Its package calls only what it finds in the module.
+    NativeRNFBTurboMessaging: {
+      getInitialNotification: async () => null,
+      getToken: async () => 'device',
+      deleteToken: async () => {},
+    },
     // AsyncStorageModule.java, RNCAsyncStorage.mm
     RNCAsyncStorage: {
       getAllKeys: (done: (error: null, keys: string[]) => void) => done(null, [...disk.keys()]),
