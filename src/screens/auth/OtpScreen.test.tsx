@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
 
 import * as sms from '@/platform/sms';
 import * as auth from '@/session/auth';
@@ -40,8 +41,9 @@ describe('the screen', () => {
     otpLogin.mockReset().mockResolvedValue();
     sendOtp.mockReset().mockResolvedValue();
     render(
-      <NavigationContainer>
+      <NavigationContainer initialState={{ index: 1, routes: [{ name: 'Login' }, { name: 'Otp' }] }}>
         <Stack.Navigator screenOptions={{ headerShown: false }}>
+          <Stack.Screen name="Login">{() => <Text>The letters</Text>}</Stack.Screen>
           <Stack.Screen
             name="Otp"
             component={OtpScreen as React.ComponentType<object>}
@@ -84,5 +86,14 @@ describe('the screen', () => {
     fireEvent.press(screen.getByRole('link', { name: 'Resend via SMS' }));
     expect(sendOtp.mock.calls[0]?.[0]).toEqual({ Mobile: '9876543210', Channel: 'sms' });
     expect(screen.queryByTestId('otp.ResendOtp')).toBeNull();
+  });
+
+  it('leads back to the letters when the server asks for them again', async () => {
+    await after(31_000);
+    fireEvent.press(screen.getByRole('link', { name: 'Resend via WhatsApp' }));
+    act(() => sendOtp.mock.calls[0]?.[4]?.refused?.({ reason: 'INVALID_CAPTCHA' }));
+    await after(1000);
+    expect(screen.queryByTestId('otp.OtpInput')).toBeNull();
+    expect(screen.getByText('The letters')).toBeVisible();
   });
 });

@@ -50,7 +50,10 @@ function Verification({ mobile, isExistingUserFlow, referralMobile }: Params) {
 
   const resend = (Channel: 'whatsapp' | 'sms') => {
     countdown.restart();
-    void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen');
+    void sendOtp({ Mobile: mobile, Channel }, setLoading, t, 'otpScreen', {
+      // A code that has run out vouches for nobody: the message asks for the letters, which stand on the screen before.
+      refused: ({ reason }) => reason?.includes('INVALID_CAPTCHA') && nav.goBack(),
+    });
   };
 
   // Tamil says it all behind the number.
