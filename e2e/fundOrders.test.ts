@@ -438,7 +438,11 @@ test('a partner completes a cart for a client', async () => {
 test('an administrator redeems all units, told when an answer is lost, and cancels a SIP', async () => {
   const fund = 'Banyan Equity Hybrid Fund';
   const page = await open('admin', 'Mf Transact', 'SIP Cancellation');
+  // The registrations that can be read show what they are, also while others of them cannot.
+  await world.control('fail', { call: 'MySchemes' });
   await chooseClient(page);
+  await button(page, /^Cancel This, Himagiri Liquid/).waitFor();
+  await tap(page, 'Try again');
   const cancel = button(page, /^Cancel This, Tamarai Flexi Cap/);
   await cancel.scrollIntoViewIfNeeded();
   await cancel.click();

@@ -15,7 +15,7 @@ import { WideButton } from '@/components/ui/WideButton';
 import type { RowOf } from '@/graphql/builder';
 import type { Condition } from '@/graphql/filters';
 import type { ResultOf } from '@/graphql/tada';
-import { isKnown, together, useRead } from '@/hooks/useRead';
+import { together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
@@ -124,7 +124,18 @@ function useRegistrations(kind: Kind, conditions: Condition[]) {
     { fetchPolicy: 'no-cache' },
   );
   const all: readonly Registration[] = read.answer?.[kinds[kind][0]] ?? [];
-  return { kind, read, list: all.filter(({ Gorn, MfTransact }) => Gorn || MfTransact?.Gorn) };
+  const list = all.filter(({ Gorn, MfTransact }) => Gorn || MfTransact?.Gorn);
+  const codes = [...new Set(list.flatMap(({ Scheme }) => Scheme || []))];
+  // Each list has its names by itself: without them nobody can tell which registration to cancel.
+  const named = useRead(
+    GETMFUSCHEME_BASIC,
+    where(...codes.flatMap((code): Condition[] => ['or', `SchemeCode,=,${code}`]).slice(1)),
+    { fetchPolicy: 'cache-first', skip: !codes.length },
+  );
+  const schemeNameMap = new Map(
+    named.rows.map(({ FundCode, SchemeCode, PlanName }) => [planKey(FundCode, SchemeCode), PlanName]),
+  );
+  return { kind, read, list, schemeNameMap };
 }
 
 function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay }) {
@@ -134,16 +145,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
     useRegistrations('T', conditions),
     useRegistrations('W', conditions),
   ];
-  const codes = [...new Set(sections.flatMap(({ list }) => list.flatMap(({ Scheme }) => Scheme || [])))];
   const read = together(...sections.map((section) => section.read));
-  const named = useRead(
-    GETMFUSCHEME_BASIC,
-    where(...codes.flatMap((code): Condition[] => ['or', `SchemeCode,=,${code}`]).slice(1)),
-    { fetchPolicy: 'cache-first', skip: !isKnown(read) || !codes.length },
-  );
-  const schemeNameMap = new Map(
-    named.rows.map(({ FundCode, SchemeCode, PlanName }) => [planKey(FundCode, SchemeCode), PlanName]),
-  );
   const [pending, setPending] = useState<{ Id: string; Type: Kind }>();
   const [cancel] = useSave(CANCELSCHEME);
 
@@ -168,7 +170,7 @@ function Systematics({ conditions, stay }: { conditions: Condition[]; stay: Stay
           <Notice tone="warning">{t('No active systematic registrations matched your filter.')}</Notice>
         )}
       </Loaded>
-      {sections.map(({ kind, list }) => (
+      {sections.map(({ kind, list, schemeNameMap }) => (
         <SystematicSection
           key={kind}
           title={kinds[kind][1]}
