@@ -47,6 +47,8 @@ export function Quotes({ insurer, motor, quotes }: Props) {
     );
   }
 
+  if (quotes === 'failed') return null;
+
   const handOver = (quote: Quote) => proposal.buy(insurer, motor.Type, quote);
   const buy = (quote: Quote) =>
     nonRenewInsurers.has(insurer) || nonRenewInsurers.has(quote.Insurer ?? '')

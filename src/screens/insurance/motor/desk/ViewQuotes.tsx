@@ -63,8 +63,10 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
   const isBike = Type === 'Two Wheeler';
   const refusals = Object.entries(desk.errList);
   const cards = Object.values(desk.cards);
-  const hasNoAnswer =
+  const hasNoQuote =
     cards.length > 0 && cards.every((quotes) => quotes !== 'asking' && !quotes.length) && !refusals.length;
+  // Without a word about it, an insurer whose answer was lost would seem to offer nothing.
+  const lacksAnswer = cards.includes('failed') || hasNoQuote;
   const heading = [Fonts.small, Fonts.fw600, Fonts.textblue, styles.heading];
   const note = [Fonts.tiny, Fonts.textnumber];
 
@@ -110,7 +112,7 @@ export default function ViewQuotes({ route: { params } }: ScreenProps<'ViewQuote
         insurers.map((insurer) => (
           <Quotes key={insurer} insurer={insurer} motor={motor} quotes={desk.cards[insurer] ?? []} />
         ))}
-      {motor && hasNoAnswer && <LoadError block onRetry={() => askQuotes(motor)} />}
+      {motor && lacksAnswer && <LoadError block onRetry={() => askQuotes(motor)} />}
 
       {refusals.length > 0 && (
         <>

@@ -31,6 +31,9 @@ test('answers count as they come, and widen the range', async () => {
     cards: { 'Go Digit': [] },
     errList: { 'Go Digit': "'Too old'  'Too big' " },
   });
+  // No answer is not the same as no quote.
+  await answer(0);
+  expect(deskOf(motor.Id).cards['Reliance']).toBe('failed');
 });
 
 test('another vehicle starts its own range, whatever still comes for the one before', async () => {

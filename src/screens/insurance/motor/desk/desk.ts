@@ -12,7 +12,7 @@ export const insurers = ['Reliance', 'Go Digit', 'United India'];
 /** What the insurers have said about one vehicle. */
 export type Desk = {
   /** By insurer; empty before the first round. */
-  cards: Record<string, readonly Quote[] | 'asking'>;
+  cards: Record<string, readonly Quote[] | 'asking' | 'failed'>;
   /** The reasons of those who refused. */
   errList: Record<string, string>;
   /** The first value that was quoted, and the range over all insurers; 0 while there is none. */
@@ -49,7 +49,8 @@ function merge(desk: Desk, insurer: string, answer: QuoteAnswer | null | undefin
   const errList = { ...desk.errList };
   if (reasons.length) errList[insurer] = reasons.map((reason) => `'${reason}' `).join(' ');
   else if (answer) delete errList[insurer];
-  const merged = { ...desk, errList, cards: { ...desk.cards, [insurer]: reasons.length ? [] : quotes } };
+  const card: Desk['cards'][string] = answer ? (reasons.length ? [] : quotes) : 'failed';
+  const merged = { ...desk, errList, cards: { ...desk.cards, [insurer]: card } };
 
   const [first] = quotes;
   if (!first) return merged;
