@@ -206,13 +206,19 @@ async function carryOut(operation: ApolloLink.Operation, forward: ApolloLink.For
 const turns = new Map<string, Promise<unknown>>();
 
 /**
- * Sends what sets the values of one record one after the other: what goes out again for want of an answer must not undo
- * a later correction, nor a late answer show the value before it.
+ * Sends what sets the same values of a record one after the other: what goes out again for want of an answer must not
+ * undo a later correction, nor a late answer show the value before it.
  */
 function sendInTurn(operation: ApolloLink.Operation, forward: ApolloLink.ForwardFunction) {
+  const { variables } = operation;
   const wishes = operation.getContext() as Wishes;
-  const record = JSON.stringify(identifiersIn(operation.variables));
-  const key = `${wishes.sessionNumber} ${namesOf(operation).name} ${record}`;
+  const values = Object.keys(isObject(variables.Input) ? variables.Input : variables).sort();
+  const key = JSON.stringify([
+    wishes.sessionNumber,
+    namesOf(operation).name,
+    identifiersIn(variables),
+    values,
+  ]);
   const send = () => lastValueFrom(forward(operation));
   const sent =
     turns.get(key)?.then(() => {
