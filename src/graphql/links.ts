@@ -16,6 +16,7 @@ import { noteSending } from '@/utils/typed';
 
 import { holdsNothing } from './builder';
 import { retryFailed } from './failure';
+import { newestLink } from './newestLink';
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
@@ -182,4 +183,11 @@ const authLink = new SetContextLink(async (context) => {
   return { headers: { ...headers, authorization: bearer ? `Bearer ${bearer}` : '' }, askedOn };
 });
 
-export const links = ApolloLink.from([errorLink, saveOnceLink, retryLink, authLink, transportLink]);
+export const links = ApolloLink.from([
+  errorLink,
+  newestLink,
+  saveOnceLink,
+  retryLink,
+  authLink,
+  transportLink,
+]);

@@ -57,7 +57,9 @@ beforeEach(async () => {
     sent.push(variables.Input.Text);
     const note = { Id: `n${sent.length}`, ...variables.Input };
     if (fate !== 'never arrived') notes.push(note);
-    return fate === 'answered' ? reply({ data: { [name]: note } }) : Promise.reject(new TypeError('lost'));
+    return fate === 'answered'
+      ? reply({ data: { [name]: { __typename: 'Note', ...note } } })
+      : Promise.reject(new TypeError('lost'));
   }) as unknown as typeof fetch;
 });
 
@@ -122,6 +124,28 @@ test('a value that goes out again for want of an answer does not undo a later on
   expect(await first).toMatchObject({ ok: true });
   expect(await second).toMatchObject({ ok: true });
   expect(sent).toEqual(['2 lakhs', '2 lakhs', '12 lakhs']);
+});
+
+test('an answer that was on its way during a save does not bring back what stood before it', async () => {
+  await save('Old');
+  const answer = globalThis.fetch;
+  let arrive = () => {};
+  const late = new Promise<void>((resolve) => (arrive = resolve));
+  globalThis.fetch = (async (...request: Parameters<typeof fetch>) => {
+    globalThis.fetch = answer;
+    const read = await answer(...request);
+    const text = (await read.text()).replace('"Id"', '"__typename":"Note","Id"');
+    await late;
+    return { status: 200, text: () => Promise.resolve(text) };
+  }) as typeof fetch;
+  const read = () => client.query({ query: NOTES, variables: { Filters: {} }, fetchPolicy: 'network-only' });
+  const first = read();
+  await settled();
+  await save('New', {}, mutation('UpdateNote'));
+  const second = read();
+  arrive();
+  for (const { data } of await Promise.all([first, second]))
+    expect(data?.Notes.Notes.map(({ Text }) => Text)).toEqual(['Old', 'New']);
 });
 
 describe('a save that can be looked for', () => {
