@@ -9,7 +9,9 @@ import { Press } from '@/components/ui/Press';
 import { useSave } from '@/hooks/useSave';
 import { getProductImg } from '@/screens/leads/shared/product';
 import { useTheme } from '@/theme';
-import { capitalizeWords } from '@/utils/string';
+import { showMessage } from '@/utils/flash';
+import { NO_CONNECTION } from '@/utils/plainWords';
+import { capitalizeWords, GetErrValue } from '@/utils/string';
 
 import type { Motor } from '../../shared/documents';
 import { layout } from '../../shared/layout';
@@ -19,7 +21,8 @@ type Props = { motor?: Motor; reload: () => Promise<unknown>; onPress: () => voi
 
 /** The city of the vehicle's office. Where the record lacks it, the server looks it up and stores it. */
 function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
-  const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', repeat: true });
+  const { t } = useTranslation();
+  const [find, finding] = useSave(GETRTOCITY, { fetchPolicy: 'no-cache', repeat: true, silent: true });
   const [found, setFound] = useState<{ RegNo: string; city?: string | null }>();
   const Id = motor?.Id;
   const unplaced = motor && !motor.RtoCitySlug ? (motor.RegNo ?? '') : undefined;
@@ -28,13 +31,17 @@ function useRtoCity({ motor, reload }: Omit<Props, 'onPress'>) {
     if (unplaced === undefined) return;
     const lookUp = async () => {
       const outcome = await find({ Input: { Id, RegNo: unplaced } });
-      if (!outcome.ok) return;
+      if (!outcome.ok) {
+        // Nothing of the user's was on its way, whatever the request is called.
+        const message = outcome.unanswered ? t(NO_CONNECTION) : GetErrValue(outcome.error, t);
+        return showMessage({ message, type: 'danger' });
+      }
       setFound({ RegNo: unplaced, city: outcome.data.GetRtoCity?.RtoCitySlug });
       // The cache knows a record by its city too: unread, this one would not follow the next save.
       await reload();
     };
     void lookUp();
-  }, [Id, unplaced, find, reload]);
+  }, [Id, unplaced, find, reload, t]);
 
   return { finding, city: motor?.RtoCitySlug || (found?.RegNo === unplaced && found?.city) || '' };
 }
