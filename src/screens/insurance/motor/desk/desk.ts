@@ -82,8 +82,8 @@ export async function askQuotes(
 
   const ask = async (Insurer: string) => {
     const variables = { Input: { Id, Insurer, PolicyType, MotorType } };
-    // A request that is under way was made for the record as it was.
-    const context = { queryDeduplication: false };
+    // A request that is under way was made for the record as it was. One that fails takes no other insurer's quotes away.
+    const context = { queryDeduplication: false, inPlace: true };
     const result = await client
       .query({ query: MOTORQUOTES, variables, fetchPolicy: 'no-cache', context })
       .catch(() => undefined);
