@@ -31,7 +31,10 @@ export const LineItem = memo(function LineItem({ model, refetch }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const nav = useNav();
-  const [remove, loading] = useSave(DELETEMYFOLLOWUP);
+  const [remove, loading] = useSave(DELETEMYFOLLOWUP, {
+    // The row goes at once, also when its list cannot be read again.
+    update: (cache) => cache.evict({ id: cache.identify(model) }),
+  });
   const planned = usePlanned(model);
   // "Today at …" becomes "Yesterday at …".
   useDay();
