@@ -150,7 +150,9 @@ test('a customer registers a mandate and, after a reload, starts a SIP on it fro
   await box(page, 'Invest Amount').fill('30000');
   await tap(page, 'Buy');
   await pick(page, /^Folio No/, 'NEW');
-  await Promise.all([answerOf(page, 'MyPayeezzs'), pick(page, /^Source account no/, second.AccountNo!)]);
+  // Nobody is told that a mandate is missing while the list of them is on its way.
+  await world.control('delay', { call: 'MyPayeezzs', ms: 1500, times: 1 });
+  await pick(page, /^Source account no/, second.AccountNo!);
   await chip(page, 'Net Banking');
   await tap(page, 'Add to Cart');
   await text(page, 'No one-time funds in your cart.').waitFor();
