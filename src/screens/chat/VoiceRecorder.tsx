@@ -1,7 +1,7 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, Text, View } from 'react-native';
+import { AppState, Platform, StyleSheet, Text, View } from 'react-native';
 
 import { Press } from '@/components/ui/Press';
 import { Spinner } from '@/components/ui/Spinner';
@@ -56,6 +56,20 @@ export function VoiceRecorder({ onRecorded, onActive, disabled }: Props) {
     const timer = setInterval(() => setSeconds(Math.floor((Date.now() - startedAt) / 1000)), 250);
     return () => clearInterval(timer);
   }, [startedAt]);
+
+  useEffect(() => {
+    // A phone pauses the recording while another app is in front; a browser goes on.
+    if (Platform.OS === 'web') return;
+    let leftAt: number | undefined;
+    const watch = AppState.addEventListener('change', (state) => {
+      if (state === 'background') leftAt = Date.now();
+      if (state !== 'active' || leftAt === undefined) return;
+      const away = Date.now() - leftAt;
+      leftAt = undefined;
+      setStartedAt((at) => at && at + away);
+    });
+    return () => watch.remove();
+  }, []);
 
   const start = async () => {
     setPreparing(true);
