@@ -7,15 +7,15 @@ import { useFilters } from '@/components/forms/filterPanel/useFilters';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Page } from '@/components/ui/Page';
+import { titleOf } from '@/graphql/outcome';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useRefresh } from '@/hooks/useRefresh';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { INSERTRENEWALMOTORPOLICYLEAD, MYEXPIRINGMOTORPOLICIES } from '@/screens/leads/shared/documents';
 import { useTheme } from '@/theme';
-import type { ScreenProps } from '@/utils/navigation';
+import { rootNavigation, type ScreenProps } from '@/utils/navigation';
 import { GetErrValue } from '@/utils/string';
 
 import { renewalFields } from './fields';
@@ -81,7 +81,6 @@ export default function MotorRenewals({ route: { params } }: ScreenProps<'MotorR
 /** What a tap on a policy does: it opens the renewal lead, or offers to make one. */
 function useRenewal(showToast: (toast: Toast | undefined) => void) {
   const { t } = useTranslation();
-  const nav = useNav();
   const [insert, busy] = useSave(INSERTRENEWALMOTORPOLICYLEAD, {
     silent: true,
     // The server makes only one in three months.
@@ -90,8 +89,9 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
 
   const press = useCallback(
     ({ Id, Lead, RenewalMotor }: Policy) => {
+      // A new lead may come late: it opens, as its dialog says, wherever the user is by then.
       const open = (leadId: string) =>
-        nav.navigate('LeadView', { Id: leadId, ProductType: 'Motor Insurance' });
+        rootNavigation.navigate('LeadView', { Id: leadId, ProductType: 'Motor Insurance' });
       const nameOf = (contact?: { FullName: string | null } | null) => ({
         name: contact?.FullName || t('customer'),
       });
@@ -112,7 +112,7 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
           showToast({ kind: 'warning', title: t('Renewal Lead Exists'), message });
         } else {
           const message = GetErrValue(outcome.error, t) || t('Failed to create renewal lead');
-          showToast({ kind: 'error', title: t('Error'), message });
+          showToast({ kind: 'error', title: t(titleOf(outcome, 'Error')), message });
         }
       }
 
@@ -130,7 +130,7 @@ function useRenewal(showToast: (toast: Toast | undefined) => void) {
         { cancelable: true },
       );
     },
-    [insert, nav, showToast, t],
+    [insert, showToast, t],
   );
   return [press, busy] as const;
 }
