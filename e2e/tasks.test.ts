@@ -141,9 +141,9 @@ test('counts follow a save, and a plan that cannot be read offers no form', asyn
   await page.getByRole('tab', { name: before!, exact: true }).waitFor({ state: 'detached' });
 
   // Another range's figures would be wrong ones.
-  await world.control('delay', { call: 'MyTaskEntryStats', ms: 2000 });
+  await world.control('delay', { call: 'MyTaskEntryStats', times: 1, ms: 4000 });
   await page.getByRole('radio', { name: 'Today' }).click();
-  await tab(page, 'All, –').waitFor({ timeout: 1900 });
+  await tab(page, 'All, –').waitFor();
   await all.waitFor();
 });
 
