@@ -208,6 +208,14 @@ test('a list keeps its rows and its place when the network goes, and goes on aft
   await page.context().close();
 });
 
+test('the app opens on the last session while the server keeps it waiting', async () => {
+  const page = await world.openPhone({ as: partner });
+  await button(page, /^Menu/).waitFor();
+  await world.control('delay', { call: 'Me', ms: 25_000, times: 1 });
+  await page.reload();
+  await button(page, /^Menu/).waitFor();
+});
+
 test('a lead that has not loaded gives way to the offline screen', async () => {
   const page = await world.openPhone({ as: partner });
   const lead = db.find('Lead', { ReferrerId: db.find('User', { Mobile: partner })?.Id });

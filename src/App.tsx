@@ -10,10 +10,10 @@ type Root = ComponentType<{ onReady: () => void }>;
 
 /** The app behind the splash: its code runs only once the splash has been drawn. */
 async function start(): Promise<Root> {
-  const { InitApp } = await import('@/session/init');
+  const { InitApp, outwaited } = await import('@/session/init');
   const checked = InitApp().catch((error: unknown) => console.error('Start-up check failed', error));
   const { RootTree, prepareFirstScreen } = await import('@/navigation/RootTree');
-  await checked;
+  await Promise.race([checked, outwaited()]);
   await prepareFirstScreen();
   return RootTree;
 }

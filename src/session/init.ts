@@ -4,13 +4,14 @@ import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { claimSavedForms } from '@/utils/savedForms';
 import { getItem, setItem } from '@/utils/storage';
-import { restored, type Auth } from '@/utils/store';
+import { restored, store, type Auth } from '@/utils/store';
 
 import { postGraphql } from './http';
 import { initFirebase } from './push';
 import { getSessionNumber, logout, setAuth, setNullAuth, startRefresh } from './session';
 
 const PUSH_DELAY = 1000;
+const PATIENCE = 4000;
 const none: Auth = { me: null, token: null };
 
 async function confirm(token: string | null, previous?: Auth | null): Promise<Auth> {
@@ -57,6 +58,16 @@ export async function InitApp(previous?: Auth | null): Promise<Auth> {
   if (token) startRefresh();
   // Nobody is signed in, so the first screen has nothing to wait for.
   return token ? confirmed : none;
+}
+
+/**
+ * Ends when nobody should wait any longer for a server that does not answer: the session of the last run can be shown.
+ * Without one there is nothing to show before the answer, and this never ends.
+ */
+export async function outwaited(): Promise<void> {
+  await Promise.all([restored, new Promise((resolve) => setTimeout(resolve, PATIENCE))]);
+  const { me, token } = store.getState().auth;
+  if (!me || !token) await new Promise(() => {});
 }
 
 /** Reads the signed-in user again after a change of profile, documents or role. */
