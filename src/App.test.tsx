@@ -9,7 +9,7 @@ import * as init from '@/session/init';
 import { App } from './App';
 
 jest.mock('@/navigation/RootTree', () => ({ RootTree: jest.fn(), prepareFirstScreen: async () => {} }));
-jest.mock('@/session/init', () => ({ InitApp: jest.fn() }));
+jest.mock('@/session/init', () => ({ InitApp: jest.fn(), outwaited: () => new Promise(() => {}) }));
 jest.mock('@/platform/restart', () => ({ restart: jest.fn(async () => {}) }));
 
 const InitApp = jest.mocked(init.InitApp);
