@@ -175,7 +175,7 @@ test('a call is planned for a fresh customer, but not for one without a contact'
   // A load that fails says nothing about the contact: each tap asks again.
   await world.control('fail', { call: 'CustomerDetail', times: 2, error: 'ERR_INTERNAL' });
   await answered(page, 'CustomerDetail', () => button(page, starting(freshCustomers.known)).click());
-  await text(page, 'Internal').waitFor();
+  await text(page, 'Something went wrong. Please try again.').waitFor();
   await button(page, /^Schedule/).click();
   await text(page, 'Could not load this customer. Please try again.').waitFor();
   await button(page, /^Schedule/).click();
