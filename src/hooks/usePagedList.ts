@@ -12,7 +12,6 @@ import { useContext, useEffect, useMemo, useSyncExternalStore } from 'react';
 import { findList, getCountFromRes, getModelsFromRes, type RowOf } from '@/graphql/builder';
 import { failureOf, retryFailed } from '@/graphql/failure';
 import type { Filters } from '@/graphql/filters';
-import { inPlace } from '@/graphql/readAgain';
 import { equals } from '@/utils/string';
 
 import { useHoldScreen } from './useHoldScreen';
@@ -137,11 +136,8 @@ class Pages<Data, Row> {
   /** Asks again for what failed; the outcome comes through the page's own subscription. */
   retry = () => void this.askAgain(this.pages.filter(({ error }) => error));
 
-  private askAgain(pages: readonly Page<Data>[]) {
-    const ask = () => Promise.all(pages.map(({ query }) => query.refetch().catch(() => undefined)));
-    // Rows on show stay when the network goes, and with them the place in the list.
-    return this.state.rows.length ? inPlace(ask) : ask();
-  }
+  private askAgain = (pages: readonly Page<Data>[]) =>
+    Promise.all(pages.map(({ query }) => query.refetch().catch(() => undefined)));
 
   private add(skip: number): Page<Data> {
     const query = this.open(skip);
@@ -258,6 +254,7 @@ export function usePagedList<Data, Variables extends OperationVariables>(
           ...(pagedBy === 'arguments' ? Pagination : { [pagedBy]: { ...asked.filters, Pagination } }),
         },
         notifyOnNetworkStatusChange: true,
+        // The list's foot says that a further page has not come.
         context: { inPlace: Skip > 0 },
         ...(fetchPolicy && { fetchPolicy }),
       });

@@ -54,6 +54,7 @@ export function useRead<Data, Variables extends OperationVariables>(
     // The empty data of a refusal would take the place of the answer in the cache.
     errorPolicy: 'none',
     notifyOnNetworkStatusChange: true,
+    // Named here too: other variables bring a new context, which takes the place of the one that the screen has completed.
     context: beside ? besideScreens : { silent, ...(askedOn && { askedOn }) },
   });
   const { client, loading, refetch } = answer;

@@ -4,6 +4,7 @@ import { NavigationContainer, createNavigationContainerRef } from '@react-naviga
 import { createStackNavigator } from '@react-navigation/stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { OperationTypeNode } from 'graphql';
+import type { ComponentType } from 'react';
 import { Text } from 'react-native';
 import { delay, of } from 'rxjs';
 
@@ -48,6 +49,26 @@ function Hub() {
 const Form = () =>
   ['Name', 'Mobile'].map((label) => <FloatingLabelInput key={label} label={label} error={null} />);
 
+/** The hub, over which the form can be opened. */
+function show(link: ApolloLink, hub: ComponentType) {
+  const client = new ApolloClient({
+    cache: new InMemoryCache(),
+    link,
+    devtools: { enabled: false },
+    defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' }, query: { errorPolicy: 'all' } },
+  });
+  render(
+    <ApolloProvider client={client}>
+      <NavigationContainer ref={ref}>
+        <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
+          <Stack.Screen name="Hub" component={hub} />
+          <Stack.Screen name="Form" component={Form} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </ApolloProvider>,
+  );
+}
+
 describe('a screen with counts', () => {
   let count = 3;
   let asked = 0;
@@ -65,22 +86,7 @@ describe('a screen with counts', () => {
       if (isBroken) return of({ data: { Evidence: null }, errors: [{ message: 'ERR_INTERNAL' }] });
       return of({ data: { Evidence: { __typename: 'Evidence', Count: count } } });
     });
-    const client = new ApolloClient({
-      cache: new InMemoryCache(),
-      link,
-      devtools: { enabled: false },
-      defaultOptions: { watchQuery: { fetchPolicy: 'cache-and-network' }, query: { errorPolicy: 'all' } },
-    });
-    render(
-      <ApolloProvider client={client}>
-        <NavigationContainer ref={ref}>
-          <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
-            <Stack.Screen name="Hub" component={Hub} />
-            <Stack.Screen name="Form" component={Form} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ApolloProvider>,
-    );
+    show(link, Hub);
     await screen.findByText('3 of 10');
   });
 
@@ -142,7 +148,6 @@ it('leaves what a screen asks again by itself on its return', async () => {
       delay(variables.Page === 1 ? 20 : 1),
     );
   });
-  const client = new ApolloClient({ cache: new InMemoryCache(), link, devtools: { enabled: false } });
   const PAGE = gql`
     query Page($Page: Int) {
       Evidence(Page: $Page) {
@@ -151,22 +156,12 @@ it('leaves what a screen asks again by itself on its return', async () => {
     }
   `;
   function Pages() {
-    const fetchPolicy = 'cache-and-network';
-    const one = useQuery(PAGE, { variables: { Page: 1 }, fetchPolicy });
-    const two = useQuery(PAGE, { variables: { Page: 2 }, fetchPolicy });
+    const one = useQuery(PAGE, { variables: { Page: 1 } });
+    const two = useQuery(PAGE, { variables: { Page: 2 } });
     useOnReturn(() => Promise.all([one.refetch(), two.refetch()]));
     return null;
   }
-  render(
-    <ApolloProvider client={client}>
-      <NavigationContainer ref={ref}>
-        <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
-          <Stack.Screen name="Hub" component={Pages} />
-          <Stack.Screen name="Form" component={Form} />
-        </Stack.Navigator>
-      </NavigationContainer>
-    </ApolloProvider>,
-  );
+  show(link, Pages);
   const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   await settle();
   const clock = jest.spyOn(Date, 'now');
@@ -187,21 +182,7 @@ describe('the back button on a form', () => {
 
   beforeEach(() => {
     ask.mockClear();
-    const client = new ApolloClient({
-      cache: new InMemoryCache(),
-      link: ApolloLink.empty(),
-      devtools: { enabled: false },
-    });
-    render(
-      <ApolloProvider client={client}>
-        <NavigationContainer ref={ref}>
-          <Stack.Navigator screenLayout={({ children }) => <ScreenFrame>{children}</ScreenFrame>}>
-            <Stack.Screen name="Hub">{() => null}</Stack.Screen>
-            <Stack.Screen name="Form" component={Form} />
-          </Stack.Navigator>
-        </NavigationContainer>
-      </ApolloProvider>,
-    );
+    show(ApolloLink.empty(), () => null);
     act(() => ref.navigate('Form'));
   });
   const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
