@@ -24,10 +24,13 @@ async function placeOf(target: Locator) {
   return { ...box, middle: { x: box.x + box.width / 2, y: box.y + box.height / 2 } };
 }
 
-/** A finger whose taps follow each other after a fifth of a second, however long a busy machine takes for them. */
+/**
+ * A finger whose taps follow each other after a fifth of a second, however long a busy machine takes for them. They are
+ * stamped with the real time: the browser ends a page that is touched before it was opened.
+ */
 async function fingerOn(page: Page) {
   const input = await page.context().newCDPSession(page);
-  let timestamp = Date.now() / 1000;
+  let timestamp = (performance.timeOrigin + performance.now()) / 1000;
   return async (spot: Spot, clickCount = 1) => {
     timestamp += 0.2;
     for (const type of ['mousePressed', 'mouseReleased'] as const)
