@@ -2,7 +2,7 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 
-import { useNoteEntries } from './useTyped';
+import { useNoteEntries } from './useKept';
 
 type Question = { pincode: string };
 

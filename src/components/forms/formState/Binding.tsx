@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 
-import { useNoteEntry } from '@/hooks/useTyped';
+import { useNoteEntry } from '@/hooks/useKept';
 
 import type { FormStore } from './store';
 import type { FieldBinding, FieldRender } from './types';

@@ -4,7 +4,7 @@ import { useState, type ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
-import { useNoteEntries } from '@/hooks/useTyped';
+import { useNoteEntries } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped } from '@/utils/typed';
 import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
 

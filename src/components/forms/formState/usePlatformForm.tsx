@@ -9,7 +9,7 @@ import {
 } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNoteEntry } from '@/hooks/useTyped';
+import { useNoteEntry } from '@/hooks/useKept';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 import { usePause } from './usePause';

@@ -6,7 +6,7 @@ import { StyleSheet, Text, useWindowDimensions, View, type StyleProp, type ViewS
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { isPdf, nameOf, refusalOf } from '@/hooks/checkPicked';
-import { usePurpose } from '@/hooks/useTyped';
+import { usePurpose } from '@/hooks/useKept';
 import {
   mayUseCamera,
   pickDocument,

@@ -5,8 +5,8 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
+import { useNoteEntries } from '@/hooks/useKept';
 import { useRead, type Reading } from '@/hooks/useRead';
-import { useNoteEntries } from '@/hooks/useTyped';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 
-import { useNoteEntry } from '@/hooks/useTyped';
+import { useNoteEntry } from '@/hooks/useKept';
 import type { Holder } from '@/utils/unsent';
 
 /** What a form keeps beside its fields, such as its lines. */

@@ -3,9 +3,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 
+import { AboutRecord } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
-import { AboutRecord } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { hideMessage } from '@/utils/flash';
 
