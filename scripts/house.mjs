@@ -116,4 +116,85 @@ const colours = {
   },
 };
 
-export default { meta: { name: 'house' }, rules: { imports, hermes, colours } };
+const inOneLine = (text) => text.replace(/\s+/g, ' ').trim();
+
+/** Every text that has a Tamil one. */
+const translated = new Set(
+  ['ta.ts', ...readdirSync(join(src, 'translations/tamil')).map((name) => `tamil/${name}`)]
+    .flatMap((name) => [
+      ...readFileSync(join(src, 'translations', name), 'utf8').matchAll(
+        /^\s*(?:(\w+)|'((?:\\.|[^'\\])*)'|"((?:\\.|[^"\\])*)"):/gm,
+      ),
+    ])
+    .map(([, ...forms]) => forms.find(Boolean).replace(/\\(.)/g, (_, sign) => (sign === 'n' ? ' ' : sign)))
+    .map((text) => inOneLine(text.replace(/ \((short|term)\)$/, ''))),
+);
+
+/** Places whose texts the user reads, by their names. */
+const shown =
+  /^(sub)?(title|text|label|caption|placeholder|message|hint|empty|desc|description|txt|question|heading|words|note|tab|prompt|aria-label)$/;
+
+/** Whether the user reads what stands here. */
+function isShown(node) {
+  const { parent } = node;
+  switch (parent.type) {
+    case 'ConditionalExpression':
+      return parent.test !== node && isShown(parent);
+    case 'LogicalExpression':
+      return (parent.right === node || parent.operator !== '&&') && isShown(parent);
+    case 'JSXExpressionContainer':
+    case 'TSAsExpression':
+      return isShown(parent);
+    case 'CallExpression':
+      return (
+        parent.arguments[0] === node &&
+        ['t', 'short', 'term'].includes(parent.callee.name ?? parent.callee.property?.name)
+      );
+    case 'JSXElement':
+    case 'JSXFragment':
+      return true;
+    case 'JSXAttribute':
+      return shown.test(parent.name.name);
+    case 'Property':
+      return parent.value === node && shown.test(parent.key.name);
+    case 'VariableDeclarator':
+      return shown.test(parent.id.name);
+    case 'AssignmentPattern':
+      return shown.test(parent.left.name);
+    default:
+      return false;
+  }
+}
+
+const tamil = {
+  meta: { schema: false },
+  create(context) {
+    const [folder] = placeOf(context.filename);
+    if (isTest(context.filename) || ['..', 'settings', 'platform', 'translations'].includes(folder))
+      return {};
+    const check = (node, parts) => {
+      const text = inOneLine(parts.join(' … '));
+      if (!/\b[A-Za-z][a-z]+\b/.test(text) || translated.has(text) || context.options.includes(text)) return;
+      if (!isShown(node) && !/^[A-Z].* .*[.?!]$/.test(text)) return;
+      if (parts.length > 1) {
+        // One of several texts is put together here. A text with a marker is no other's form.
+        const escaped = parts.map((part) => part.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'));
+        const form = new RegExp(`^${escaped.join('.+').replace(/\s+/g, ' ')}$`);
+        if ([...translated].some((known) => form.test(known) && known.includes('{{') === text.includes('{{')))
+          return;
+      }
+      context.report({ node, message: `No Tamil: "${text}"` });
+    };
+    return {
+      Literal: (node) => typeof node.value === 'string' && check(node, [node.value]),
+      TemplateLiteral: (node) =>
+        check(
+          node,
+          node.quasis.map(({ value }) => value.cooked),
+        ),
+      JSXText: (node) => check(node, [node.value]),
+    };
+  },
+};
+
+export default { meta: { name: 'house' }, rules: { imports, hermes, colours, tamil } };

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
@@ -33,11 +34,12 @@ export function FirmPage({ header, title, uppercase, children }: Props) {
 }
 
 export function Section({ title, children }: { title: string; children: ReactNode }) {
+  const { t } = useTranslation();
   const { Fonts } = useTheme();
   return (
     <View style={styles.section}>
       <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue]}>
-        {title}
+        {t(title)}
       </Text>
       {children}
     </View>

@@ -11,6 +11,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { Sheet } from '@/components/ui/Sheet';
 import { useNav } from '@/hooks/useNav';
+import { siteConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
 import { ME } from '@/utils/me';
@@ -54,7 +55,7 @@ export default function NaviContent({ route }: ScreenProps<'NaviContent'>) {
       </ScrollView>
       <CustomAlert
         isVisible={asking}
-        title={t('Quilmora')}
+        title={siteConfig.siteName}
         message={t('Are_you_sure_you_want_to_log_out')}
         onCancel={() => setAsking(false)}
         onConfirm={leave}

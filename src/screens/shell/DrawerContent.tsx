@@ -91,7 +91,7 @@ export const DrawerContent = memo(function DrawerContent() {
             <Ionicons name="log-out-outline" size={20} color={palette.red600} />
             <Text style={styles.logoutText}>{t('Logout')}</Text>
           </Press>
-          <Text style={styles.version}>Version 1.0.0</Text>
+          <Text style={styles.version}>{t('Version')} 1.0.0</Text>
         </ScrollView>
       )}
       <SigningOut visible={leaving} />
@@ -151,7 +151,9 @@ function UserCard({ me, role, verified, onClose }: CardProps) {
             {registered && (
               <View style={styles.details}>
                 <Ionicons name="card" size={12} color={palette.white} />
-                <Text style={styles.detail}>Reg : {me.PosId}</Text>
+                <Text style={styles.detail}>
+                  {t('Reg')} : {me.PosId}
+                </Text>
               </View>
             )}
           </View>

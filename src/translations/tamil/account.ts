@@ -1,5 +1,11 @@
 /** Signing in, the side menu, the notice and the account's pages. */
 export const account: Record<string, string> = {
+  'Our Vision': 'எங்கள் தொலைநோக்கு',
+  'Our Mission': 'எங்கள் பணி',
+  'Strategic Goals': 'முக்கிய இலக்குகள்',
+  'Leadership Team': 'தலைமைக் குழு',
+  Version: 'பதிப்பு',
+  Reg: 'பதிவு',
   'Existing User': 'பதிவு செய்தவர்',
   'New User': 'புதியவர்',
   'Referral Partner': 'பரிந்துரைக் கூட்டாளர்',

@@ -1,4 +1,5 @@
 export const calculators: Record<string, string> = {
+  'PDF file': 'PDF கோப்பு',
   'Plan investments, loans and taxes': 'முதலீடு, கடன், வரியைத் திட்டமிடுங்கள்',
   'Read more': 'மேலும் படிக்க',
   'Invest Now': 'இப்போது முதலீடு செய்',

@@ -1,4 +1,6 @@
 export const goals: Record<string, string> = {
+  Fund: 'ஃபண்டு',
+  age: 'வயது',
   'Your portfolio, funds and orders': 'உங்கள் முதலீடுகள், ஃபண்டுகள், ஆர்டர்கள்',
   'Goal Planner': 'இலக்குத் திட்டம்',
   'From a goal to a basket of funds': 'இலக்கிலிருந்து ஃபண்டுத் தொகுப்பு வரை',

@@ -1,5 +1,6 @@
 /** Motor insurance. */
 export const motor: Record<string, string> = {
+  Lps: 'புள்ளிகள்',
   'Two Wheeler Insurance': 'இருசக்கர வாகனக் காப்பீடு',
   'Pvt Car Insurance': 'கார் காப்பீடு',
   'Pvt Car': 'தனியார் கார்',

@@ -1,5 +1,6 @@
 /** Payouts and their bank payments. */
 export const payouts: Record<string, string> = {
+  'Please save the payout first before uploading documents': 'ஆவணங்களைப் பதிவேற்றும் முன் பட்டுவாடாவைச் சேமிக்கவும்',
   'Payout Dashboard': 'பட்டுவாடா முகப்பு',
   'This Financial Year': 'இந்த நிதியாண்டு',
   'Previous Financial Year': 'முந்தைய நிதியாண்டு',

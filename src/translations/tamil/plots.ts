@@ -60,7 +60,7 @@ export const plots: Record<string, string> = {
   'No plots booked for this lead': 'இந்த லீடுக்கு மனை எதுவும் பதிவாகவில்லை',
   'Total Land Cost ({{number}} plots)': 'மொத்த நில விலை ({{number}} மனைகள்)',
   'View Location': 'இருப்பிடம்',
-  'Contact Us': 'அழைக்க',
+  'Contact Us': 'தொடர்பு கொள்ள',
   'Booked plot': 'பதிவான மனை',
   'Individual Plot': 'தனி மனை',
   'Individual Building': 'தனிக் கட்டடம்',

@@ -1,5 +1,6 @@
 /** Vendors, their papers and the bank ledger. */
 export const vendors: Record<string, string> = {
+  'Please save the vendor first before uploading documents': 'ஆவணங்களைப் பதிவேற்றும் முன் விற்பனையாளரைச் சேமிக்கவும்',
   'Add Vendor': 'விற்பனையாளரைச் சேர்',
   'No vendors found': 'விற்பனையாளர்கள் இல்லை',
   'Vendor Name': 'விற்பனையாளர் பெயர்',

@@ -12,7 +12,7 @@ const downloadFailed = () => tell('danger', 'Failed to download PDF. Please try 
 /** Each copy has the time in its name, to the millisecond. Answers that name once the copy is there. */
 async function saveCopy(file: string, title: string, success: string): Promise<string | undefined> {
   const name = `${title}_${new Date().toISOString().replace(/[-:.]/g, '')}.pdf`;
-  if (await saveToDownloads(file, { name, type, title, description: 'PDF file' })) {
+  if (await saveToDownloads(file, { name, type, title, description: i18n.t('PDF file') })) {
     tell('success', success);
     return name;
   }

@@ -13,7 +13,8 @@ export function ClosingNote() {
     <View>
       <Text style={[Fonts.medium, Fonts.bold, styles.slogan]}>{t('Money matters,\nmade simple.')}</Text>
       <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
-        Made with <Ionicons name="heart" size={12} color={Colors.red} /> by the {siteConfig.siteName} Team
+        {t('Made with')} <Ionicons name="heart" size={12} color={Colors.red} />{' '}
+        {t('by the {{name}} Team', { name: siteConfig.siteName })}
       </Text>
     </View>
   );

@@ -169,7 +169,7 @@ function Card({ ref, me, design, address }: CardProps) {
           {me?.PosId ? (
             <Text
               style={[Fonts.microB, Fonts.fw600, design === 2 ? Fonts.textgreen : { color: Colors.gain }]}
-            >{`Regn. No. ${me.PosId}`}</Text>
+            >{`${t('Regn. No.')} ${me.PosId}`}</Text>
           ) : null}
         </View>
       </View>

@@ -24,7 +24,7 @@ export function BreakUp({ quote, onClose }: { quote: Quote; onClose: () => void 
             <Text style={[Fonts.ssmall, Fonts.textnumber, layout.fill]}>{t('Premium Break')}</Text>
             {points >= 0 && (
               <Pill
-                text={`Lps: ${Math.trunc(points)}`}
+                text={`${t('Lps')}: ${Math.trunc(points)}`}
                 ink={Colors.textGray800}
                 ground={Colors.mediumorange}
               />
