@@ -17,6 +17,7 @@ import { noteSending } from '@/utils/typed';
 import { holdsNothing } from './builder';
 import { retryFailed } from './failure';
 import { newestLink } from './newestLink';
+import { savedLink } from './savedLink';
 import { saveOnceLink, type Manners, type Recovery } from './saveOnce';
 import { noteSave } from './saves';
 import { sessionGate } from './sessionGate';
@@ -186,6 +187,7 @@ const authLink = new SetContextLink(async (context) => {
 export const links = ApolloLink.from([
   errorLink,
   newestLink,
+  savedLink,
   saveOnceLink,
   retryLink,
   authLink,

@@ -1,34 +1,40 @@
 import { ApolloLink } from '@apollo/client';
 import { OperationTypeNode } from 'graphql';
-import { finalize, lastValueFrom, mergeMap, of, tap } from 'rxjs';
+import { concat, defer, EMPTY, finalize, from, lastValueFrom, mergeMap, of, tap } from 'rxjs';
+
+import { keepSaved } from './savedLink';
 
 const LONGEST_WAIT = 8000;
 
-/** For each question that is on its way, the types of the records that were saved meanwhile. */
-const underWay = new Set<Set<string>>();
+/** A mutation that was carried out: the types of its records, and what writes them into the cache once more. */
+type Save = { types: string[]; keep: () => void };
 
-function typeOf(value: unknown): string | undefined {
-  const { __typename: type } = (value ?? {}) as { __typename?: string };
-  return type;
-}
+/** For each question that is on its way, what was saved meanwhile. */
+const underWay = new Set<Save[]>();
+
+const typesIn = (data: object) =>
+  Object.values(data).flatMap((value) => {
+    const { __typename: type } = (value ?? {}) as { __typename?: string };
+    return type ? [type] : [];
+  });
 
 /** Whether the answer holds a record of such a type, or is a list of them that may lack one. */
-function mayBeOld({ data }: ApolloLink.Result, saved: Set<string>) {
-  if (!saved.size || !data) return false;
+function mayBeOld({ data }: ApolloLink.Result, saves: readonly Save[]) {
+  if (!saves.length || !data) return false;
   const text = JSON.stringify(data);
-  return [...saved].some(
-    (type) => text.includes(`"__typename":"${type}"`) || text.includes(`"__typename":"${type}List"`),
-  );
+  return saves
+    .flatMap(({ types }) => types)
+    .some((type) => text.includes(`"__typename":"${type}"`) || text.includes(`"__typename":"${type}List"`));
 }
 
-/** The newer answer, or the one at hand when that does not come. */
-async function newerOf(answer: ApolloLink.Result, ask: () => Promise<ApolloLink.Result>) {
+/** Nothing when it does not come. */
+async function within(limit: number, asked: Promise<ApolloLink.Result>) {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise<ApolloLink.Result>((resolve) => {
-    timer = setTimeout(() => resolve(answer), LONGEST_WAIT);
+  const end = new Promise<undefined>((resolve) => {
+    timer = setTimeout(() => resolve(undefined), limit);
   });
-  return Promise.race([ask(), limit])
-    .catch(() => answer)
+  return Promise.race([asked, end])
+    .catch(() => undefined)
     .finally(() => clearTimeout(timer));
 }
 
@@ -39,17 +45,30 @@ async function newerOf(answer: ApolloLink.Result, ask: () => Promise<ApolloLink.
 export const newestLink = new ApolloLink((operation, forward) => {
   if (operation.operationType === OperationTypeNode.MUTATION)
     return forward(operation).pipe(
-      tap(({ data }) => {
-        const types = Object.values(data ?? {}).map(typeOf);
-        for (const saved of underWay) for (const type of types) if (type) saved.add(type);
+      tap((result) => {
+        const save = { types: typesIn(result.data ?? {}), keep: () => keepSaved(operation, result) };
+        for (const saves of underWay) saves.push(save);
       }),
     );
-  const saved = new Set<string>();
-  underWay.add(saved);
+  const saves: Save[] = [];
+  underWay.add(saves);
+  /** The answer, and over it what it may not know yet. */
+  const answerWith = (answer: ApolloLink.Result, unknown: readonly Save[]) =>
+    concat(
+      of(answer),
+      defer(() => {
+        for (const { keep } of unknown) keep();
+        return EMPTY;
+      }),
+    );
   return forward(operation).pipe(
-    mergeMap((answer) =>
-      mayBeOld(answer, saved) ? newerOf(answer, () => lastValueFrom(forward(operation))) : of(answer),
-    ),
-    finalize(() => underWay.delete(saved)),
+    mergeMap((answer) => {
+      if (!mayBeOld(answer, saves)) return of(answer);
+      const known = saves.length;
+      return from(within(LONGEST_WAIT, lastValueFrom(forward(operation)))).pipe(
+        mergeMap((newer) => (newer ? answerWith(newer, saves.slice(known)) : answerWith(answer, saves))),
+      );
+    }),
+    finalize(() => underWay.delete(saves)),
   );
 });

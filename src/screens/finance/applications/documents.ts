@@ -26,6 +26,7 @@ export const INSERTEQUITYLEAD = graphql(
           Id
           ProductType
           Equity {
+            Id
             EstimatedAmount
           }
         }
@@ -44,6 +45,7 @@ export const INSERTBONDLEAD = graphql(
           Id
           ProductType
           Bonds {
+            Id
             TypeOfBond
           }
         }
@@ -65,6 +67,7 @@ export const INSERTGROUPTERMLEAD = graphql(
         Insurance {
           Id
           GroupTermLife {
+            Id
             Premium
             PremiumTerm
             PremiumFrequency

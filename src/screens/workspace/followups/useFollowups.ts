@@ -14,7 +14,7 @@ export function useFollowups(Conditions: Condition[] | undefined, sort: Sort) {
   const read = useRead(
     CONTACT_FOLLOWUPS,
     { Filters: { Conditions, Sort: [sort], Hierarchy: FOLLOWUP_HIERARCHY } },
-    { fetchPolicy: 'no-cache', skip: !Conditions },
+    { fetchPolicy: 'network-only', skip: !Conditions },
   );
   useOnReturn(read.reload);
   const { data } = read;

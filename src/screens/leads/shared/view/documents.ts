@@ -96,14 +96,17 @@ export const FINANCE = graphql(
         ProductType
         Id
         CreditFix {
+          Id
           Type
           Institution
           PaymentStatus
         }
         Equity {
+          Id
           EstimatedAmount
         }
         Bonds {
+          Id
           TypeOfBond
         }
         Loan {

@@ -1,0 +1,138 @@
+import { ApolloClient, ApolloLink } from '@apollo/client';
+import { OperationTypeNode } from 'graphql';
+import { of, Subject, take } from 'rxjs';
+
+import { getMutationFromObj, getQueryFromObj, type Selection } from './builder';
+import { createCache } from './cache';
+import { newestLink } from './newestLink';
+import { savedLink } from './savedLink';
+import { sessionGate } from './sessionGate';
+
+type Values = Record<string, unknown>;
+
+let session = 1;
+sessionGate.set({ logout: () => {}, getLoginGeneration: () => 1, getSessionNumber: () => session });
+
+/** What the list shows of a row after the server has answered a save. */
+async function after(
+  row: Values,
+  { Input, answer, onAnswer }: { Input: Values; answer: Values; onAnswer?: () => void },
+  fetchPolicy?: 'no-cache',
+) {
+  const cache = createCache();
+  const answered = new ApolloLink(() => {
+    onAnswer?.();
+    return of({ data: { Save: answer } });
+  });
+  const client = new ApolloClient({ cache, link: savedLink.concat(answered), devtools: { enabled: false } });
+  const others = [{ __typename: 'User', Id: 'bala', FullName: 'Bala' }];
+  const query = getQueryFromObj('', null, { Rows: selectionOf(row), Others: selectionOf(others[0]!) });
+  client.writeQuery({ query, data: { Rows: [row], Others: others } });
+  const mutation = getMutationFromObj('Save', selectionOf(answer), null, { Input: 'Map' });
+  await client.mutate({ mutation, variables: { Input }, fetchPolicy, context: { sessionNumber: session } });
+  const { Rows } = client.readQuery({ query }) as { Rows: Values[] };
+  return { row: Rows[0], cache };
+}
+
+const selectionOf = (record: Values): Selection =>
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name,
+      typeof value === 'object' && value && !Array.isArray(value) ? selectionOf(value as Values) : true,
+    ]),
+  );
+
+const contact = { __typename: 'Contact', Id: 'c', Email: 'old@x.in', MonthlyIncome: 50_000, Tags: ['a'] };
+const asha = { __typename: 'User', Id: 'asha', FullName: 'Asha' };
+const lead = { __typename: 'Lead', Id: 'l', Status: 'New', OwnerId: 'asha', Owner: asha };
+const motor = { __typename: 'Motor', Id: 'm', RegNo: 'TN01', FuelType: 'Petrol' };
+
+test.each<[string, Values, Values, Values, Values]>([
+  [
+    'what the answer leaves out, in the kind that the record holds',
+    contact,
+    { Email: 'new@x.in', MonthlyIncome: '60,000', Tags: ['b'] },
+    {},
+    { Email: 'new@x.in', MonthlyIncome: 60_000, Tags: ['b'] },
+  ],
+  ['an emptied field', contact, { Email: '', MonthlyIncome: '' }, {}, { Email: '', MonthlyIncome: null }],
+  [
+    'what the server made of it',
+    contact,
+    { Email: ' NEW@x.in', MonthlyIncome: 1 },
+    { Email: 'new@x.in' },
+    { Email: 'new@x.in', MonthlyIncome: 1 },
+  ],
+  ['the new owner', lead, { OwnerId: 'bala' }, {}, { OwnerId: 'bala', Owner: { FullName: 'Bala' } }],
+  ['the old owner while the new one is unknown', lead, { OwnerId: 'x' }, {}, { Owner: { FullName: 'Asha' } }],
+  ['that nobody owns it', lead, { OwnerId: null }, {}, { OwnerId: null, Owner: null }],
+  [
+    'what was corrected in a record inside',
+    { ...lead, Contact: contact },
+    { Contact: { Id: 'c', Email: 'new@x.in' } },
+    { Contact: { __typename: 'Contact', MonthlyIncome: 7 } },
+    { Status: 'New', Contact: { Email: 'new@x.in', MonthlyIncome: 7 } },
+  ],
+  [
+    'a vehicle under its new number',
+    motor,
+    { RegNo: 'KA05', FuelType: 'Diesel' },
+    { RegNo: 'KA05' },
+    { RegNo: 'KA05', FuelType: 'Diesel' },
+  ],
+])('a saved record shows %s', async (_case, stored, changes, answered, shown) => {
+  const { __typename, Id } = stored;
+  const { row } = await after(stored, {
+    Input: { Id, ...changes },
+    answer: { __typename, Id, ...answered },
+  });
+  expect(row).toMatchObject(shown);
+});
+
+test('a field that no screen has read stays out of the cache', async () => {
+  const { cache } = await after(contact, { Input: { Id: 'c', Password: 'secret' }, answer: contact });
+  expect(JSON.stringify(cache.extract())).not.toContain('secret');
+});
+
+test('the answer is kept where the caller wants nothing cached', async () => {
+  const answer = { __typename: 'Contact', Id: 'c', Email: 'new@x.in' };
+  const { row, cache } = await after(contact, { Input: {}, answer }, 'no-cache');
+  expect(row).toMatchObject({ Email: 'new@x.in' });
+  expect(cache.extract().ROOT_MUTATION).toEqual({ __typename: 'Mutation' });
+});
+
+test("an answer to the session before leaves the next user's records alone", async () => {
+  const { row } = await after(contact, {
+    Input: { Id: 'c', Email: 'new@x.in' },
+    answer: { __typename: 'Contact', Id: 'c' },
+    onAnswer: () => {
+      session += 1;
+    },
+  });
+  expect(row).toMatchObject({ Email: 'old@x.in' });
+});
+
+test('an answer from before the save does not bring the old record back when no newer one comes', async () => {
+  const replies = new Subject<ApolloLink.Result>();
+  const server = new ApolloLink(({ operationType }) =>
+    operationType === OperationTypeNode.MUTATION
+      ? of({ data: { Save: { __typename: 'Contact', Id: 'c' } } })
+      : replies.pipe(take(1)),
+  );
+  const client = new ApolloClient({
+    cache: createCache(),
+    link: ApolloLink.from([newestLink, savedLink, server]),
+    devtools: { enabled: false },
+  });
+  const query = getQueryFromObj('', null, { Rows: selectionOf(contact) });
+  const asked = client.query({ query });
+  await client.mutate({
+    mutation: getMutationFromObj('Save', { Id: true }, null, { Input: 'Map' }),
+    variables: { Input: { Id: 'c', Email: 'new@x.in' } },
+    context: { sessionNumber: session },
+  });
+  replies.next({ data: { Rows: [contact] } });
+  replies.error(new Error('no connection'));
+  await asked;
+  expect(client.readQuery({ query })).toMatchObject({ Rows: [{ Email: 'new@x.in', MonthlyIncome: 50_000 }] });
+});
