@@ -136,7 +136,7 @@ function lacksRecord({ variables }: ApolloLink.Operation, { data, errors }: Apol
 /** Tells the user and the session what went wrong. The caller still gets the failure. */
 const errorLink = new ApolloLink((operation, forward) => {
   operation.setContext({ sessionNumber: sessionGate.getSessionNumber(), askedAt: Date.now() });
-  const noteOutcome = isMutation(operation) ? noteSending() : undefined;
+  const noteOutcome = isMutation(operation) ? noteSending(operation.variables) : undefined;
   let isTaken = false;
   return forward(operation).pipe(
     tap({

@@ -2,7 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 
 import { BackHandler } from '@/platform/backHandler';
-import { goingBack } from '@/utils/typed';
+import { markWish } from '@/utils/presses';
 
 /**
  * Runs the action on the phone's back button while this screen has focus. The press counts as handled unless the
@@ -15,10 +15,10 @@ export function useBackButton(action: () => unknown) {
   });
   useFocusEffect(
     useCallback(() => {
-      const listener = BackHandler.addEventListener(
-        'hardwareBackPress',
-        () => goingBack(latest.current) !== false,
-      );
+      const listener = BackHandler.addEventListener('hardwareBackPress', () => {
+        markWish();
+        return latest.current() !== false;
+      });
       return () => listener.remove();
     }, []),
   );

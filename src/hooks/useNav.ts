@@ -52,8 +52,8 @@ type Screen = {
 export function moveFrom(screen: Omit<Screen, 'addListener'>, action: Action) {
   // A tap may reach a covered screen through its callback, and one move may follow straight on another.
   if (!screen.isFocused() && !isWished()) return;
-  markWish();
   screen.dispatch(action);
+  markWish();
 }
 
 /**

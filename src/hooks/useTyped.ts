@@ -1,41 +1,100 @@
-import { NavigationRouteContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useId } from 'react';
-import { useTranslation } from 'react-i18next';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
+import { createContext, use, useEffect, useId, useLayoutEffect, useRef } from 'react';
 
 import { Alert } from '@/platform/alert';
-import { forgetTyped, holdsTyped, noteTyped } from '@/utils/typed';
+import { frontPlace, PlaceContext } from '@/platform/presentations';
+import { i18n } from '@/translations';
+import { getCurrentRoute } from '@/utils/navigation';
+import { isWished } from '@/utils/presses';
+import { dropTyped, forgetTyped, holdsTyped, noteTyped, type Entry } from '@/utils/typed';
 
 /** Around fields that keep their texts while they are out of sight: in a step of a wizard, in a folded group. */
 export const TypedLasts = createContext(false);
 
 /**
- * For a text box or a file: tells its screen of what is in it, so that the back button does not drop it unasked.
+ * For a text box or a file, with what is in it. The function that is given back is told before each change of the
+ * user's: whatever closes the field then asks before that is lost.
  */
-export function useNoteTyped() {
+export function useNoteTyped(value: unknown) {
   const routeKey = use(NavigationRouteContext)?.key;
   const field = useId();
+  const place = use(PlaceContext);
   const lasts = use(TypedLasts);
+  const latest = useRef(value);
+  useLayoutEffect(() => {
+    latest.current = value;
+  });
   useEffect(() => {
     if (routeKey && !lasts) return () => forgetTyped(routeKey, field);
   }, [routeKey, lasts, field]);
-  return (entry: string | object) => {
-    if (routeKey) noteTyped(routeKey, field, entry);
+  return () => {
+    if (routeKey)
+      noteTyped(routeKey, field, { place, lasts, before: latest.current, now: () => latest.current });
   };
 }
 
-/** Runs the action, after a question if the screen holds typed texts that were not sent. */
-export function useDiscard() {
+/** For a choice about a stored record that waits for its button: a user takes it for done. */
+export function useNoteChoice(value: unknown, stored: unknown) {
   const routeKey = use(NavigationRouteContext)?.key;
-  const { t } = useTranslation();
-  return (action: () => void) => {
-    if (!routeKey || !holdsTyped(routeKey)) return action();
-    const discard = () => {
-      forgetTyped(routeKey);
-      action();
-    };
-    Alert.alert(t('Discard your changes?'), t('What you entered has not been saved.'), [
-      { text: t('Cancel'), style: 'cancel' },
-      { text: t('Discard'), style: 'destructive', onPress: discard },
-    ]);
+  const field = useId();
+  const place = use(PlaceContext);
+  const latest = useRef(value);
+  useLayoutEffect(() => {
+    latest.current = value;
+  });
+  useEffect(() => {
+    if (!routeKey) return;
+    noteTyped(routeKey, field, { place, counts: true, before: stored, now: () => latest.current });
+    return () => forgetTyped(routeKey, field);
+  }, [routeKey, field, place, stored]);
+}
+
+/** For what closes a screen whole, with the steps and folds that are out of sight. */
+export const everything = () => true;
+
+/** What goes with the sheet, the dialog or the page in front. */
+const inFront = () => {
+  const front = frontPlace();
+  return ({ place, lasts }: Entry) => place === front && !lasts;
+};
+
+/**
+ * For whatever closes something: when its user asks for that, a question comes first if typed texts would be lost. What
+ * closes by itself after a save, or holds nothing, closes at once.
+ */
+export function askFirst(action: () => unknown, closes = inFront(), routeKey = getCurrentRoute()?.key) {
+  if (!routeKey || !isWished() || !holdsTyped(routeKey, false, closes)) return action();
+  const discard = () => {
+    dropTyped(routeKey, closes);
+    action();
   };
+  Alert.alert(i18n.t('Discard your changes?'), i18n.t('What you entered has not been saved.'), [
+    { text: i18n.t('Cancel'), style: 'cancel' },
+    { text: i18n.t('Discard'), style: 'destructive', onPress: discard },
+  ]);
+}
+
+/**
+ * For the frame around a screen, whatever tap closes it. The key that closes the keyboard is easily pressed once too
+ * often. A screen that gives way to another has handed its texts on.
+ */
+export function useAskFirst() {
+  const navigation = use(NavigationContext);
+  const routeKey = use(NavigationRouteContext)?.key;
+  useEffect(() => {
+    if (!navigation || !routeKey) return;
+    let isOpen = true;
+    const stop = navigation.addListener('beforeRemove', (event) => {
+      const { action } = event.data;
+      const isMeant = isWished() && action.type !== 'REPLACE';
+      if (event.defaultPrevented || !isMeant || !holdsTyped(routeKey)) return;
+      event.preventDefault();
+      askFirst(() => isOpen && navigation.dispatch(action), everything, routeKey);
+    });
+    return () => {
+      isOpen = false;
+      stop();
+      forgetTyped(routeKey);
+    };
+  }, [navigation, routeKey]);
 }

@@ -4,6 +4,7 @@ import type { ReactElement } from 'react';
 import { lazyScreen } from '@/components/navigation/lazyScreen';
 import { fade, noFade } from '@/components/navigation/transitions';
 import { AboveKeyboard } from '@/components/ui/AboveKeyboard';
+import { useAskFirst } from '@/hooks/useTyped';
 import { authRoutes } from '@/screens/auth/routes';
 
 const Stack = createStackNavigator();
@@ -17,7 +18,11 @@ const screens = Object.entries(authRoutes).map(([name, load]) => (
   />
 ));
 
-const frame = ({ children }: { children: ReactElement }) => <AboveKeyboard>{children}</AboveKeyboard>;
+function Frame({ children }: { children: ReactElement }) {
+  useAskFirst();
+  return <AboveKeyboard>{children}</AboveKeyboard>;
+}
+const frame = ({ children }: { children: ReactElement }) => <Frame>{children}</Frame>;
 
 export const AuthNavigator = () => (
   <Stack.Navigator screenOptions={options} screenLayout={frame}>

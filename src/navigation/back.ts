@@ -1,5 +1,5 @@
 import { getCurrentRoute, navigationRef, rootNavigation } from '@/utils/navigation';
-import { goingBack } from '@/utils/typed';
+import { markWish } from '@/utils/presses';
 
 /**
  * What the phone's back button does when no screen wants it. Answers whether the press is used up;
@@ -8,7 +8,8 @@ import { goingBack } from '@/utils/typed';
 export function handleBack(): boolean {
   if (!navigationRef.isReady()) return false;
   if (navigationRef.canGoBack()) {
-    goingBack(() => navigationRef.goBack());
+    markWish();
+    navigationRef.goBack();
     return true;
   }
   const name = getCurrentRoute()?.name;

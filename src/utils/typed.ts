@@ -1,21 +1,31 @@
-/** By the field's identifier. */
-type Texts = Map<string, { length: number; at: number }>;
+import { isObject, plainText } from './string';
 
-/** A longer text is not typed again in passing, nor are two of any length. */
+/** What a user has filled in: a text, a file, or a choice that still has to be saved. */
+export type Entry = {
+  /** The modal in which it stands; the screen itself has no name. */
+  place: string;
+  /** What stood there before, or what a save has carried since. */
+  before: unknown;
+  now: () => unknown;
+  /** It stays while it is out of sight. */
+  lasts?: boolean;
+  /** Its user takes it for done, however quickly it is chosen again. */
+  counts?: boolean;
+};
+
+/** A longer text is not typed again in passing, nor are two entries of any length. */
 const SHORT = 20;
 
-const screens = new Map<string, Texts>();
-/** Counts the changes of all texts. */
-let clock = 0;
-/** What was typed up to then has been sent. */
-let sentAt = 0;
-let sending = 0;
+/** By screen and field. */
+const screens = new Map<string, Map<string, Entry>>();
+/** For each save on its way, the entries that it carries, each with what it held. */
+const underWay = new Set<Map<Entry, unknown>>();
 
-/** A field holds another text, or a file that was chosen for it. */
-export function noteTyped(routeKey: string, field: string, entry: string | object) {
-  const texts = screens.get(routeKey) ?? new Map<string, never>();
-  texts.set(field, { length: typeof entry === 'string' ? entry.trim().length : Infinity, at: ++clock });
-  screens.set(routeKey, texts);
+/** The user changes what a field holds. The first time tells what stood there before. */
+export function noteTyped(routeKey: string, field: string, entry: Entry) {
+  const fields = screens.get(routeKey) ?? new Map<string, Entry>();
+  screens.set(routeKey, fields);
+  if (!fields.has(field)) fields.set(field, entry);
 }
 
 /** Forgets what one field holds, or the whole screen. */
@@ -24,40 +34,79 @@ export function forgetTyped(routeKey: string, field?: string) {
   else screens.get(routeKey)?.delete(field);
 }
 
-/** A mutation goes out. The function that is given back is told whether the server has taken it, or may have. */
-export function noteSending() {
-  const from = clock;
-  sending += 1;
+/** The user lets go of what closes. */
+export function dropTyped(routeKey: string, closes: (entry: Entry) => boolean) {
+  const fields = screens.get(routeKey);
+  fields?.forEach((entry, field) => closes(entry) && fields.delete(field));
+}
+
+/** The browser's files are blobs; a phone's have an address. */
+const isFile = (value: unknown) =>
+  value instanceof Blob || (isObject(value) && typeof value.uri === 'string');
+
+/** As it compares: neither blanks and capitals nor the ways of writing a number or a date make another text of it. */
+function plain(value: unknown): string {
+  if (value instanceof Date) return plain(value.toJSON());
+  if (isObject(value)) return isFile(value) ? plain(value.uri) : JSON.stringify(value);
+  const text = plainText(value).trim();
+  const number = /^[\d,]*\.?\d+$/.test(text) ? String(Number(text.replaceAll(',', ''))) : text;
+  return number.toLowerCase().replaceAll(/[\s\p{P}\p{S}]/gu, '');
+}
+
+const isSame = (one: unknown, other: unknown) => one === other || plain(one) === plain(other);
+
+/** Whatever stands in there, file or plain value. */
+const partsOf = (value: unknown): unknown[] =>
+  isObject(value) && !isFile(value) && !(value instanceof Date)
+    ? Object.values(value).flatMap(partsOf)
+    : [value];
+
+/** Whether a save takes an entry along: as it is, as a part of a longer text, or a choice by one of its values. */
+function carries(sent: readonly unknown[], texts: readonly string[], value: unknown): boolean {
+  if (value instanceof Blob) return sent.includes(value);
+  return partsOf(value).some((part) => {
+    const text = plain(part);
+    return texts.some((other) => other === text || (text.length > 3 && other.includes(text)));
+  });
+}
+
+/**
+ * A mutation goes out. What its variables carry is nobody's loss any more, unless the function that is given back is
+ * told that the server has refused it.
+ */
+export function noteSending(variables: object) {
+  const sent = partsOf(variables);
+  const texts = sent.map(plain);
+  const carried = new Map<Entry, unknown>();
+  for (const fields of screens.values()) {
+    for (const entry of fields.values()) {
+      const value = entry.now();
+      if (carries(sent, texts, value)) carried.set(entry, value);
+    }
+  }
+  underWay.add(carried);
   return (isTaken: boolean) => {
-    sending -= 1;
-    if (isTaken) sentAt = Math.max(sentAt, from);
+    underWay.delete(carried);
+    if (isTaken) carried.forEach((value, entry) => (entry.before = value));
   };
 }
 
 /**
- * Whether a screen holds texts that were not sent and take a while to be typed again. What is on its way counts as
- * sent, unless it is known to be refused.
+ * Whether a screen, or what closes of it, holds more than its user would fill in again in passing. What is on its way
+ * counts as sent, unless it is known to be refused.
  */
-export function holdsTyped(routeKey: string, isRefused = false): boolean {
-  const texts = [...(screens.get(routeKey)?.values() ?? [])].filter(
-    ({ length, at }) => length > 0 && at > sentAt,
-  );
-  return (isRefused || !sending) && (texts.length > 1 || texts.some(({ length }) => length > SHORT));
+export function holdsTyped(routeKey: string, isRefused = false, closes = (_entry: Entry) => true): boolean {
+  const values = [...(screens.get(routeKey)?.values() ?? [])].flatMap((entry) => {
+    const value = entry.now();
+    const isSent =
+      !isRefused && [...underWay].some((sent) => sent.has(entry) && isSame(sent.get(entry), value));
+    if (isSent || !closes(entry) || isSame(entry.before, value)) return [];
+    const isLong = typeof value === 'string' && value.trim().length > SHORT;
+    return [{ text: plain(value), isMuch: entry.counts || isFile(value) || isLong }];
+  });
+  // A box and the form behind it hold the same entry.
+  return new Set(values.map(({ text }) => text)).size > 1 || values.some(({ isMuch }) => isMuch);
 }
 
 /** Whether any open screen does. */
 export const isAnythingTyped = () => [...screens.keys()].some((routeKey) => holdsTyped(routeKey));
-
-let isBack = false;
-
-/** Carries out an arrow, a home button or the phone's back button: a screen with typed texts asks before it closes. */
-export function goingBack<Result>(action: () => Result): Result {
-  isBack = true;
-  try {
-    return action();
-  } finally {
-    isBack = false;
-  }
-}
-
-export const isGoingBack = () => isBack;

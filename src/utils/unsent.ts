@@ -95,7 +95,14 @@ export function bringBack({ key, name: screen, params }: Screen, field: Field) {
   noteEntry(key, field);
   const value = valueOf(entry.after);
   holder.setValue(name, value);
-  if (typeof value === 'string' || holder.isSure) noteTyped(key, noteFor(as), value ?? '');
+  if (typeof value !== 'string' && !holder.isSure) return;
+  noteTyped(key, noteFor(as), {
+    place: '',
+    lasts: true,
+    counts: typeof value === 'object',
+    before: undefined,
+    now: () => holder.getValues(name),
+  });
 }
 
 /** A wizard has made its record, which holds the entries from now on: brought back, they would make another one. */

@@ -10,6 +10,7 @@ import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { FormContext } from '@/hooks/useSave';
+import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { AddCustomer } from './AddCustomer';
@@ -93,6 +94,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
     textStyle: [Fonts.small, Fonts.fw500, Fonts.center, { color: Colors.primary }],
   };
 
+  const leave = onLeave ? () => askFirst(onLeave, everything) : nav.goBack;
   const beginAnew = () => {
     setForm(Symbol());
     entries.clear();
@@ -111,7 +113,7 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
               header={({ getCurrentStep, back }) => {
                 const at = getCurrentStep();
                 const step = all[at];
-                const goBack = at <= initialStep || step?.leaves ? (onLeave ?? nav.goBack) : back;
+                const goBack = at <= initialStep || step?.leaves ? leave : back;
                 if (step?.header === 'none') return <BackKey key={at} action={goBack} />;
                 return (
                   <HeaderWithSteps

@@ -13,7 +13,8 @@ import { noteSave } from '@/graphql/saves';
 import { useOnReturn } from '@/hooks/useOnReturn';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
-import { goingBack, noteSending } from '@/utils/typed';
+import { markWish } from '@/utils/presses';
+import { noteSending } from '@/utils/typed';
 
 import { ScreenFrame } from './ScreenFrame';
 
@@ -177,7 +178,11 @@ describe('the back button on a form', () => {
   const ask = jest.spyOn(Alert, 'alert').mockReturnValue(undefined);
   const answer = (text: string) =>
     act(() => ask.mock.lastCall?.[2]?.find((button) => button.text === text)?.onPress?.());
-  const back = () => act(() => goingBack(() => ref.goBack()));
+  const back = () =>
+    act(() => {
+      markWish();
+      ref.goBack();
+    });
   const here = () => ref.getCurrentRoute()?.name;
 
   beforeEach(() => {
@@ -205,7 +210,16 @@ describe('the back button on a form', () => {
       () => {
         type('Name', 'Asha Mehta');
         type('Mobile', '9876543210');
-        noteSending()(true);
+        noteSending({ Input: { FullName: 'Asha Mehta', Mobile: '+919876543210' } })(true);
+      },
+    ],
+    [
+      'all stands there as before',
+      () => {
+        type('Name', 'Asha Mehta');
+        type('Mobile', '9876543210');
+        type('Name', '');
+        type('Mobile', ' ');
       },
     ],
   ])('leaves at once when %s', (_case, fill) => {
@@ -214,10 +228,13 @@ describe('the back button on a form', () => {
     expect([ask.mock.calls, here()]).toEqual([[], 'Hub']);
   });
 
-  it('asks again after a refused save', () => {
+  it.each([
+    ['a refused save', { Name: 'Asha Mehta', Mobile: '9876543210' }, false],
+    ['a save that carried something else', { Id: '7', Status: 'Interested' }, true],
+  ])('asks after %s', (_case, Input, isTaken) => {
     type('Name', 'Asha Mehta');
     type('Mobile', '9876543210');
-    noteSending()(false);
+    noteSending({ Input })(isTaken);
     back();
     expect([ask.mock.calls.length, here()]).toEqual([1, 'Form']);
   });

@@ -1,14 +1,14 @@
 import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { ApolloProvider, useApolloClient } from '@apollo/client/react';
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { use, useEffect, useEffectEvent, useState, type ReactElement } from 'react';
+import { use, useEffect, useState, type ReactElement } from 'react';
 
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, readQuietly } from '@/graphql/readAgain';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
-import { useDiscard } from '@/hooks/useTyped';
-import { forgetTyped, holdsTyped, isGoingBack } from '@/utils/typed';
+import { useAskFirst } from '@/hooks/useTyped';
+import { holdsTyped } from '@/utils/typed';
 
 import { Frozen } from './Frozen';
 
@@ -55,8 +55,7 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
 
 /**
  * Stands around every screen. One that was left rests, and when the user comes back after something was saved, or
- * after a while, its queries are read again: no count or list stays old, and no screen has to think of it. The key that
- * closes the keyboard is easily pressed once too often: a screen with typed texts asks before it closes.
+ * after a while, its queries are read again: no count or list stays old, and no screen has to think of it.
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
@@ -87,21 +86,7 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
     [navigation, own, routeKey],
   );
 
-  const discard = useEffectEvent(useDiscard());
-  useEffect(() => {
-    if (!navigation || !routeKey) return;
-    let isOpen = true;
-    const stop = navigation.addListener('beforeRemove', (event) => {
-      if (event.defaultPrevented || !isGoingBack() || !holdsTyped(routeKey)) return;
-      event.preventDefault();
-      discard(() => isOpen && navigation.dispatch(event.data.action));
-    });
-    return () => {
-      isOpen = false;
-      stop();
-      forgetTyped(routeKey);
-    };
-  }, [navigation, routeKey]);
+  useAskFirst();
 
   return (
     <ApolloProvider client={own.client}>

@@ -1,5 +1,7 @@
 import { Keyboard, StyleSheet, type StyleProp, type ViewStyle } from 'react-native';
 
+import { askFirst } from '@/hooks/useTyped';
+
 import { TapArea } from './TapArea';
 
 type Props = { onPress: () => unknown; style?: StyleProp<ViewStyle> };
@@ -9,6 +11,6 @@ type Props = { onPress: () => unknown; style?: StyleProp<ViewStyle> };
  * somebody types it only puts the keyboard away: an iPhone's number keys have no key of their own for that.
  */
 export function Backdrop({ onPress, style = StyleSheet.absoluteFill }: Props) {
-  const press = () => (Keyboard.isVisible() ? Keyboard.dismiss() : onPress());
+  const press = () => (Keyboard.isVisible() ? Keyboard.dismiss() : askFirst(onPress));
   return <TapArea style={style} onPress={press} aria-hidden />;
 }

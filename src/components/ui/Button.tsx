@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { showMessage } from '@/utils/flash';
 import { markObstacles } from '@/utils/obstacles';
@@ -61,11 +62,14 @@ export function Button({
     if (markObstacles()) showMessage({ message: t('Please complete the marked fields'), type: 'info' });
   };
 
+  // Whoever gives up a form has not always meant to.
+  const press = text === 'Cancel' && onClick ? () => askFirst(onClick) : onClick;
+
   return (
     <View style={[styles.box, { backgroundColor: ground }, containerStyle, disabled && styles.disabled]}>
       <Press
         label={label ?? caption}
-        onPress={onClick}
+        onPress={press}
         disabled={disabled}
         selected={selected}
         testID={testID}

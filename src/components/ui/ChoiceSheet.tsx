@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
+import { CloseButton } from './CloseButton';
 import { Press } from './Press';
 import { Sheet } from './Sheet';
 
@@ -47,9 +48,7 @@ export function ChoiceSheet<Value extends string | number | boolean>({
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.words]}>
           {title}
         </Text>
-        <Press label={t('Close')} onPress={() => setOpen(false)}>
-          <Ionicons name="close" size={22} color={Colors.darkshadow} />
-        </Press>
+        <CloseButton onPress={() => setOpen(false)} />
       </View>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.list}>
         {options.map((option) => {

@@ -1,13 +1,11 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { hexToRgbA, useTheme } from '@/theme';
 
 import { Backdrop } from './Backdrop';
+import { CloseButton } from './CloseButton';
 import { Modal } from './Modal';
-import { Press } from './Press';
 
 type Props = {
   title: string;
@@ -22,7 +20,6 @@ type Props = {
 
 /** A box over the screen, open while it is drawn. The cross and the phone's back button close it. */
 export function Dialog({ title, onClose, cancelable, scrolls = true, style, children }: Props) {
-  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <Modal transparent statusBarTranslucent animationType="fade" onRequestClose={onClose}>
@@ -38,9 +35,7 @@ export function Dialog({ title, onClose, cancelable, scrolls = true, style, chil
             <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, styles.title]}>
               {title}
             </Text>
-            <Press label={t('Close')} onPress={onClose} style={styles.close}>
-              <Ionicons name="close" size={22} color={Colors.darkshadow} />
-            </Press>
+            <CloseButton onPress={onClose} />
           </View>
           {scrolls ? (
             <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -60,7 +55,6 @@ const styles = StyleSheet.create({
   box: { width: '90%', maxWidth: 420, maxHeight: '86%', borderRadius: 20, overflow: 'hidden' },
   head: { flexDirection: 'row', alignItems: 'flex-start', padding: 6, paddingLeft: 20, paddingBottom: 0 },
   title: { flex: 1, paddingVertical: 10 },
-  close: { alignItems: 'center' },
   fixed: { flexGrow: 1, flexShrink: 1, gap: 8, padding: 20, paddingTop: 0 },
   content: { gap: 14, padding: 20, paddingTop: 4 },
 });

@@ -4,8 +4,10 @@ import { use, useEffect, useLayoutEffect } from 'react';
 import { Keyboard, Modal as BareModal, Platform, type ModalProps } from 'react-native';
 
 import { GroundContext } from '@/hooks/useGround';
+import { askFirst, TypedLasts } from '@/hooks/useTyped';
 import { PlaceContext, useTurn } from '@/platform/presentations';
 import { isHeld } from '@/utils/heldScreens';
+import { markWish } from '@/utils/presses';
 
 import { AboveKeyboard } from './AboveKeyboard';
 import { FlashLayer } from './FlashMessage';
@@ -21,7 +23,14 @@ type Props = ModalProps & {
  * A modal is a window of its own, above all that the app draws: while it is open, flash messages show inside it. It
  * waits until the phone can open it, and lies over its own screen alone.
  */
-export function Modal({ children, visible = true, leaving = false, viewer, ...props }: Props) {
+export function Modal({
+  children,
+  visible = true,
+  leaving = false,
+  viewer,
+  onRequestClose,
+  ...props
+}: Props) {
   const ground = use(GroundContext);
   const routeKey = use(NavigationRouteContext)?.key;
   const isCovered = Boolean(ground?.covered);
@@ -39,16 +48,24 @@ export function Modal({ children, visible = true, leaving = false, viewer, ...pr
   useEffect(() => {
     if (isOpen && Platform.OS === 'ios') Keyboard.dismiss();
   }, [isOpen]);
+  const requestClose: typeof onRequestClose = (event) => {
+    markWish();
+    askFirst(() => onRequestClose?.(event));
+  };
   return (
     <BareModal
       {...props}
+      onRequestClose={requestClose}
       visible={isOpen}
       // Android shows a modal again only with a new property, and this one does nothing there.
       supportedOrientations={stays ? ['portrait'] : undefined}
     >
       <PlaceContext value={id}>
         {/* An iPhone has no back button, and not every sheet has a cross. */}
-        <AboveKeyboard onEscape={props.onRequestClose as (() => void) | undefined}>{children}</AboveKeyboard>
+        <AboveKeyboard onEscape={requestClose as () => void}>
+          {/* Nothing in it outlasts it, also where it belongs to a step that does. */}
+          <TypedLasts value={false}>{children}</TypedLasts>
+        </AboveKeyboard>
       </PlaceContext>
       {isOpen && <FlashLayer layer={id} />}
     </BareModal>

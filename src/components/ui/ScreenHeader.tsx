@@ -7,11 +7,11 @@ import { StyleSheet, Text, View, type StyleProp, type TextStyle } from 'react-na
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
+import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { shadows } from '@/theme/palette';
 import { isHeld } from '@/utils/heldScreens';
-import { goingBack } from '@/utils/typed';
 
 import { Press } from './Press';
 
@@ -53,13 +53,15 @@ export function ScreenHeader({ onPress, menuPress, component, ...look }: Props) 
 
   const back = useCallback(() => {
     const { onPress: action } = actions.current;
-    goingBack(typeof action === 'function' ? () => action() as unknown : nav.goBack);
+    // A page inside the screen goes without the navigator, which asks for the others.
+    if (typeof action === 'function') askFirst(() => action() as unknown);
+    else nav.goBack();
     return true;
   }, [nav]);
   const menu = useCallback(() => {
     if (actions.current.menuPress) actions.current.menuPress();
     // A stray tap on the empty corner must not throw away what was typed.
-    else if (!(isBlank && routeKey && isHeld(routeKey))) goingBack(() => nav.reset('CommonDashboard'));
+    else if (!(isBlank && routeKey && isHeld(routeKey))) nav.reset('CommonDashboard');
   }, [nav, isBlank, routeKey]);
   useBackButton(back);
 

@@ -11,8 +11,10 @@ import {
 } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
+import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
+import { markWish } from '@/utils/presses';
 
 import { Backdrop } from './Backdrop';
 import { Modal } from './Modal';
@@ -65,8 +67,10 @@ export function Sheet({ open, setOpen, label, height, radius = 20, onClosed, chi
   const release = (event: GestureResponderEvent) => {
     const distance = pulledBy(event);
     const speed = distance / (event.nativeEvent.timestamp - pulledFrom.current.at);
-    if (distance > 100 || speed > 0.5) setOpen(false);
-    else Animated.timing(offset, { toValue: 0, duration: 150, useNativeDriver }).start();
+    Animated.timing(offset, { toValue: 0, duration: 150, useNativeDriver }).start();
+    if (distance <= 100 && speed <= 0.5) return;
+    markWish();
+    askFirst(() => setOpen(false));
   };
 
   if (!shown) return null;

@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, type StyleProp, type ViewStyle } from 'react-native';
 
+import { askFirst } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 
@@ -52,7 +53,7 @@ export function SmallButton({
   return (
     <Press
       label={label ?? t(text ?? '')}
-      onPress={onPress}
+      onPress={text === 'Cancel' ? () => askFirst(onPress) : onPress}
       busy={busy}
       disabled={busy || disabled}
       style={[

@@ -15,7 +15,6 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { UPDATEMYPROFILE } from '@/graphql/me';
 import { usePincode } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
-import { useDiscard } from '@/hooks/useTyped';
 import { updateMe } from '@/session/init';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -35,7 +34,6 @@ const genders = [
 export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const discard = useDiscard();
   const place = usePincode(me.Profile?.Pincode, me.Profile);
   const [update] = useSave(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
   const { control, formState, getValues, handleSubmit, reset } = usePlatformForm<ProfileValues>({
@@ -63,7 +61,7 @@ export function ProfileForm({ me, onSaved, onBack }: Props) {
   const ready = isValid && isDirty && place.found;
   return (
     <View style={styles.page}>
-      <ScreenHeader headerName="Profile Details" onPress={() => discard(onBack)} />
+      <ScreenHeader headerName="Profile Details" onPress={onBack} />
       <FormScroll
         testID={ids.profileScroll}
         style={saving && styles.resting}

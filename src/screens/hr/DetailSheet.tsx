@@ -2,10 +2,11 @@ import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
 
-import { CloseMark, type SheetProps } from './FormSheet';
+import type { SheetProps } from './FormSheet';
 import { layout } from './words';
 
 type Props = SheetProps & {
@@ -23,7 +24,7 @@ export function DetailSheet({ visible, onClose, label, colors, head, children }:
       <LinearGradient colors={colors} style={[layout.hero, styles.head]}>
         {head}
         <View style={styles.close}>
-          <CloseMark onPress={onClose} color={Colors.white} />
+          <CloseButton onPress={onClose} color={Colors.white} />
         </View>
       </LinearGradient>
       <ScrollView contentContainerStyle={layout.page}>{children}</ScrollView>

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import {
@@ -13,24 +12,17 @@ import {
 
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
 import { useCaption } from '@/components/forms/fields/useCaption';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { layout, Words } from './words';
 
 export type SheetProps = { visible: boolean; onClose: () => void };
-
-export function CloseMark({ onPress, color = grey.caption }: { onPress: () => void; color?: string }) {
-  const { t } = useTranslation();
-  return (
-    <Press label={t('Close')} onPress={onPress} style={layout.end}>
-      <Ionicons name="close" size={24} color={color} />
-    </Press>
-  );
-}
 
 type Props = SheetProps & {
   title: string;
@@ -54,7 +46,7 @@ export function FormSheet({ visible, onClose, title, subtitle, foot, children }:
           </Words>
           <Words>{subtitle}</Words>
         </View>
-        <CloseMark onPress={onClose} />
+        <CloseButton onPress={onClose} color={grey.caption} />
       </View>
       <ScrollView {...sight} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         {children}
@@ -81,6 +73,7 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
   const { t } = useTranslation();
   const { Fonts } = useTheme();
   const { ofCaption, ofBox } = useCaption();
+  const noteTyped = useNoteTyped(input.value);
   return (
     <View>
       <Caption {...ofCaption} text={label} capitals={capitals} />
@@ -88,6 +81,10 @@ export function Field({ label, capitals, placeholder = '', ...input }: FieldProp
         <TextInput
           {...ofBox}
           {...input}
+          onChangeText={(text) => {
+            noteTyped();
+            input.onChangeText?.(text);
+          }}
           accessibilityLabel={t(label)}
           placeholder={t(placeholder)}
           placeholderTextColor={grey.hint}

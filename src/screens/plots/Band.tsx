@@ -10,7 +10,6 @@ import { useScreenTitle } from '@/hooks/useScreenTitle';
 import { useTheme } from '@/theme';
 import type { IconName } from '@/theme/icons';
 import { palette } from '@/theme/palette';
-import { goingBack } from '@/utils/typed';
 
 import { layout } from './layout';
 import { LIGHT_BLUE } from './tints';
@@ -37,7 +36,7 @@ export function Band({ title, subtitle, onBack, beforeHome, plain, ornament, chi
   const heading = useScreenTitle();
   const goHome = () => nav.reset('CommonDashboard');
   const round = (label: string, icon: IconName, onPress: () => void) => (
-    <Press label={label} onPress={() => goingBack(onPress)} hitSlop={12} style={styles.target}>
+    <Press label={label} onPress={onPress} hitSlop={12} style={styles.target}>
       <View style={styles.round}>
         <Ionicons name={icon} size={20} color={Colors.white} />
       </View>

@@ -113,8 +113,8 @@ export function FloatingLabelInput({
     setHidden(!hidden);
   }
   const [typed, setTyped] = useState<string>();
-  const noteTyped = useNoteTyped();
   const text = value ?? typed ?? defaultValue;
+  const noteTyped = useNoteTyped(text);
 
   const input = useRef<TextInput>(null);
   const errorId = useId();
@@ -184,7 +184,7 @@ export function FloatingLabelInput({
             submitBehavior={multiline ? 'newline' : chain ? 'submit' : 'blurAndSubmit'}
             onChangeText={(next) => {
               setTyped(next);
-              noteTyped(next);
+              noteTyped();
               if (!mask && !maskType) onChangeText?.(next);
             }}
             onFocus={(event) => {

@@ -53,16 +53,16 @@ export function FileUploadField({
 }: Props) {
   const { t } = useTranslation();
   const { Colors, Images } = useTheme();
-  const [picked, setPicked] = useState<{ uri: string; mimeType?: string; name: string }>();
+  const [picked, setPicked] = useState<{ uri: string; mimeType?: string; name: string; file: UploadFile }>();
   const [broken, setBroken] = useState<string>();
-  const noteTyped = useNoteTyped();
+  const noteTyped = useNoteTyped(picked?.file);
 
   const choose = ({ assets }: PickResult) => {
     const asset = assets?.[0];
     const file = generateRNFile(asset, fileName ?? `file-${Date.now()}`);
     if (!asset || !file) return;
-    setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset) });
-    noteTyped(file);
+    noteTyped();
+    setPicked({ uri: asset.uri, mimeType: asset.mimeType, name: nameOf(asset), file });
     setNewFile(file);
   };
 

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { Spinner } from '@/components/ui/Spinner';
@@ -172,9 +173,7 @@ export function PapersGrid({ kinds, countFirst, tileText, ...rest }: GridProps) 
         <ScrollView contentContainerStyle={styles.sheet} keyboardShouldPersistTaps="handled">
           {kind && <Papers key={kind.name} {...rest} kind={kind.name} heading={kind.heading} />}
         </ScrollView>
-        <Press label={t('Close')} onPress={() => setOpen(false)} style={[styles.action, styles.close]}>
-          <Ionicons name="close" size={22} />
-        </Press>
+        <CloseButton onPress={() => setOpen(false)} style={styles.close} />
       </Sheet>
     </>
   );

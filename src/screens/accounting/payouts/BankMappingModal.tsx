@@ -14,6 +14,7 @@ import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useRead } from '@/hooks/useRead';
+import { askFirst } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
 import { palette } from '@/theme/palette';
@@ -72,7 +73,7 @@ function MappingSheet({ payout, onClose, onSuccess }: Props) {
     [],
   );
   const handleClose = () => {
-    if (!busy) onClose();
+    if (!busy) askFirst(onClose);
   };
   const handleMapPayment = async () => {
     const objection = choice ? objectionTo(amount, choice.debit) : t('Please select a bank transaction');

@@ -1,9 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import type { ReactNode } from 'react';
-import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
-import { Press } from '@/components/ui/Press';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useTheme } from '@/theme';
@@ -14,7 +12,6 @@ type Props = { open: boolean; close: () => void; title: string; foot: ReactNode;
 
 /** A sheet whose title and foot stay in sight while the rest scrolls. */
 export function SheetFrame({ open, close, title, foot, children }: Props) {
-  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { height } = useWindowDimensions();
   const { sight } = useFieldInSight();
@@ -25,9 +22,7 @@ export function SheetFrame({ open, close, title, foot, children }: Props) {
           <Text role="heading" style={[Fonts.lsmall, Fonts.fw600, Fonts.textblue, layout.fill]}>
             {title}
           </Text>
-          <Press label={t('Close')} onPress={close} style={layout.end}>
-            <Ionicons name="close" size={24} color={Colors.darkshadow} />
-          </Press>
+          <CloseButton onPress={close} />
         </View>
         <ScrollView {...sight} contentContainerStyle={layout.stack} keyboardShouldPersistTaps="handled">
           {children}

@@ -53,10 +53,10 @@ export const FieldCard = memo(function FieldCard({
   const [badge, icon] = kinds.get(type) ?? ['Text', 'text'];
   const done = value !== '' && !problem;
   const text = typeof value === 'string' ? value : '';
-  const noteTyped = useNoteTyped();
+  const noteTyped = useNoteTyped(value);
   const choose = (next: string | Picture) => onChange(name, next);
   const change = (next: string | Picture) => {
-    noteTyped(next);
+    noteTyped();
     choose(next);
   };
   useNoteEntries(name, value, choose);

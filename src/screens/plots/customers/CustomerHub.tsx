@@ -8,6 +8,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { Avatar } from '@/components/ui/Avatar';
 import { Card } from '@/components/ui/Card';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { EmptyState } from '@/components/ui/EmptyState';
 import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
@@ -81,9 +82,7 @@ export default function CustomerHub() {
                 <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
                   {`${t('All Customers')} ${contacts.length ? `(${contacts.length})` : ''}`}
                 </Text>
-                <Press label={t('Close')} onPress={() => setListed(false)} style={styles.close}>
-                  <Ionicons name="close" size={22} color={Colors.darkshadow} />
-                </Press>
+                <CloseButton onPress={() => setListed(false)} style={styles.close} />
               </View>
             )}
           </>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Loaded } from '@/components/ui/Loaded';
 import { Press } from '@/components/ui/Press';
 import { SearchField } from '@/components/ui/SearchField';
@@ -42,9 +43,7 @@ function Projects({ close, projects, chosenId, onChoose }: Props) {
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {t('Select Project')}
         </Text>
-        <Press label={t('Close')} onPress={close} style={styles.close}>
-          <Ionicons name="close" size={22} color={Colors.darkshadow} />
-        </Press>
+        <CloseButton onPress={close} style={styles.close} />
       </View>
       <SearchField value={search} onChange={setSearch} placeholder={t('Search project...')} />
       <Loaded block read={projects}>

@@ -9,7 +9,6 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useNav } from '@/hooks/useNav';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
-import { useDiscard } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { palette, shadows } from '@/theme/palette';
 import type { ScreenProps } from '@/utils/navigation';
@@ -37,7 +36,6 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
   const bottom = 20 + (useContext(SafeAreaInsetsContext)?.bottom ?? 0);
   const [section, setSection] = useState<Section>(params?.section === 'tasks' ? 'tasks' : 'plans');
   // Without an identifier it is a new plan's form.
-  const discard = useDiscard();
   const { opened, open, close } = useOpened<{ Id?: string }>(
     params?.showTask ? { Id: params.Id } : undefined,
   );
@@ -71,7 +69,7 @@ export default function AssignTask({ route: { params } }: ScreenProps<'AssignTas
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName="Assigned Tasks" onPress={opened ? () => discard(close) : leave} />
+      <ScreenHeader headerName="Assigned Tasks" onPress={opened ? close : leave} />
       <Behind panel={opened && <AddTask taskId={opened.Id} refetch={reload} onClose={close} />}>
         <SectionToggle value={section} onChange={setSection} />
         {listed === 'tasks' ? (

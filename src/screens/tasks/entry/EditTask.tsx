@@ -15,7 +15,7 @@ import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNoteEntries } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
-import { useNoteTyped } from '@/hooks/useTyped';
+import { askFirst, useNoteChoice, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { diagonal, palette } from '@/theme/palette';
 import { showMessage } from '@/utils/flash';
@@ -70,7 +70,8 @@ export function EditTask({ model, refetch, onClose }: Props) {
   const { Colors, Fonts } = useTheme();
   const [status, setStatus] = useState(storedStatusOf(model));
   const [notes, setNotes] = useState(model.Task?.TaskNotes || model.Notes || '');
-  const noteTyped = useNoteTyped();
+  const noteTyped = useNoteTyped(notes);
+  useNoteChoice(status, storedStatusOf(model));
   useNoteEntries(`notes of ${model.Id} ${model.StartDateTime}`, notes, setNotes);
   const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
@@ -89,7 +90,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
 
   const buttons = (
     <ScreenFoot style={[styles.foot, { backgroundColor: Colors.white }]}>
-      <Press label={t('Cancel')} onPress={onClose} style={[layout.centre, styles.cancel]}>
+      <Press label={t('Cancel')} onPress={() => askFirst(onClose)} style={[layout.centre, styles.cancel]}>
         <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t('Cancel')}</Text>
       </Press>
       <Press label={t('Save Changes')} onPress={save} style={styles.save}>
@@ -142,7 +143,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
             value={notes}
             onChangeText={(text) => {
               setNotes(text);
-              noteTyped(text);
+              noteTyped();
             }}
             accessibilityLabel={t('Notes')}
             placeholder={t('Add notes about this task...')}
@@ -181,7 +182,7 @@ function Band({ model, choice, onClose }: Omit<Props, 'refetch'> & { choice: Cho
   return (
     <LinearGradient colors={choice.colors} {...diagonal} style={styles.band}>
       <View style={layout.row}>
-        <Press label={t('Close')} onPress={onClose} style={[layout.centre, styles.close]}>
+        <Press label={t('Close')} onPress={() => askFirst(onClose)} style={[layout.centre, styles.close]}>
           <Ionicons name="chevron-back" size={22} color={Colors.white} />
         </Press>
         <Text role="heading" style={[Fonts.ssmall, Fonts.fw600, Fonts.white, layout.fill]}>

@@ -5,7 +5,6 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { under, type Condition } from '@/graphql/filters';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
-import { useDiscard } from '@/hooks/useTyped';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
@@ -28,7 +27,6 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
   const myId = useMe()?.Id;
   const [range, setRange] = useState(firstRange);
   const [bucket, setBucket] = useState<Bucket>();
-  const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule>();
 
   const counts = useEntryCounts(range);
@@ -54,7 +52,7 @@ export default function MyTask({ route: { params } }: ScreenProps<'MyTask'>) {
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName="My Tasks" onPress={opened && (() => discard(close))} />
+      <ScreenHeader headerName="My Tasks" onPress={opened && close} />
       <Behind panel={opened && <EditTask model={opened} refetch={reload} onClose={close} />}>
         <RangePicker value={range} onChange={setRange} look="indigo" />
         <ScheduleList

@@ -16,7 +16,6 @@ import { useStanding } from '@/hooks/useHeadStart';
 import { useNav } from '@/hooks/useNav';
 import { useOpened } from '@/hooks/useOpened';
 import { usePagedList } from '@/hooks/usePagedList';
-import { useDiscard } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
@@ -89,7 +88,6 @@ function Plan({ Id, title }: { Id: string; title: string }) {
   const leave = useBackToHub();
   const openChat = usePlanChat();
   const { list, rows, isGone, reload, onLoad } = usePlanRows(Id);
-  const discard = useDiscard();
   const { opened, open, close } = useOpened<Schedule | 'form'>();
   const [plan] = rows;
 
@@ -102,7 +100,7 @@ function Plan({ Id, title }: { Id: string; title: string }) {
 
   return (
     <View style={layout.screen}>
-      <ScreenHeader headerName={plan?.Name || title} onPress={opened ? () => discard(close) : leave} />
+      <ScreenHeader headerName={plan?.Name || title} onPress={opened ? close : leave} />
       <Behind panel={panel}>
         {list.loading ? (
           <Spinner color={ACCENT} />

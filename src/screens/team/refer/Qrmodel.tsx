@@ -1,9 +1,9 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
 import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Modal } from '@/components/ui/Modal';
 import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
@@ -32,9 +32,7 @@ export function Qrmodel({ visible, onClose, link, onShare }: Props) {
           <View style={[styles.picture, { backgroundColor: Colors.white }]}>
             <RoundPicture uri={getAvatarUrl(me)} size={50} />
           </View>
-          <Press label={t('Close')} onPress={onClose} hitSlop={10} style={styles.close}>
-            <Ionicons name="close" size={22} color={Colors.darkshadow} />
-          </Press>
+          <CloseButton onPress={onClose} style={styles.close} />
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
             {t('Scan QR or Share Link')}
           </Text>

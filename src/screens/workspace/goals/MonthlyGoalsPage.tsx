@@ -205,7 +205,7 @@ const TargetGroup = memo(function TargetGroup({ group, index, open, toggle, type
 type FieldProps = Entering & { metric: Metric; color: string; text: string };
 
 const TargetField = memo(function TargetField({ metric, color, text, editable, setTyped }: FieldProps) {
-  const noteTyped = useNoteTyped();
+  const noteTyped = useNoteTyped(text);
   const { Colors, Fonts } = useTheme();
   return (
     <>
@@ -221,7 +221,7 @@ const TargetField = memo(function TargetField({ metric, color, text, editable, s
           accessibilityLabel={metric.Label ?? metric.MetricKey}
           value={text}
           onChangeText={(entered) => {
-            noteTyped(entered);
+            noteTyped();
             setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(entered) }));
           }}
           readOnly={!editable}

@@ -8,10 +8,9 @@ import { useBackButton } from '@/hooks/useBackButton';
 import { useUnread } from '@/hooks/useInbox';
 import { useNav } from '@/hooks/useNav';
 import { useScreenTitle } from '@/hooks/useScreenTitle';
-import { useDiscard } from '@/hooks/useTyped';
+import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Icon, ORANGE, type IconName } from '@/theme/workspace';
-import { goingBack } from '@/utils/typed';
 
 import { useWorkspace } from '../frame/useWorkspace';
 import { Gradient } from './Gradient';
@@ -60,12 +59,11 @@ export function PageHeader({ title, onBack, right, children, keepTitle, style }:
 function useLeave(onBack?: () => unknown) {
   const navigation = useNavigation();
   const { back } = useWorkspace();
-  const discard = useDiscard();
   // A page that stands alone in its tab is not closed by going back, and nothing would ask for its texts.
   const isAlone = () => !onBack && navigation.getState()?.index === 0;
-  const leaveAlone = () => discard(() => goingBack(back));
+  const leaveAlone = () => askFirst(back, everything);
   useBackButton(() => isAlone() && leaveAlone());
-  return () => (isAlone() ? leaveAlone() : goingBack(onBack ?? back));
+  return () => (isAlone() ? leaveAlone() : (onBack ?? back)());
 }
 
 /** The header of the prospects' pages, with the bell and the way home. */
@@ -109,8 +107,13 @@ export function BellButton() {
 export function HomeButton() {
   const { showTab } = useWorkspace();
   // The way back to this tab leads to its first page: a half-filled form would be gone.
-  const discard = useDiscard();
-  return <HeaderButton icon="home" label="Workspace home" onPress={() => discard(() => showTab('home'))} />;
+  return (
+    <HeaderButton
+      icon="home"
+      label="Workspace home"
+      onPress={() => askFirst(() => showTab('home'), everything)}
+    />
+  );
 }
 
 /** Sits on the top right corner of its parent; nothing for 0. */

@@ -54,7 +54,7 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
   const box = useRef<TextInput>(null);
   const { ofCaption, ofBox } = useCaption();
   const chain = useChain();
-  const noteTyped = useNoteTyped();
+  const noteTyped = useNoteTyped(input.value);
   useEffect(() => (box.current ? chain?.add(box.current) : undefined), [chain]);
   return (
     <View style={style}>
@@ -73,7 +73,7 @@ export function TextField({ label, bare, req, style, multiline, ...input }: Text
         })}
         {...input}
         onChangeText={(text) => {
-          noteTyped(text);
+          noteTyped();
           input.onChangeText?.(text);
         }}
         onFocus={() => setFocused(true)}

@@ -1,7 +1,7 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useTheme } from '@/theme';
@@ -50,9 +50,7 @@ export function FolioPicker({ open, setOpen, folios, isTaken, onPick }: Props) {
         <Text role="heading" style={[Fonts.small, Fonts.bold, Fonts.textblue, layout.fill]}>
           {t('Pick a live folio')}
         </Text>
-        <Press label={t('Close')} onPress={() => setOpen(false)}>
-          <Ionicons name="close" size={24} color={Colors.textGray800} />
-        </Press>
+        <CloseButton onPress={() => setOpen(false)} />
       </View>
       <ScrollView style={{ maxHeight }} contentContainerStyle={layout.page}>
         <Press

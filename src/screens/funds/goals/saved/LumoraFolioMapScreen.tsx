@@ -14,6 +14,7 @@ import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { isKnown, together, useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
+import { useNoteChoice } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { showMessage } from '@/utils/flash';
@@ -55,6 +56,8 @@ export default function LumoraFolioMapScreen({ route }: ScreenProps<'LumoraFolio
   );
 }
 
+const linksOf = (rows: Row[]) => joined(' ', ...rows.map(({ folio }) => folio?.FolioNo || 'none'));
+
 function Mappings({ goal }: { goal: Lumora }) {
   const { t } = useTranslation();
   const { Fonts } = useTheme();
@@ -73,7 +76,9 @@ function Mappings({ goal }: { goal: Lumora }) {
   const [pickerOpen, setPickerOpen] = useState(false);
   const funds = fundsOf(goal);
   const ready = isKnown(holdings);
-  const rows = changed ?? (ready ? automaticPass(funds, folios, saved.rows, mapped) : []);
+  const proposed = ready ? automaticPass(funds, folios, saved.rows, mapped) : [];
+  const rows = changed ?? proposed;
+  useNoteChoice(linksOf(rows), linksOf(proposed));
 
   const link = (index: number, folio?: Folio) => {
     setChanged(rows.map((row, at) => (at === index ? { fund: row.fund, folio } : row)));

@@ -1,4 +1,3 @@
-import Ionicons from '@expo/vector-icons/Ionicons';
 import { Fragment, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -6,6 +5,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { FloatingLabelInput } from '@/components/forms/fields/FloatingLabelInput';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Card } from '@/components/ui/Card';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
 import { Press } from '@/components/ui/Press';
@@ -75,9 +75,7 @@ export function CartCompleteForm({ cartEntry: entry, stay, onClose, onSuccess }:
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer, { backgroundColor: Colors.shadowmediumblue }]}>
       <View style={[styles.head, { backgroundColor: Colors.primary }]}>
-        <Press label={t('Close')} onPress={onClose} disabled={stay.busy} style={styles.close}>
-          <Ionicons name="close" size={24} color={Colors.white} />
-        </Press>
+        <CloseButton onPress={onClose} disabled={stay.busy} color={Colors.white} style={styles.close} />
         <Text role="heading" numberOfLines={2} style={[Fonts.small, Fonts.fw500, Fonts.white, layout.fill]}>
           {`${t('Complete details')} — ${t(term(entry.GoalBasket || 'Basket'))}`}
         </Text>

@@ -7,6 +7,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { chosenGround } from '@/components/forms/fields/fieldStyles';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
 import { OptionSelect } from '@/components/forms/selects/OptionSelect';
+import { CloseButton } from '@/components/ui/CloseButton';
 import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
@@ -169,9 +170,7 @@ function DetailsSheet({ people, ...sheet }: SheetProps) {
         <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, layout.fill]}>
           {t('Member Details')}
         </Text>
-        <Press label={t('Close')} onPress={() => sheet.setOpen(false)} style={styles.key}>
-          <Ionicons name="close" size={22} color={Colors.darkshadow} />
-        </Press>
+        <CloseButton onPress={() => sheet.setOpen(false)} />
       </View>
       <ScrollView>
         {people.map((member) => (

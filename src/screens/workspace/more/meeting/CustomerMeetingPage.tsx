@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useBackButton } from '@/hooks/useBackButton';
+import { useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 import { Animated, GREEN, INK, NAVY, sectionIn } from '@/theme/workspace';
 
@@ -25,7 +26,11 @@ export default function CustomerMeetingPage() {
   const saved = step === STEPS.length;
   const chosen = sheet.products.length;
 
-  const change = (part: Partial<Worksheet>) => setSheet((held) => ({ ...held, ...part }));
+  const noteTyped = useNoteTyped(saved ? '' : [...Object.values(sheet.notes), sheet.nextDate].join('\n'));
+  const change = (part: Partial<Worksheet>) => {
+    noteTyped();
+    setSheet((held) => ({ ...held, ...part }));
+  };
   const next = () => setStep(step + 1);
   const stepBack = () => (step === 0 || saved ? back() : setStep(step - 1));
   useBackButton(stepBack);
