@@ -122,7 +122,7 @@ test('a customer searches, reads a fund and pays a purchase; a refused order kee
   assert.equal(units(customer().Id, fund), 0);
   await payInside(page);
   await tap(page, 'Pay');
-  await text(page, 'You have already placed an order here.').waitFor();
+  await text(page, /^You have already placed an order here.\s+Sahyadri Mid Cap.* · ₹5,000 · /).waitFor();
   await tap(page, 'Open its payment');
   await page.frameLocator('iframe >> nth=-1').getByText('Payment received').waitFor();
   await page.goto(world.platform.url);

@@ -116,8 +116,9 @@ async function reportFailure(operation: ApolloLink.Operation, error: TransportEr
   // The screen of a mutation holds what the user typed, so it stays and says what happened.
   if (isMutation(operation)) {
     if (error.errors.length > 0) return;
-    // Screens that show the error in a place of their own say the same.
-    error.message = error.unanswered ? MAYBE_SAVED : WENT_WRONG;
+    // Screens that show the error in a place of their own say the same. What may simply be tried again leaves no doubt.
+    if (!error.unanswered) error.message = WENT_WRONG;
+    else if (contextOf(operation).repeat !== true) error.message = MAYBE_SAVED;
     return flash(operation, error.message);
   }
   if ((contextOf(operation).retryCount ?? 0) < ATTEMPTS) return;

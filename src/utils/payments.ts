@@ -4,6 +4,8 @@ import { getItem, setItem } from './storage';
 /** A placed order that waits for its payment or approval. */
 export type Payment = {
   order: string;
+  /** None for an order over units. */
+  amount?: number;
   /** As the server names it: "Purchase", "Switch". */
   kind: string;
   /** Its page was opened or shared outside the app, which then never hears what became of it. */

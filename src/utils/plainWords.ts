@@ -3,6 +3,7 @@ export const MAYBE_SAVED =
 export const NOT_SENT_AGAIN = 'Not sent again. Please check whether the first one was saved.';
 export const STILL_IN_DOUBT = 'Could not check whether this is saved already. Please try again.';
 export const NO_CONNECTION = 'No connection. Please check your internet and try again.';
+export const STILL_SENDING = 'This is still being sent. Please wait a moment.';
 export const WENT_WRONG = 'Something went wrong. Please try again.';
 
 const sayings: [RegExp, string][] = [

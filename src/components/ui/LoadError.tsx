@@ -41,6 +41,9 @@ export function LoadError({ onRetry, busy, block, message }: Props) {
       <Text role="alert" style={[Fonts.lsmall, Fonts.fw600, Fonts.error, Fonts.center]}>
         {t(message ?? 'Error')}
       </Text>
+      {!message && (
+        <Text style={[Fonts.ssmall, Fonts.center, Fonts.textnumber]}>{t('This could not be loaded')}</Text>
+      )}
       <Button
         text="Try again"
         onClick={() => void onRetry()}

@@ -11,6 +11,7 @@ import { markWish } from '@/utils/presses';
 
 import { AboveKeyboard } from './AboveKeyboard';
 import { FlashLayer } from './FlashMessage';
+import { Still } from './Still';
 
 type Props = ModalProps & {
   /** It still slides out: the next one may come, and messages show below it. */
@@ -64,7 +65,9 @@ export function Modal({
         {/* An iPhone has no back button, and not every sheet has a cross. */}
         <AboveKeyboard onEscape={requestClose as () => void}>
           {/* Nothing in it outlasts it, also where it belongs to a step that does. */}
-          <TypedLasts value={false}>{children}</TypedLasts>
+          <TypedLasts value={false}>
+            <Still shown={isOpen && !leaving}>{children}</Still>
+          </TypedLasts>
         </AboveKeyboard>
       </PlaceContext>
       {isOpen && <FlashLayer layer={id} />}

@@ -27,6 +27,7 @@ export const core: Record<string, string> = {
   'The last one got no answer, but it was saved. It differs from what you entered now. Do you want to save another one?':
     'கடந்ததற்குப் பதில் வரவில்லை; ஆனால் அது சேமிக்கப்பட்டுள்ளது. இப்போது நீங்கள் உள்ளிட்டது அதிலிருந்து வேறுபடுகிறது. இன்னொன்றைச் சேமிக்க வேண்டுமா?',
   'Save another': 'இன்னொன்றைச் சேமி',
+  'This is still being sent. Please wait a moment.': 'இன்னும் அனுப்பப்படுகிறது. சற்று காத்திருக்கவும்.',
   'No connection. Please check your internet and try again.': 'இணைப்பு இல்லை. இணையத்தைச் சரிபார்த்து மீண்டும் முயலவும்.',
   'Something went wrong. Please try again.': 'ஏதோ தவறு நடந்தது. மீண்டும் முயலவும்.',
   'You are not allowed to see this.': 'இதைப் பார்க்க உங்களுக்கு அனுமதி இல்லை.',

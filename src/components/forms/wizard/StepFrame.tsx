@@ -1,7 +1,8 @@
-import { Activity, memo, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
+import { Activity, useEffectEvent, useLayoutEffect, type ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
+import { Still } from '@/components/ui/Still';
 import { TypedLasts } from '@/hooks/useTyped';
 
 type Props = {
@@ -30,14 +31,6 @@ export function StepFrame({ shown, children, ...motion }: Props) {
     </Activity>
   );
 }
-
-/** Keeps newer answers from a step that was left: they may lack what it was built on. */
-const Still = memo(
-  function Still({ children }: Pick<Props, 'shown' | 'children'>) {
-    return children;
-  },
-  (_before, { shown }) => !shown,
-);
 
 function Arrival({ direction, duration, style, children }: Omit<Props, 'shown'>) {
   const way = useSharedValue(0);

@@ -49,7 +49,6 @@ export function ReportPage({ read, onGetLatest }: Props) {
     <Page
       title="Credit Report"
       read={read.state === 'content' ? { ...read, state: 'empty' } : read}
-      failed="Error"
       empty={
         <View style={styles.middle}>
           <EmptyState message={t('No report available.')} />

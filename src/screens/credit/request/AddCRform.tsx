@@ -55,7 +55,6 @@ export function AddCRform(props: Props) {
     <Page
       title="Credit Report"
       read={isKnownEarlier ? read : { ...read, state: props.earlier }}
-      failed="Error"
       empty="This lead could not be found."
     />
   );

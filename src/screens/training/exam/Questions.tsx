@@ -67,7 +67,8 @@ export function Questions({ AttemptId, qmodel, CurQuestion, TimeLimit, qrefetch 
   const choose = async (UserAnswerId: string) => {
     setQuestions((all) => all.map((one) => (one.Id === current.Id ? { ...one, UserAnswerId } : one)));
     const failure = await answers.save({ Id: current.Id, UserAnswerId, AttemptId, CurQuestion: position });
-    if (failure) void tell(failure);
+    // What got no answer goes out again with "Submit".
+    if (failure && !failure.unanswered) void tell(failure);
   };
 
   const submit = async () => {

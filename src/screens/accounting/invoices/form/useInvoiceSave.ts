@@ -6,6 +6,8 @@ import { useTranslation } from 'react-i18next';
 import { confirm } from '@/components/ui/confirm';
 import { readRows } from '@/graphql/readRows';
 import { useSave } from '@/hooks/useSave';
+import { showMessage } from '@/utils/flash';
+import { STILL_SENDING } from '@/utils/plainWords';
 import { store } from '@/utils/store';
 
 import { ofMyCompanies } from '../../shared/documents';
@@ -53,7 +55,7 @@ export function useInvoiceSave() {
         // Signing out closes every screen.
         if (!(running.current || rest) || !store.getState().auth.token) return;
         event.preventDefault();
-        if (running.current || !rest) return;
+        if (running.current || !rest) return showMessage({ message: t(STILL_SENDING) });
         const leave = async () => {
           owed.current = undefined;
           navigation.dispatch(event.data.action);

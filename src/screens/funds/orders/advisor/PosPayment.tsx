@@ -49,7 +49,7 @@ export function PosPayment({ SubType: stay, getState, back }: Step) {
     const outcome = await stay.during(() => place({ Input }));
     if (!outcome.ok) return;
     const url = paymentAddress(outcome.data.AddTransact);
-    stay.note(url);
+    stay.note(Input, url);
     if (url) return nav.navigate('WebView', { url });
     showMessage({ type: 'success', message: t('Transaction submitted successfully') });
     nav.goBack();

@@ -66,7 +66,7 @@ export function Payment({ SubType: { Scheme, stay, complete }, getState }: Step)
     if (!outcome.data.UserMfTransact) return;
     showMessage({ type: 'success', message: t('Order placed successfully!') });
     const url = paymentAddress(outcome.data.UserMfTransact);
-    stay.note(url);
+    stay.note(Input, url);
     if (url) nav.navigate('WebView', { url });
   };
 

@@ -184,7 +184,6 @@ export default function MfCart() {
           }
         >
           <ScrollView key={kind} contentContainerStyle={layout.page}>
-            <Unpaid />
             {failures.map((failure) => (
               <Notice key={failure} tone="error">
                 {failure}
@@ -202,6 +201,7 @@ export default function MfCart() {
               )),
             )}
             {!entries.length && <EmptyState message={t(tabs[kind].empty)} />}
+            <Unpaid />
           </ScrollView>
         </Page>
       </View>

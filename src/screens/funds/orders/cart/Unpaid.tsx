@@ -12,6 +12,8 @@ import { useTheme } from '@/theme';
 import { term } from '@/translations';
 import { forgetPayment, readPayments, type Payment, type Payments } from '@/utils/payments';
 
+import { figuresOf } from '../placing/useOrder';
+
 /** What is known of an order, and the way to its page. */
 function wordsFor({ kind, outside }: Payment, t: TFunction) {
   if (kind === 'Purchase' || kind === 'Sip')
@@ -37,6 +39,7 @@ export function Unpaid() {
           <View style={styles.text}>
             <Text style={[Fonts.tiny, Fonts.fw600, { color: Colors.darkOrange }]}>{state}</Text>
             <Text style={[Fonts.ltiny, Fonts.fw500, Fonts.textblue]}>{order}</Text>
+            <Text style={[Fonts.tiny, Fonts.textnumber]}>{figuresOf(payment)}</Text>
           </View>
           <Press
             label={`${t('Remove')} ${order}`}

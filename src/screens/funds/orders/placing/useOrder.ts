@@ -1,16 +1,29 @@
 import type { TypedDocumentNode } from '@apollo/client';
+import dayjs from 'dayjs';
 
 import { useSave } from '@/hooks/useSave';
-import { keepPayment } from '@/utils/payments';
+import { writeAmount } from '@/utils/amounts';
+import { keepPayment, type Payment } from '@/utils/payments';
+import { joined } from '@/utils/string';
 
 import { paymentAddress } from '../../shared/orders/input';
 
-type Leg = { SchemeName?: string | null };
-type Order = { TxnType: string; MfCanId?: string; [legs: string]: unknown };
+type Leg = { SchemeName?: string | null; Amount?: unknown };
+export type Order = { TxnType: string; MfCanId?: string; [legs: string]: unknown };
 
-/** How the cart calls an order that is still to be paid. */
-const nameOf = (order: Order) =>
-  ((order[order.TxnType] ?? []) as Leg[]).map(({ SchemeName }) => SchemeName).join(', ');
+/** What is remembered of an order that was placed. */
+export function describe(order: Order) {
+  const legs = (order[order.TxnType] ?? []) as Leg[];
+  return {
+    order: legs.map(({ SchemeName }) => SchemeName).join(', '),
+    amount: legs.reduce((sum, { Amount }) => sum + (Number(Amount) || 0), 0),
+    kind: order.TxnType,
+  };
+}
+
+/** By its amount and hour a user tells one order from another. */
+export const figuresOf = ({ amount, at }: Pick<Payment, 'amount' | 'at'>) =>
+  joined(' · ', amount && writeAmount(amount), dayjs(at).format('D MMM, h:mm A'));
 
 /**
  * Places an order. After one that got no answer, the user is asked before another of its kind goes out for that
@@ -40,8 +53,7 @@ export function useOrder<Data>(
     const outcome = await place(variables);
     const [answer] = outcome.ok ? Object.values(outcome.data ?? {}) : [];
     const url = paymentAddress(answer as Parameters<typeof paymentAddress>[0]);
-    const order = variables.Input as Order;
-    if (url) await keepPayment(url, { order: nameOf(order), kind: order.TxnType, outside });
+    if (url) await keepPayment(url, { ...describe(variables.Input as Order), outside });
     return outcome;
   };
   return [placeAndKeep, placing] as const;

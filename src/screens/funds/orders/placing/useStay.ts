@@ -5,12 +5,17 @@ import { useTranslation } from 'react-i18next';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
+import { showMessage } from '@/utils/flash';
+import { STILL_SENDING } from '@/utils/plainWords';
+import { joined } from '@/utils/string';
+
+import { describe, figuresOf, type Order } from './useOrder';
 
 export type Stay = {
   busy: boolean;
   during: <Result>(task: () => Promise<Result>) => Promise<Result>;
   /** Remembers an order that was placed, with its payment page. */
-  note: (url?: string) => void;
+  note: (order: Order, url?: string) => void;
   /** Starts an order; after one that was noted, only when the user says that they want another. */
   once: (order: () => unknown) => unknown;
 };
@@ -18,19 +23,21 @@ export type Stay = {
 function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
   const { t } = useTranslation();
   const nav = useNav();
-  const placed = useRef<{ url?: string }>(undefined);
+  const placed = useRef<{ url?: string; about: string }>(undefined);
   return {
-    note: (url) => {
-      placed.current = { url };
+    note: (placedOrder, url) => {
+      const { order, amount } = describe(placedOrder);
+      placed.current = { url, about: joined(' · ', order, figuresOf({ amount, at: Date.now() })) };
     },
     once: (order) => {
       if (!placed.current) return order();
-      const { url } = placed.current;
+      const { url, about } = placed.current;
       const again = () => {
         placed.current = undefined;
         void order();
       };
-      return Alert.alert(t('Place another order?'), t('You have already placed an order here.'), [
+      const question = `${t('You have already placed an order here.')}\n${about}`;
+      return Alert.alert(t('Place another order?'), question, [
         { text: t('Cancel'), style: 'cancel' },
         { text: t('Order again'), style: 'destructive', onPress: again },
         ...(url ? [{ text: t('Open its payment'), onPress: () => nav.navigate('WebView', { url }) }] : []),
@@ -42,6 +49,7 @@ function useRepeatGuard(): Pick<Stay, 'note' | 'once'> {
 /** Nobody leaves the screen while an order is on its way: its answer holds the only link to pay with. */
 export function useStay(): Stay {
   useHoldScreen();
+  const { t } = useTranslation();
   const guard = useRepeatGuard();
   const navigation = useNavigation();
   const [busy, setBusy] = useState(false);
@@ -50,9 +58,11 @@ export function useStay(): Stay {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', (event) => {
-        if (running.current) event.preventDefault();
+        if (!running.current) return;
+        event.preventDefault();
+        showMessage({ message: t(STILL_SENDING) });
       }),
-    [navigation],
+    [navigation, t],
   );
   const mark = (now: boolean) => {
     running.current = now;
