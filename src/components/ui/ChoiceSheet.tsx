@@ -1,5 +1,4 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 
 import { useTheme } from '@/theme';
@@ -40,7 +39,6 @@ export function ChoiceSheet<Value extends string | number | boolean>({
   value,
   onChange,
 }: Props<Value>) {
-  const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   return (
     <Sheet open={open} setOpen={setOpen} label={title}>

@@ -13,7 +13,6 @@ import {
 import { grey, look, noOutline } from '@/components/forms/fields/fieldStyles';
 import { useCaption } from '@/components/forms/fields/useCaption';
 import { CloseButton } from '@/components/ui/CloseButton';
-import { Press } from '@/components/ui/Press';
 import { Sheet } from '@/components/ui/Sheet';
 import { useFieldInSight } from '@/hooks/useFieldInSight';
 import { useHoldScreen } from '@/hooks/useHoldScreen';

@@ -12,7 +12,7 @@ type Props = { open: boolean; close: () => void; title: string; foot: ReactNode;
 
 /** A sheet whose title and foot stay in sight while the rest scrolls. */
 export function SheetFrame({ open, close, title, foot, children }: Props) {
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const { height } = useWindowDimensions();
   const { sight } = useFieldInSight();
   return (

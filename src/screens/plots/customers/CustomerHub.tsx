@@ -50,7 +50,7 @@ const renderItem = ({ item }: { item: Contact }) => <ContactCard contact={item} 
 
 export default function CustomerHub() {
   const { t } = useTranslation();
-  const { Colors, Fonts } = useTheme();
+  const { Fonts } = useTheme();
   const nav = useNav();
   const { bottom } = useSafeAreaInsets();
   const [listed, setListed] = useState(false);

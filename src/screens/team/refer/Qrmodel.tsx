@@ -5,7 +5,6 @@ import { getAvatarUrl } from '@/components/shell/avatar';
 import { RoundPicture } from '@/components/shell/RoundPicture';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { Modal } from '@/components/ui/Modal';
-import { Press } from '@/components/ui/Press';
 import { QrCode } from '@/components/ui/QrCode';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useTheme } from '@/theme';

@@ -8,7 +8,6 @@ import { Card } from '@/components/ui/Card';
 import { CloseButton } from '@/components/ui/CloseButton';
 import { Loaded } from '@/components/ui/Loaded';
 import { Notice } from '@/components/ui/Notice';
-import { Press } from '@/components/ui/Press';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { together, useRead } from '@/hooks/useRead';
 import { openLink } from '@/platform/openLink';
