@@ -9,6 +9,7 @@ export { Subject } from 'rxjs/internal/Subject';
 export { firstValueFrom } from 'rxjs/internal/firstValueFrom';
 export { lastValueFrom } from 'rxjs/internal/lastValueFrom';
 export { concat } from 'rxjs/internal/observable/concat';
+export { defer } from 'rxjs/internal/observable/defer';
 export { EMPTY } from 'rxjs/internal/observable/empty';
 export { from } from 'rxjs/internal/observable/from';
 export { fromEvent } from 'rxjs/internal/observable/fromEvent';
