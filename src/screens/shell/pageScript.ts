@@ -26,12 +26,13 @@ const literal = (value: unknown) =>
 
 /**
  * Tells a page that it stands in the app and, on the platform's own sites, who its user is. The page's host is
- * compared letter by letter: a foreign page has nothing here that it could replace to get at the token.
+ * compared letter by letter: a foreign page has nothing here that it could replace to get at the token. Android runs
+ * this as a function, and what a page sets up for `isApp` is called by it: only a strict function hides its text.
  */
 export function scriptBefore(token?: string | null): string {
   const own = buildConfig.ownWebHosts.map((host) => `location.host===${literal(host)}`).join('||') || 'false';
   const handOver = token ? `if(location.protocol==='https:'&&(${own}))window.token=${literal(token)};` : '';
-  return `${handOver}window.isApp=true;true;`;
+  return `'use strict';${handOver}window.isApp=true;true;`;
 }
 
 /** Fits a loaded page into the app, once for each page, and listens for payments and questions. */

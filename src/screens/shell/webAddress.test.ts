@@ -56,6 +56,26 @@ describe('the script of a page', () => {
     expect(run({ protocol: 'https:', host: `${own}.evil.example` })).toEqual({ isApp: true });
   });
 
+  // RNCWebView.java puts each script into a function, and `caller` gives the text of a function that is not strict.
+  it.each([
+    ['before the content', scriptBefore('SECRET')],
+    ['after it', scriptAfter('SECRET', 'document.querySelector("header")')],
+  ])('shows its text to no page that listens, %s', (_when, script) => {
+    const heard: string[] = [];
+    const page = `
+      function listen() {
+        for (let by = listen.caller; by; by = by.caller) heard.push(String(by));
+        return [];
+      }
+      const window = Object.defineProperties({}, { isApp: { set: listen }, __inApp: { get: listen, set: listen } });
+      const document = { querySelector: listen, querySelectorAll: listen, addEventListener: listen };
+      const location = { protocol: 'https:', host: 'pay.example' };
+      const setTimeout = listen;
+      (function() {\n${script};\n})();`;
+    runInNewContext(page, { heard });
+    expect(heard.join()).not.toContain('SECRET');
+  });
+
   it('holds no token for other pages, and can be read by every engine', () => {
     expect(scriptAfter(undefined, 'window.extra = 1')).not.toContain('window.token');
     expect(() => new Script(scriptAfter('t', 'window.extra = 1'))).not.toThrow();
