@@ -1,5 +1,7 @@
 import { Alert as PhoneAlert } from 'react-native';
 
+import { isCovered, whenUncovered } from './presentations';
+
 export type AlertButton = {
   text: string;
   onPress?: () => void;
@@ -17,17 +19,25 @@ let round = 0;
 let answeredAt = -Infinity;
 
 export const Alert = {
-  /** The system's own dialog. Without buttons it shows "OK". */
-  alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions) => {
+  /** The system's own dialog. It waits until the app is unlocked. */
+  alert: (
+    title: string,
+    message?: string,
+    buttons: AlertButton[] = [{ text: 'OK' }],
+    options?: AlertOptions,
+  ) => {
     const asked = round;
-    const guarded = buttons?.map((button) => ({
-      ...button,
-      onPress: () => {
-        answeredAt = Date.now();
-        if (asked === round) button.onPress?.();
-      },
-    }));
-    PhoneAlert.alert(title, message, guarded, options);
+    const answer = (button: AlertButton) => {
+      answeredAt = Date.now();
+      // An iPhone leaves an open dialog above the lock, where anybody may tap it: the owner is asked again.
+      if (isCovered()) whenUncovered(ask);
+      else if (asked === round) button.onPress?.();
+    };
+    const guarded = buttons.map((button) => ({ ...button, onPress: () => answer(button) }));
+    const ask = () => {
+      if (asked === round) PhoneAlert.alert(title, message, guarded, options);
+    };
+    whenUncovered(ask);
   },
   /** No app can close the system's dialog, but from now on its buttons do nothing else. */
   dismissAll: () => {

@@ -3,6 +3,7 @@ import { Modal, Pressable, StyleSheet, Text, View, type GestureResponderEvent } 
 
 import type { AlertButton, AlertOptions } from './alert';
 import { family } from './font';
+import { whenUncovered } from './presentations';
 
 export type { AlertButton, AlertOptions } from './alert';
 
@@ -25,10 +26,12 @@ const subscribe = (listener: () => void) => {
 /** The browser has no dialog of this kind: `AlertHost` draws one request after the other. */
 export const Alert = {
   alert: (title: string, message?: string, buttons: AlertButton[] = [], options?: AlertOptions) =>
-    change([
-      ...waiting,
-      { ...options, title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] },
-    ]),
+    whenUncovered(() =>
+      change([
+        ...waiting,
+        { ...options, title, message, buttons: buttons.length ? buttons : [{ text: 'OK' }] },
+      ]),
+    ),
   dismissAll: () => change([]),
 };
 

@@ -1,8 +1,9 @@
 import { act, render, screen } from '@testing-library/react-native';
-import { AppState, Platform, Text } from 'react-native';
+import { Alert as PhoneAlert, AppState, Platform, Text } from 'react-native';
 
 import { Modal } from '@/components/ui/Modal';
 
+import { Alert } from './alert';
 import { noteTouch, present } from './presentations';
 import { TopLayer } from './topLayer';
 
@@ -82,6 +83,33 @@ it('opens nothing above the lock', async () => {
   expect(shown('Notice')).toBe(false);
   screen.rerender(<App notice />);
   expect(shown('Notice')).toBe(true);
+});
+
+it('takes no answer to a dialog above the lock, and asks its owner again', () => {
+  const ask = jest.spyOn(PhoneAlert, 'alert').mockReturnValue();
+  const answer = () => ask.mock.lastCall?.[2]?.[0]?.onPress?.();
+  const approve = jest.fn();
+  render(<App />);
+  Alert.alert('Approve the payout?', undefined, [{ text: 'Yes', onPress: approve }]);
+  screen.rerender(<App locked />);
+  answer();
+  Alert.alert('Saved');
+  expect([ask.mock.calls.length, approve.mock.calls.length]).toEqual([1, 0]);
+  screen.rerender(<App />);
+  expect(ask.mock.calls.map(([title]) => title)).toEqual([
+    'Approve the payout?',
+    'Approve the payout?',
+    'Saved',
+  ]);
+  ask.mock.calls[1]?.[2]?.[0]?.onPress?.();
+  expect(approve).toHaveBeenCalledTimes(1);
+
+  // Whoever signs out at the lock leaves no question to the next user.
+  screen.rerender(<App locked />);
+  Alert.alert('Delete the lead?');
+  Alert.dismissAll();
+  screen.rerender(<App />);
+  expect(ask).toHaveBeenCalledTimes(3);
 });
 
 it('opens nothing on Android before its user is back in the app', async () => {
