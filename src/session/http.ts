@@ -2,7 +2,7 @@ import { print, type DocumentNode } from 'graphql';
 
 import { ec, ed } from '@/graphql/enc';
 import { apolloConfig, serverConfig } from '@/settings';
-import { HttpError, send, statusOf, type HttpAnswer, type HttpRequest } from '@/utils/http';
+import { HttpError, send, statusOf } from '@/utils/http';
 
 const TIMEOUT = 30_000;
 const RETRIES = 3;
@@ -12,22 +12,20 @@ export const bearer = (token: unknown): Record<string, string> => ({
   authorization: typeof token === 'string' && token ? `Bearer ${token}` : '',
 });
 
-const sendOnce = (address: string, request: HttpRequest) => send(address, { timeout: TIMEOUT, ...request });
-
 /** Nothing says what became of the call: the server may have carried it out. */
 export function isUnanswered(error: unknown): boolean {
   const status = statusOf(error);
   return status === undefined || (status >= 500 && status <= 599);
 }
 
-/** Sends again what got no answer, or one that speaks of trouble at the server: after 1, 2 and 3 seconds. */
-async function sendWithRetries(address: string, request: HttpRequest, failures = 0): Promise<HttpAnswer> {
+/** Does again what got no answer, or one that speaks of trouble at the server: after 1, 2 and 3 seconds. */
+export async function withRetries<T>(attempt: () => Promise<T>, failures = 0): Promise<T> {
   try {
-    return await sendOnce(address, request);
+    return await attempt();
   } catch (error) {
     if (!isUnanswered(error) || failures === RETRIES) throw error;
     await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY * (failures + 1)));
-    return sendWithRetries(address, request, failures + 1);
+    return withRetries(attempt, failures + 1);
   }
 }
 
@@ -57,12 +55,15 @@ export async function call<T extends object>(
   { method, body, headers, repeat = method === 'GET' }: Call = {},
 ): Promise<Answer<T>> {
   const isForm = body instanceof FormData;
-  const { status, text } = await (repeat ? sendWithRetries : sendOnce)(serverConfig.baseUrl + path, {
-    method,
-    // A form's content type carries a boundary that only the platform knows.
-    headers: body && !isForm ? { 'content-type': 'application/json', ...headers } : headers,
-    body: isForm || !body ? body : JSON.stringify(body),
-  });
+  const attempt = () =>
+    send(serverConfig.baseUrl + path, {
+      timeout: TIMEOUT,
+      method,
+      // A form's content type carries a boundary that only the platform knows.
+      headers: body && !isForm ? { 'content-type': 'application/json', ...headers } : headers,
+      body: isForm || !body ? body : JSON.stringify(body),
+    });
+  const { status, text } = await (repeat ? withRetries(attempt) : attempt());
   return { status, data: readFields<T>(text) };
 }
 

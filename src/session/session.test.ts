@@ -1,3 +1,4 @@
+import * as deviceStore from '@/platform/deviceStore';
 import * as push from '@/platform/push';
 import { getItem, setItem } from '@/utils/storage';
 import { restored, store } from '@/utils/store';
@@ -28,7 +29,10 @@ async function signIn(token = tokenFor('7')) {
   return token;
 }
 
-afterEach(stopRefresh);
+afterEach(() => {
+  stopRefresh();
+  jest.clearAllTimers();
+});
 
 test.each([
   ['ends in 299 s', 299, { result: 'OK', token: 'new' }, 'new'],
@@ -71,6 +75,27 @@ test('logout takes the session down here and withdraws the push registration und
   ]);
   expect(push.deleteToken).toHaveBeenCalled();
   expect(getLoginGeneration()).toBeGreaterThan(0);
+});
+
+test('the server ends the session of a phone without a push address too, at the second try if need be', async () => {
+  const token = await signIn();
+  await setItem('me', { ...me, UserFcm: null });
+  const seen = serve({ graphql: ['down', { data: {} }] });
+  await logout();
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(seen.map(({ authorization }) => authorization)).toEqual([`Bearer ${token}`, `Bearer ${token}`]);
+  expect(seen[1]?.body).toContain('Logout');
+});
+
+test('a keystore that does not answer at the logout keeps no session', async () => {
+  const token = await signIn();
+  const seen = serve({ graphql: [{ data: {} }] });
+  jest.spyOn(console, 'log').mockImplementationOnce(() => {});
+  jest.spyOn(deviceStore, 'getItem').mockRejectedValueOnce(new Error('busy'));
+  await logout();
+  await jest.advanceTimersByTimeAsync(10);
+  expect(await getItem('token')).toBeNull();
+  expect(seen).toMatchObject([{ authorization: `Bearer ${token}` }]);
 });
 
 test('without a token there is nothing to tell the server', async () => {

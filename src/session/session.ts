@@ -10,9 +10,9 @@ import { statusOf } from '@/utils/http';
 import type { Me } from '@/utils/me';
 import { rootNavigation } from '@/utils/navigation';
 import { getItem, removeItem, setItem } from '@/utils/storage';
-import { changeAuth, type Auth } from '@/utils/store';
+import { changeAuth, store, type Auth } from '@/utils/store';
 
-import { bearer, call, postGraphql } from './http';
+import { bearer, call, postGraphql, withRetries } from './http';
 
 const REFRESH_PERIOD = 120_000;
 const RENEWAL_WINDOW = 300_000;
@@ -122,7 +122,8 @@ export async function checkToken(): Promise<void> {
  */
 export async function logout(): Promise<void> {
   const session = ++sessionNumber;
-  const token = await getItem<string>('token');
+  // A keystore that does not answer now may do so at the next start, which must not find the session again.
+  const token = (await getItem<string>('token')) ?? store.getState().auth.token;
   const me = token ? await getItem<Me>('me') : null;
   if (session !== sessionNumber) return;
   endings.forEach((stop) => stop());
@@ -133,9 +134,10 @@ export async function logout(): Promise<void> {
 
   stopRefresh();
   for (const key of ['token', 'me', 'id']) void removeItem(key);
-  // The stored token is gone by now: the server takes this phone off its push list under the one read above.
-  const FcmId = me?.UserFcm?.FcmId;
-  if (FcmId) postGraphql({ document: LOGOUT, variables: { FcmId } }, token).catch(() => {});
+  // The stored token is gone by now: the server ends its session, and takes this phone off its push list, under the
+  // one read above. Without the phone's address, or after a lost answer, the session has to end all the same.
+  const variables = { FcmId: me?.UserFcm?.FcmId };
+  withRetries(() => postGraphql({ document: LOGOUT, variables }, token)).catch(() => {});
   push.deleteToken().catch(() => {});
 }
 
