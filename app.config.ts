@@ -1,5 +1,5 @@
 import { cpSync, mkdirSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, join } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
 import {
@@ -7,6 +7,7 @@ import {
   withAndroidColors,
   withAppBuildGradle,
   withDangerousMod,
+  withMainApplication,
   type ConfigPlugin,
 } from 'expo/config-plugins';
 
@@ -40,25 +41,34 @@ const fonts = (
 const brandColour = '#0d5b81';
 const notificationIcon = './native/notification_icon.xml';
 
-/** The push library names these two and leaves it to the app to bring them along. */
-const withNotificationIcon: ConfigPlugin = (config) =>
-  withDangerousMod(
-    withAndroidColors(config, (mod) => {
-      const colour = { name: 'notification_icon_color', value: brandColour };
-      mod.modResults = AndroidConfig.Colors.assignColorValue(mod.modResults, colour);
+/** Brings a file of `native/` into the Android project. */
+const withAndroidFile = (config: ExpoConfig, file: string, folder: string) =>
+  withDangerousMod(config, [
+    'android',
+    (mod) => {
+      const { projectRoot, platformProjectRoot } = mod.modRequest;
+      const target = join(platformProjectRoot, 'app/src/main', folder);
+      mkdirSync(target, { recursive: true });
+      cpSync(join(projectRoot, file), join(target, basename(file)));
       return mod;
-    }),
-    [
-      'android',
-      (mod) => {
-        const { projectRoot, platformProjectRoot } = mod.modRequest;
-        const folder = join(platformProjectRoot, 'app/src/main/res/drawable');
-        mkdirSync(folder, { recursive: true });
-        cpSync(join(projectRoot, notificationIcon), join(folder, 'notification_icon.xml'));
-        return mod;
-      },
-    ],
-  );
+    },
+  ]);
+
+/** The push library names these two and leaves it to the app to bring them along. */
+const withNotificationIcon: ConfigPlugin = (plain) =>
+  withAndroidColors(withAndroidFile(plain, notificationIcon, 'res/drawable'), (mod) => {
+    const colour = { name: 'notification_icon_color', value: brandColour };
+    mod.modResults = AndroidConfig.Colors.assignColorValue(mod.modResults, colour);
+    return mod;
+  });
+
+/** Android would repeat a save whose answer was lost. It must know better before anything is sent. */
+const withSingleSaves: ConfigPlugin = (plain) =>
+  withMainApplication(withAndroidFile(plain, './native/SendOnce.kt', 'java/requests'), (mod) => {
+    const start = '    loadReactNative(this)\n';
+    mod.modResults.contents = mod.modResults.contents.replace(start, `    requests.sendOnce()\n${start}`);
+    return mod;
+  });
 
 /** Apple signs an app for push messages only where the account has set them up. */
 const pushConfig = process.env.GOOGLE_SERVICE_INFO_PLIST;
@@ -176,4 +186,4 @@ const config: ExpoConfig = {
     ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
   ],
 };
-export default withSettings(withNotificationIcon(config));
+export default withSettings(withNotificationIcon(withSingleSaves(config)));

@@ -1,6 +1,10 @@
 // Stand-ins for the native modules that the app's script calls. Each takes and gives what the named source does.
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+
 import { WebSocket } from 'ws';
 
+import { root } from '../scripts/build';
 import * as cipher from '../src/platform/__fixtures__/crypto';
 import type { Has, System } from './linked';
 import { flatten, type View } from './surface';
@@ -39,6 +43,18 @@ const pixels = { width: 1080, height: 2340, scale: 3, fontScale: 1, densityDpi: 
 const window = { ...size, scale: 3, fontScale: 1 };
 const reactNativeVersion = { major: 0, minor: 86, patch: 3 };
 
+const sendsBodiesOnce = readFileSync(join(root, 'native/SendOnce.kt'), 'utf8').includes('isOneShot() = true');
+
+/**
+ * OkHttp (RetryAndFollowUpInterceptor.kt) sends again what gets no answer on a kept line, and hands over the second
+ * answer: nobody hears of the first try.
+ */
+function transfer({ system, addressOf }: Phone, url: string, request: RequestInit): Promise<Response> {
+  const attempt = () => fetch(addressOf(url), request);
+  const isRepeated = system === 'android' && !(request.body && sendsBodiesOnce);
+  return isRepeated ? attempt().catch(attempt) : attempt();
+}
+
 function heightOf(view: View) {
   const types = flatten([view]).map(({ type }) => type);
   if (types.some((type) => type.endsWith('ScrollView'))) return 600;
@@ -46,14 +62,8 @@ function heightOf(view: View) {
 }
 
 /** React Native's own modules, and those of packages written for it. */
-export function reactModules({
-  system,
-  memory,
-  addressOf,
-  emit,
-  later,
-  dialogs,
-}: Phone): Record<string, Native> {
+export function reactModules(phone: Phone): Record<string, Native> {
+  const { system, memory, addressOf, emit, later, dialogs } = phone;
   const { disk, files } = memory;
   const isAndroid = system === 'android';
   /** Texts and files of a form; one that is not there fails the request. */
@@ -74,7 +84,7 @@ export function reactModules({
     { body, ...init }: Omit<RequestInit, 'body'> & { body: Body },
   ) => {
     try {
-      const answer = await fetch(addressOf(url), { ...init, body: bodyOf(body) });
+      const answer = await transfer(phone, url, { ...init, body: bodyOf(body) });
       emit('didReceiveNetworkResponse', [id, answer.status, Object.fromEntries(answer.headers), url]);
       emit('didReceiveNetworkData', [id, await answer.text()]);
       emit('didCompleteNetworkResponse', [id, '', false]);
@@ -263,13 +273,9 @@ export class SharedObject {
 }
 
 /** Expo's modules. */
-export function expoModules({
-  system,
-  memory: { keystore },
-  addressOf,
-  closing,
-  messages,
-}: Phone): Record<string, Native> {
+export function expoModules(phone: Phone): Record<string, Native> {
+  const { system, closing, messages } = phone;
+  const { keystore } = phone.memory;
   class NativeResponse extends SharedObject {
     answer?: Response;
     get status() {
@@ -285,7 +291,7 @@ export function expoModules({
       super();
     }
     async start(url: string, init: RequestInit, body: Uint8Array<ArrayBuffer> | null) {
-      this.response.answer = await fetch(addressOf(url), { ...init, body });
+      this.response.answer = await transfer(phone, url, { ...init, body });
     }
     cancel() {}
   }

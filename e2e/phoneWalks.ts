@@ -160,6 +160,24 @@ async function walkAsPartner(phone: Phone, system: System) {
   await phone.see('Existing User');
 }
 
+/** A customer applies for a card, and the line breaks once the server has made her lead. */
+async function loseAnswer(phone: Phone) {
+  const { db } = phone.platform.core;
+  const me = db.find('User', { Mobile: mobileOf('firstloan') })!;
+  const press = (name: string | RegExp) => phone.until(`the button "${String(name)}"`, () => phone.tap(name));
+  await press('Cards');
+  await press('Apply Now');
+  await press('Salaried');
+  await press('Next');
+  await press('25k - 50k');
+  await phone.until('the employer', () => phone.type('Loan.company', 'Lakshmi Mills'));
+  await press('Next');
+  await control(phone.platform.url, 'drop', { call: 'InsertMyLead', after: true });
+  await press('Submit');
+  await phone.until('the end', () => phone.texts().some((text) => /applied for/.test(text)));
+  assert.equal(db.where('Lead', { ReferrerId: me.Id }).length, 1);
+}
+
 const openings = (await Promise.all(chosenFeatures.map(openingsOf))).flat();
 
 export function walkRelease(system: System) {
@@ -189,6 +207,16 @@ export function walkRelease(system: System) {
     try {
       await phone.see('Quick Actions');
       await walkAsPartner(phone, system);
+      assert.deepEqual(phone.errors, []);
+    } finally {
+      await phone.close();
+    }
+  });
+
+  test(`the ${titles[system]} release makes one lead when its answer is lost`, async () => {
+    const phone = await openRelease(system, { as: mobileOf('firstloan') });
+    try {
+      await loseAnswer(phone);
       assert.deepEqual(phone.errors, []);
     } finally {
       await phone.close();

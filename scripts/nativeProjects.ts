@@ -78,6 +78,9 @@ export async function checkProjects() {
   // A phone's app has from the start what the browser fetches.
   const fonts = read('src/platform/fonts.web.ts');
   const application = read('android/app/src/main/java/com/sennor/talvowealth/MainApplication.kt');
+  // Else a save whose answer is lost would be made twice.
+  assert.match(application, /requests\.sendOnce\(\)\s+loadReactNative\(this\)/);
+  assert.match(read('android/app/src/main/java/requests/SendOnce.kt'), /^package requests$/m);
   assert.deepEqual(
     find(application, /addCustomFont\(this, "(.*?)"/g),
     find(fonts, /(Poppins[\w-]*)'?: require/g),
