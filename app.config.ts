@@ -7,6 +7,7 @@ import {
   withAndroidColors,
   withAppBuildGradle,
   withDangerousMod,
+  withGradleProperties,
   withMainApplication,
   type ConfigPlugin,
 } from 'expo/config-plugins';
@@ -67,6 +68,17 @@ const withSingleSaves: ConfigPlugin = (plain) =>
   withMainApplication(withAndroidFile(plain, './native/SendOnce.kt', 'java/requests'), (mod) => {
     const start = '    loadReactNative(this)\n';
     mod.modResults.contents = mod.modResults.contents.replace(start, `    requests.sendOnce()\n${start}`);
+    return mod;
+  });
+
+/** With the usual 512 MB, the checks of a release run out of memory. */
+const withMemory: ConfigPlugin = (plain) =>
+  withGradleProperties(plain, (mod) => {
+    const key = 'org.gradle.jvmargs';
+    mod.modResults = [
+      ...mod.modResults.filter((line) => line.type !== 'property' || line.key !== key),
+      { type: 'property', key, value: '-Xmx4096m -XX:MaxMetaspaceSize=1536m' },
+    ];
     return mod;
   });
 
@@ -186,4 +198,4 @@ const config: ExpoConfig = {
     ['react-native-share', { ios: ['whatsapp'], android: ['com.whatsapp'] }],
   ],
 };
-export default withSettings(withNotificationIcon(withSingleSaves(config)));
+export default withSettings(withNotificationIcon(withSingleSaves(withMemory(config))));

@@ -81,6 +81,7 @@ export async function checkProjects() {
   // Else a save whose answer is lost would be made twice.
   assert.match(application, /requests\.sendOnce\(\)\s+loadReactNative\(this\)/);
   assert.match(read('android/app/src/main/java/requests/SendOnce.kt'), /^package requests$/m);
+  assert.match(read('android/gradle.properties'), /^org\.gradle\.jvmargs=.*MaxMetaspaceSize=1536m$/m);
   assert.deepEqual(
     find(application, /addCustomFont\(this, "(.*?)"/g),
     find(fonts, /(Poppins[\w-]*)'?: require/g),
