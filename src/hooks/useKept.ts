@@ -1,51 +1,77 @@
 import { NavigationRouteContext } from '@react-navigation/native';
-import { createContext, use, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { createContext, use, useEffect, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 
 import { PlaceContext } from '@/platform/presentations';
-import { bringBack, forgetEntry, noteEntry, type Holder } from '@/utils/unsent';
+import { showMessage } from '@/utils/flash';
+import { forgetTyped, noteTyped } from '@/utils/typed';
+import type { Piece, Shelf } from '@/utils/unsent';
 
 import { TypedLasts } from './useTyped';
 
 /** Around fields about one record of several on their screen: its identifier. */
 export const AboutRecord = createContext('');
 
+/** Where the forms of a screen, or of a wizard's step, find what they held when the phone ended the app. */
+export const ShelfContext = createContext<{
+  shelf?: Shelf;
+  /** Draws the screen anew. */ beginAnew?: () => void;
+}>({});
+
 /**
- * For a field: what the user had entered when the phone ended the app comes back to it. The function that is given back
- * is told before each change of the user's. What stands in a modal is about something that was tapped before, and ends
- * with the app.
+ * For whatever holds a user's entries: a form, a wizard, a screen's own state. If the phone has ended the app over them,
+ * `kept` is to stand there first in place of `start`. What stands in a modal is about something that was tapped before,
+ * and ends with the app.
  */
-export function useNoteEntry(holder: Holder, name: string, value: unknown) {
-  const route = use(NavigationRouteContext);
-  const lasts = use(TypedLasts);
-  const as = use(AboutRecord) + name;
-  const isKept = use(PlaceContext) === '';
-  const routeKey = isKept ? route?.key : undefined;
-  const take = useEffectEvent(() => routeKey && route && bringBack(route, { holder, name, as }));
-  // The record that the user has changed may come later than the field.
-  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- each of them may be what it waits for
-  useEffect(() => void take(), [routeKey, as, value]);
-  useEffect(() => {
-    if (routeKey && !lasts) return () => forgetEntry(routeKey, { holder, name, as });
-  }, [routeKey, lasts, holder, name, as]);
-  return () => {
-    if (routeKey) noteEntry(routeKey, { holder, name, as });
-  };
+export function useFrame<Start extends object>(start: Start | undefined) {
+  const { shelf } = use(ShelfContext);
+  const about = use(AboutRecord);
+  const isInScreen = use(PlaceContext) === '';
+  const [frame] = useState(() => {
+    if (!start || !shelf || !isInScreen) return {};
+    const name = [about, ...Object.keys(start)].join(' ');
+    return { name, kept: shelf.find(name, start) as Start | undefined };
+  });
+  return frame;
 }
 
-/** For entries that a screen holds by itself: they come back like those of a form, under a name of their own. */
-export function useNoteEntries<Value>(name: string, value: Value, setValue: (value: Value) => void) {
-  const latest = useRef({ value, setValue });
-  useLayoutEffect(() => {
-    latest.current = { value, setValue };
+/** The other half of `useFrame`: what is to be kept when the app goes to the background. */
+export function useKeeping({ name, kept }: ReturnType<typeof useFrame>, read: () => Piece) {
+  const { t } = useTranslation();
+  const routeKey = use(NavigationRouteContext)?.key;
+  const { shelf, beginAnew } = use(ShelfContext);
+  const lasts = use(TypedLasts);
+  const id = useId();
+
+  const drop = useEffectEvent(() => {
+    if (!shelf?.isOutdated) return;
+    const { isTaken } = shelf;
+    shelf.clear();
+    if (isTaken) beginAnew?.();
+    const message = 'What you entered here was left out: the record has changed since.';
+    showMessage({ message: t(message), type: 'warning' });
   });
-  const [holder] = useState<Holder>(() => ({
-    getValues: () => latest.current.value,
-    setValue: (_name, kept) => latest.current.setValue(kept as Value),
-    isSure: true,
-  }));
-  const note = useEffectEvent(useNoteEntry(holder, name, value));
-  // oxlint-disable-next-line react/exhaustive-effect-dependencies -- under another name they are other entries
-  useEffect(() => note(), [name]);
+  // Before anybody has seen a part of what is dropped whole.
+  useLayoutEffect(() => drop(), []);
+
+  const readNow = useEffectEvent(read);
+  useEffect(() => (name === undefined ? undefined : shelf?.add(name, () => readNow())), [shelf, name]);
+  // What came back is as dear as what is typed.
+  useEffect(() => {
+    if (!kept || !routeKey) return;
+    const now = () => readNow().held;
+    noteTyped(routeKey, id, { place: '', lasts, counts: true, before: undefined, now });
+    if (!lasts) return () => forgetTyped(routeKey, id);
+  }, [kept, routeKey, id, lasts]);
+}
+
+/** `useState` for entries that no form holds. All of a screen stand in one object, with what they are about. */
+export function useKept<Entries extends object>(first: () => Entries) {
+  const [start] = useState(first);
+  const frame = useFrame(start);
+  const [entries, setEntries] = useState(frame.kept ?? start);
+  useKeeping(frame, () => ({ began: start, held: entries }));
+  return [entries, setEntries] as const;
 }
 
 /** What a photo is for: a file's label and the screen and record that it belongs to. */

@@ -34,7 +34,9 @@ test('the place follows the field, however late the first look-up answers', asyn
 });
 
 test('a stored place stands for its own pincode only, and without asking', async () => {
-  const { result } = renderHook(() => usePincode('600017', { District: 'Chennai', State: 'Tamil Nadu' }));
+  const { result } = renderHook(() =>
+    usePincode('600017', { Pincode: 600017, District: 'Chennai', State: 'Tamil Nadu' }),
+  );
   expect([asked.length, result.current.found, result.current.values.District]).toEqual([0, true, 'Chennai']);
   act(() => result.current.lookUp('682001'));
   expect([result.current.found, result.current.values.District]).toEqual([false, '']);

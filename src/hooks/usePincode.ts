@@ -2,16 +2,14 @@ import { useCallback, useEffect, useState } from 'react';
 
 import { updateRegionInfo, type Region } from '@/graphql/pincode';
 
-import { useNoteEntries } from './useKept';
-
 type Question = { pincode: string };
 
 const isWhole = (pincode: string) => /^\d{6}$/.test(pincode);
-type Stored = { District?: string | null; State?: string | null } | null;
+type Stored = { Pincode?: unknown; District?: string | null; State?: string | null } | null;
 
 /**
  * District and state of the pincode that is being typed, beginning with `first`; nothing until the directory has
- * answered for the text as it stands now. The place that is `stored` with the first one needs no look-up.
+ * answered for the text as it stands now. The pincode of the `stored` place needs no look-up.
  */
 export function usePincode(first?: string | number | null, stored?: Stored) {
   // The server keeps a missing pincode as 0.
@@ -20,7 +18,7 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
   const [last, setLast] = useState<{ to: Question; region?: Region }>();
   const answer = last?.to === asked ? last : undefined;
   const known: Region | undefined =
-    place?.District && asked.pincode === start
+    place?.District && asked.pincode === String(place.Pincode)
       ? { District: place.District, State: place.State ?? '', i: 0, msg: '' }
       : undefined;
   const looking = !known && !answer && isWhole(asked.pincode);
@@ -42,12 +40,10 @@ export function usePincode(first?: string | number | null, stored?: Stored) {
       // One piece of a pincode says no more than another: the form is not drawn again for it.
       ask((before) => {
         const isPiece = [before.pincode, pincode].every((text) => text && !isWhole(text));
-        return isPiece ? before : { pincode };
+        return isPiece || before.pincode === pincode ? before : { pincode };
       }),
     [],
   );
-  // The field that comes back with what was typed in it does not ask again.
-  useNoteEntries(`pincode after ${start}`, asked.pincode, lookUp);
   const region = known ?? answer?.region;
   return {
     start,

@@ -26,15 +26,15 @@ function openScreens(): OpenScreen[] {
 }
 
 async function returnToUnsent() {
-  const place = await readUnsent();
+  const places = await readUnsent();
   // A link or a message that has started the app stands alone, too.
   const isAtHome = String(openScreens().map(({ name }) => name)) === 'CommonDashboard';
-  if (place && isAtHome) rootNavigation.open(place as Place);
+  if (isAtHome) for (const place of places) rootNavigation.open(place as Place);
 }
 
 /**
  * What was typed outlasts the app, which the phone may end as soon as it is not in front, and the session: the next
- * start or sign-in opens its screen again, unless something else has been opened.
+ * start or sign-in opens its screens again, unless something else has been opened.
  */
 export function useUnsent() {
   useEffect(() => {

@@ -1,26 +1,21 @@
+import { appVersion } from '@/platform/appVersion';
+
 import { getPrefName } from './savedForms';
 import { getItem, removeItem, setItem } from './storage';
-import { forgetTyped, holdsTyped, noteTyped } from './typed';
+import { isObject } from './string';
+import { holdsTyped } from './typed';
 
-/** A screen as its fields see it. */
+/** A screen as its forms see it. */
 export type Screen = { key: string; name: string; params?: object };
 /** The screen as the main stack opens it: one inside another navigator goes by the outer one's name. */
 type Place = { screen: string; params?: object };
 export type OpenScreen = Screen & { place: Place };
 
-/** What holds the values of some fields. */
-export type Holder = {
-  getValues: (name: string) => unknown;
-  setValue: (name: string, value: unknown) => void;
-  /** Takes back its own whatever stands there by now. */
-  isSure?: true;
-};
-/** A field of a holder; `as` is its name on the whole screen. */
-export type Field = { holder: Holder; name: string; as: string };
-
-/** By the fields' names: what the user has made of what stood there before. */
-type Entries = Record<string, { before: string; after: string }>;
-type Unsent = { at: number; name: string; params: string; place: Place; holders: Entries[] };
+type Values = Record<string, unknown>;
+/** What a form, a wizard or a screen's own state began with, and what stands in it. */
+export type Piece = { began: object; held: object };
+/** By the names of those that keep them. */
+export type Pieces = Record<string, Piece>;
 
 // A name of the saved forms: another user who signs in on this phone finds none of it.
 const STORE = getPrefName('unsent');
@@ -28,96 +23,114 @@ const STORE = getPrefName('unsent');
 export const ENTRIES_LAST = 12 * 60 * 60 * 1000;
 const SECRET = /passw/i;
 
-/** By screen and holder, the fields that the user has filled, each with what stood there before. */
-const filled = new Map<string, Map<Holder, Map<string, { as: string; before: string }>>>();
-/** Screens that have made their record. */
-const made = new Set<string>();
-/** What the last run of the app has left, for the first such screen. Each field takes its own entry. */
-let waiting: (Unsent & { key?: string }) | undefined;
-let takers = new Map<Holder, Entries>();
-let isKept = false;
+/** Neither files nor secrets outlast the app. */
+const isLost = (name: string, value: unknown): boolean =>
+  SECRET.test(name) ||
+  value instanceof Blob ||
+  (Array.isArray(value) ? value.some((part) => isLost('', part)) : isObject(value) && 'uri' in value);
 
 /** Dates are to come back as dates. */
-function textOf(value: unknown): string {
-  return JSON.stringify(value ?? null, function (this: Record<string, unknown>, key, written: unknown) {
+const textOf = (value: unknown): string =>
+  JSON.stringify([value], function (this: Values, key, written: unknown) {
+    if (isLost(key, this[key])) return undefined;
     return this[key] instanceof Date ? { $date: written } : written;
   });
-}
 
-const valueOf = (text: string): unknown =>
-  JSON.parse(text, (_key, value: unknown) =>
-    typeof value === 'object' && value !== null && '$date' in value ? new Date(String(value.$date)) : value,
-  );
+const valueOf = (text: string): unknown => {
+  const [value] = JSON.parse(text, (_key, held: unknown) =>
+    isObject(held) && '$date' in held ? new Date(String(held.$date)) : held,
+  ) as unknown[];
+  return value;
+};
 
-const noteFor = (as: string) => `${as}, brought back`;
+const isSame = (one: unknown, other: unknown) => textOf(one) === textOf(other);
 
-/** A time, or a moment to the millisecond, is often the one at which the form was opened: the next begins with another. */
+/** A moment to the millisecond is the one at which a form was opened: the next begins with another. */
 const OPENING = /\{"\$date":"[^"]+\.(?!000)\d{3}Z"\}|\{"hour":"\d\d","minute":"\d\d"\}/g;
-const startOf = (text: string) => text.replace(OPENING, 'now');
+const isSameStart = (one: unknown, other: unknown) =>
+  textOf(one).replace(OPENING, 'now') === textOf(other).replace(OPENING, 'now');
 
-/** The user is about to change a field. */
-export function noteEntry(routeKey: string, { holder, name, as }: Field) {
-  if (!holder.isSure) forgetTyped(routeKey, noteFor(as));
-  const holders = filled.get(routeKey) ?? new Map<Holder, never>();
-  filled.set(routeKey, holders);
-  const fields = holders.get(holder) ?? new Map<string, never>();
-  holders.set(holder, fields);
-  if (!fields.has(name)) fields.set(name, { as, before: textOf(holder.getValues(name)) });
-}
+/** Holds the pieces of one screen, or of one step of a wizard. */
+export class Shelf {
+  /** What stands here now. */
+  private readonly frames = new Map<string, () => Piece>();
+  /** Something was given back. */
+  isTaken = false;
+  /** What a piece is about has changed since: none of them comes back. */
+  isOutdated = false;
 
-export function forgetEntry(routeKey: string, { holder, name, as }: Field) {
-  forgetTyped(routeKey, noteFor(as));
-  filled.get(routeKey)?.get(holder)?.delete(name);
-}
+  /** `left` waits for its owners. A shelf that `lasts` also keeps what goes out of sight. */
+  constructor(
+    private left: Pieces = {},
+    private readonly lasts = false,
+  ) {}
 
-/** What no field has taken yet. */
-function untaken() {
-  const taken = [...takers.values()];
-  return waiting?.holders.filter((each) => !taken.includes(each)) ?? [];
-}
+  /** What is to stand first where `start` would: the same with all that the user had made of it. */
+  find(name: string, start: object): Values | undefined {
+    const piece = this.isOutdated ? undefined : this.left[name];
+    if (!piece) return undefined;
+    const [began, held] = [piece.began as Values, piece.held as Values];
+    // What was saved before the app ended is no change.
+    this.isOutdated = Object.entries(start).some(
+      ([field, value]) => !isSameStart(value, began[field]) && !isSame(value, held[field]),
+    );
+    if (this.isOutdated) return undefined;
+    this.isTaken = true;
+    const changed = Object.keys({ ...began, ...held }).filter((field) => !isSame(held[field], began[field]));
+    return { ...start, ...Object.fromEntries(changed.map((field) => [field, held[field]])) };
+  }
 
-/**
- * Gives a field back what it held when the phone ended the app, if the same stands there as before and the user has
- * entered nothing since.
- */
-export function bringBack({ key, name: screen, params }: Screen, field: Field) {
-  if (waiting?.name !== screen || waiting.params !== textOf(params ?? {})) return;
-  // The next one that is opened is about something else.
-  waiting.key ??= key;
-  const { holder, name, as } = field;
-  if (waiting.key !== key || filled.get(key)?.get(holder)?.has(name)) return;
-  const entries = takers.get(holder) ?? untaken().find((each) => Object.hasOwn(each, as)) ?? {};
-  const { [as]: entry } = entries;
-  if (!entry || (!holder.isSure && startOf(entry.before) !== startOf(textOf(holder.getValues(name))))) return;
-  takers.set(holder, entries);
-  // oxlint-disable-next-line typescript/no-dynamic-delete -- a field that is drawn anew has its default
-  delete entries[as];
-  noteEntry(key, field);
-  const value = valueOf(entry.after);
-  holder.setValue(name, value);
-  if (typeof value !== 'string' && !holder.isSure) return;
-  noteTyped(key, noteFor(as), {
-    place: '',
-    lasts: true,
-    counts: typeof value === 'object',
-    before: undefined,
-    now: () => holder.getValues(name),
+  /** From now on this holds a piece. The function that is given back takes it off. */
+  add(name: string, read: () => Piece) {
+    this.frames.set(name, read);
+    delete this.left[name];
+    return () => {
+      if (this.frames.get(name) !== read) return;
+      if (this.lasts) this.left[name] = read();
+      this.frames.delete(name);
+    };
+  }
+
+  /** What was left here is not wanted any more. */
+  clear() {
+    this.left = {};
+    this.isOutdated = false;
+    this.isTaken = false;
+  }
+
+  /** Whether something still waits for its owner. */
+  get isWaiting() {
+    return Object.keys(this.left).length > 0;
+  }
+
+  pieces = (): Pieces => ({
+    ...this.left,
+    ...Object.fromEntries(Array.from(this.frames, ([name, read]) => [name, read()])),
   });
 }
+
+type Unsent = { name: string; params: string; place: Place; pieces: Pieces };
+
+const shelves = new Map<string, Shelf>();
+/** What the last run of the app has left, each for the first such screen. */
+let waiting: Unsent[] = [];
+let isKept = false;
+/** Screens that have made their record. */
+const made = new Set<string>();
 
 /** A wizard has made its record, which holds the entries from now on: brought back, they would make another one. */
 export const noteMade = (routeKey: string) => void made.add(routeKey);
 
-function entriesOf(holder: Holder, fields: Map<string, { as: string; before: string }>): Entries {
-  const entries: Entries = {};
-  for (const [name, { as, before }] of fields) {
-    const value = holder.getValues(name);
-    const after = textOf(value);
-    // Files do not outlast the app.
-    const isFile = after.includes('"uri":') || [value].flat().some((part) => part instanceof Blob);
-    if (!SECRET.test(name) && !isFile && after !== before) entries[as] = { before, after };
-  }
-  return entries;
+/** The shelf of a screen that is being opened. */
+export function shelfOf({ key, name, params }: Screen): Shelf {
+  const old = shelves.get(key);
+  if (old) return old;
+  const own = waiting.find((kept) => kept.name === name && kept.params === textOf(params ?? {}));
+  // The next one that is opened is about something else.
+  waiting = waiting.filter((kept) => kept !== own);
+  const shelf = new Shelf(own?.pieces);
+  shelves.set(key, shelf);
+  return shelf;
 }
 
 type Away = {
@@ -126,34 +139,26 @@ type Away = {
 };
 
 /**
- * The phone may end an app that is not in front, also behind its own camera. The foremost of these screens that holds
- * unsent texts is kept on the phone until the user is back.
+ * The phone may end an app that is not in front, also behind its own camera. The screens with unsent texts are kept on
+ * the phone until the user is back, the foremost one last.
  */
 export async function keepUnsent(
   screens: readonly OpenScreen[],
   { isRefused, isExpected }: Away = {},
 ): Promise<void> {
   const keys = new Set(screens.map(({ key }) => key));
-  for (const key of filled.keys()) if (!keys.has(key)) filled.delete(key);
-  const screen = isExpected
-    ? screens.at(-1)
-    : screens.findLast(({ key }) => filled.has(key) && holdsTyped(key, isRefused));
-  if (!screen || made.has(screen.key)) return;
-  const { key, name, params, place } = screen;
-  // What a later step had held is still waiting for it.
-  const holders = Array.from(filled.get(key) ?? [], ([holder, fields]) => ({
-    ...takers.get(holder),
-    ...entriesOf(holder, fields),
-  }));
-  if (waiting?.key === key) holders.push(...untaken());
+  for (const key of shelves.keys()) if (!keys.has(key)) shelves.delete(key);
+  const unsent = screens.flatMap(({ key, name, params, place }, at): Unsent[] => {
+    const shelf = shelves.get(key);
+    const isWanted =
+      holdsTyped(key, isRefused) || shelf?.isWaiting || (isExpected && at === screens.length - 1);
+    return shelf && isWanted && !made.has(key)
+      ? [{ name, params: textOf(params ?? {}), place, pieces: shelf.pieces() }]
+      : [];
+  });
+  if (!unsent.length) return;
   isKept = true;
-  await setItem(STORE, {
-    at: Date.now(),
-    name,
-    params: textOf(params ?? {}),
-    place,
-    holders,
-  } satisfies Unsent);
+  await setItem(STORE, { at: Date.now(), appVersion, screens: textOf(unsent) });
 }
 
 /** The app has lived on: nothing has to be brought back. */
@@ -162,11 +167,11 @@ export async function forgetUnsent(): Promise<void> {
   isKept = false;
 }
 
-/** The screen that the last run has left with unsent texts. Its fields find them when it is opened. */
-export async function readUnsent(): Promise<Place | undefined> {
-  const kept = await getItem<Unsent>(STORE);
-  waiting = kept && Date.now() - kept.at < ENTRIES_LAST ? kept : undefined;
-  takers = new Map();
+/** The screens that the last run has left with unsent texts. Their forms find them when they are opened. */
+export async function readUnsent(): Promise<Place[]> {
+  const kept = await getItem<{ at: number; appVersion: string; screens: string }>(STORE);
+  const isOurs = kept && kept.appVersion === appVersion && Date.now() - kept.at < ENTRIES_LAST;
+  waiting = isOurs ? (valueOf(kept.screens) as Unsent[]) : [];
   if (kept) await removeItem(STORE);
-  return waiting?.place;
+  return waiting.map(({ place }) => place);
 }

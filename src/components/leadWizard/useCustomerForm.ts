@@ -32,8 +32,9 @@ export function useCustomerForm<V extends FieldValues>(
   const entries = use(EntriesContext);
   const [at] = useState(step.getCurrentStep);
   const [began] = useState<Values>(start);
-  const [first] = useState(() => firstValues(began, entries?.get(at)) as DefaultValues<V>);
-  const form = usePlatformForm<V>({ mode: 'all', defaultValues: first });
+  const [defaultValues] = useState(() => firstValues(began, entries?.get(at)) as DefaultValues<V>);
+  const form = usePlatformForm<V>({ mode: 'all', defaultValues });
+  const [first] = useState(() => form.getValues() as DefaultValues<V>);
 
   const keep = useEffectEvent(() => void entries?.set(at, { began, held: form.getValues() }));
   // Runs when the step goes out of sight.

@@ -1,14 +1,16 @@
 import type { ApolloClient, ObservableQuery } from '@apollo/client';
 import { ApolloProvider, useApolloClient } from '@apollo/client/react';
 import { NavigationContext, NavigationRouteContext } from '@react-navigation/native';
-import { use, useEffect, useState, type ReactElement } from 'react';
+import { Fragment, use, useEffect, useState, type ReactElement } from 'react';
 
 import { isRefused, outcomeOf } from '@/graphql/outcome';
 import { inPlace, readQuietly } from '@/graphql/readAgain';
 import { savesSoFar } from '@/graphql/saves';
 import { LONG_REST, onLongRest } from '@/hooks/onLongRest';
+import { ShelfContext } from '@/hooks/useKept';
 import { useAskFirst } from '@/hooks/useTyped';
 import { holdsTyped } from '@/utils/typed';
+import { shelfOf } from '@/utils/unsent';
 
 import { Frozen } from './Frozen';
 
@@ -59,7 +61,13 @@ function watched(client: ApolloClient, askedOn: string | undefined) {
  */
 export function ScreenFrame({ children }: { children: ReactElement }) {
   const client = useApolloClient();
-  const routeKey = use(NavigationRouteContext)?.key;
+  const route = use(NavigationRouteContext);
+  const routeKey = route?.key;
+  const [beginning, setBeginning] = useState(0);
+  const [shelf] = useState(() => ({
+    shelf: route && shelfOf(route),
+    beginAnew: () => setBeginning((count) => count + 1),
+  }));
   const [own] = useState(() => watched(client, routeKey));
   const navigation = use(NavigationContext);
   useEffect(() => {
@@ -90,7 +98,11 @@ export function ScreenFrame({ children }: { children: ReactElement }) {
 
   return (
     <ApolloProvider client={own.client}>
-      <Frozen>{children}</Frozen>
+      <ShelfContext value={shelf}>
+        <Frozen>
+          <Fragment key={beginning}>{children}</Fragment>
+        </Frozen>
+      </ShelfContext>
     </ApolloProvider>
   );
 }

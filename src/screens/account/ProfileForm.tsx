@@ -34,12 +34,12 @@ const genders = [
 export function ProfileForm({ me, onSaved, onBack }: Props) {
   const { t } = useTranslation();
   const { Colors } = useTheme();
-  const place = usePincode(me.Profile?.Pincode, me.Profile);
   const [update] = useSave(UPDATEMYPROFILE, { fetchPolicy: 'no-cache' });
   const { control, formState, getValues, handleSubmit, reset } = usePlatformForm<ProfileValues>({
     mode: 'all',
     defaultValues: valuesOf(me),
   });
+  const place = usePincode(getValues('Pincode'), me.Profile);
 
   // A newer record fills in what the user has not touched.
   const { lookUp } = place;

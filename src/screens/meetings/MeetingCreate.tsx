@@ -12,7 +12,7 @@ import { Press } from '@/components/ui/Press';
 import { tellFailure } from '@/components/ui/tellFailure';
 import { WideButton } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -40,16 +40,20 @@ export default function MeetingCreate() {
   const { Colors, Fonts, Layout } = useTheme();
   const nav = useNav();
   useHoldScreen();
-  const [texts, setTexts] = useState({ Title: '', Description: '', Location: '' });
-  const [moment, setMoment] = useState(() => new Date());
-  useNoteEntries('texts', texts, setTexts);
-  useNoteEntries('moment', moment, setMoment);
+  const [entries, setEntries] = useKept(() => ({
+    Title: '',
+    Description: '',
+    Location: '',
+    moment: new Date(),
+  }));
+  const { moment, ...texts } = entries;
   const [choosing, setChoosing] = useState<'date' | 'time'>();
   const [meeting, setMeeting] = useState<MadeMeeting | null>(null);
   const [send, sending] = useMeetingSave();
 
   const take = (picked: Date) => {
-    setMoment(choosing === 'date' ? atTimeOf(picked, moment) : atTimeOf(moment, picked));
+    const chosen = choosing === 'date' ? atTimeOf(picked, moment) : atTimeOf(moment, picked);
+    setEntries((before) => ({ ...before, moment: chosen }));
     setChoosing(undefined);
   };
 
@@ -77,7 +81,7 @@ export default function MeetingCreate() {
               label={t(label)}
               placeholder={t(placeholder)}
               value={texts[name]}
-              onChangeText={(text) => setTexts((before) => ({ ...before, [name]: text }))}
+              onChangeText={(text) => setEntries((before) => ({ ...before, [name]: text }))}
               {...(name === 'Description' && { multiline: true, minHeight: 80 })}
             />
           ))}

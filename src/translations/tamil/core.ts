@@ -503,4 +503,6 @@ export const core: Record<string, string> = {
   Sent: 'அனுப்பப்பட்டது',
   unread: 'படிக்காதது',
   'Not sent': 'அனுப்பப்படவில்லை',
+  'What you entered here was left out: the record has changed since.':
+    'நீங்கள் இங்கு உள்ளிட்டவை சேர்க்கப்படவில்லை: அதற்குப் பிறகு பதிவு மாறியுள்ளது.',
 };

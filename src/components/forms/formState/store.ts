@@ -44,9 +44,14 @@ export class FormStore {
   /** Whether `errors` is kept up: not before the user has done something. */
   private hasErrors = false;
 
-  constructor(private readonly options: FormOptions) {
+  /** `kept` stands in the form before any field does, and is no default. */
+  constructor(
+    private readonly options: FormOptions,
+    private readonly kept: Values = {},
+  ) {
     this.id = options.persistName || uuidv4();
     this.record = options.persistName ? defFormState(options, this.id) : this.fresh();
+    this.record.fieldVals = { ...this.record.fieldVals, ...kept };
   }
 
   private get entries() {
@@ -113,7 +118,8 @@ export class FormStore {
     if (rules) this.rules.set(name, rules);
 
     const standing = old?.defaultValue ?? getAt(this.options.defaultValues, name);
-    const takes = isFirst ? held == null : isNews && (held == null || isSame(held, standing));
+    const isBack = Object.hasOwn(this.kept, name);
+    const takes = isFirst ? held == null && !isBack : isNews && (held == null || isSame(held, standing));
     // What the user has typed stays; it is compared with the new default from now on.
     const entry: FieldEntry = {
       ...old,
@@ -144,6 +150,15 @@ export class FormStore {
     this.offered.delete(toName(path));
     const fieldVals = removeAt(this.record.fieldVals, path);
     this.check({ fieldVals, _fields: this.entries }, this.hasErrors ? everyMode : []);
+  };
+
+  /** What the form began with, the fields' own defaults included, and what stands in it. */
+  piece = () => {
+    const defaults = Object.values(this.entries).map(
+      ({ name, defaultValue }) => [name, defaultValue] as const,
+    );
+    const began = defaults.reduce<Values>((all, [name, value]) => setAt(all, name, value), {});
+    return { began, held: this.record.fieldVals };
   };
 
   getValues = (path: string) => getAt(this.record.fieldVals, path);
@@ -290,9 +305,9 @@ export class FormStore {
 const kept = new Map<string, FormStore>();
 
 /** The form's store. Screens that name the same kept form share one. */
-export function storeFor(options: FormOptions): FormStore {
+export function storeFor(options: FormOptions, brought?: Values): FormStore {
   const { persistName } = options;
-  if (!persistName) return new FormStore(options);
+  if (!persistName) return new FormStore(options, brought);
   const open = kept.get(persistName);
   if (open && (!open.record.initted || isCached(persistName))) return open;
   const store = new FormStore(options);

@@ -1,35 +1,53 @@
 import { NavigationRouteContext } from '@react-navigation/native';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { Text } from 'react-native';
 
 import '@/translations';
-import { useNoteEntries } from '@/hooks/useKept';
+import { ShelfContext, useKept } from '@/hooks/useKept';
 import { forgetTyped, holdsTyped } from '@/utils/typed';
-import { keepUnsent, noteMade, readUnsent } from '@/utils/unsent';
+import { keepUnsent, noteMade, readUnsent, shelfOf } from '@/utils/unsent';
 
 import { FloatingLabelInput } from '../fields/FloatingLabelInput';
 import { Input } from '../fields/Input';
+import { Controller } from './Controller';
 import type { FormControl } from './types';
 import { useForm } from './useForm';
 import { usePlatformForm } from './usePlatformForm';
 
-type Props = { stored?: string; hasTown?: boolean };
 type Values = { Name: string; Town: string };
+type Props = { stored?: Partial<Values>; hasTown?: boolean };
+/** The town in each drawing of the form. */
+let towns: unknown[] = [];
 
-const Fields = ({ control, stored = '', hasTown = true }: Props & { control: FormControl<Values> }) => (
+const Fields = ({ control, hasTown = true }: Props & { control: FormControl<Values> }) => (
   <>
-    <Input control={control} name="Name" label="Name" defaultValue={stored} />
-    {hasTown && <Input control={control} name="Town" label="Town" defaultValue="" />}
+    <Input control={control} name="Name" label="Name" />
+    {hasTown && <Input control={control} name="Town" label="Town" />}
   </>
 );
-const Own = (props: Props) => <Fields {...props} control={useForm<Values>({ mode: 'all' }).control} />;
-const Platform = (props: Props) => (
-  <Fields {...props} control={usePlatformForm<Values>({ mode: 'all' }).control} />
-);
-const Draft = ({ hasTown = true }: Props) => {
-  const [draft, setDraft] = useState({ Name: '', Town: '' });
-  useNoteEntries('draft', draft, setDraft);
+const blank = { Name: '', Town: '' };
+const Own = ({ stored, ...props }: Props) => {
+  const { control, watch } = useForm<Values>({ mode: 'all', defaultValues: { ...blank, ...stored } });
+  towns.push(watch('Town'));
+  return <Fields {...props} control={control} />;
+};
+const Platform = ({ stored, ...props }: Props) => {
+  const { control, watch, formState } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { ...blank, ...stored },
+  });
+  towns.push(watch('Town'));
+  return (
+    <>
+      <Fields {...props} control={control} />
+      <Text>{formState.isDirty ? 'changed' : 'as it was'}</Text>
+    </>
+  );
+};
+const Draft = ({ stored, hasTown = true }: Props) => {
+  const [draft, setDraft] = useKept<Values>(() => ({ ...blank, ...stored }));
+  towns.push(draft.Town);
   return (['Name', 'Town'] as const).map(
     (name) =>
       (hasTown || name === 'Name') && (
@@ -49,7 +67,13 @@ let opened = 0;
 function open(form: ReactNode) {
   const key = `screen ${++opened}`;
   const route = { key, name: 'Customer', params: {} };
-  render(<NavigationRouteContext value={route}>{form}</NavigationRouteContext>);
+  towns = [];
+  const beginAnew = jest.fn();
+  render(
+    <NavigationRouteContext value={route}>
+      <ShelfContext value={{ shelf: shelfOf(route), beginAnew }}>{form}</ShelfContext>
+    </NavigationRouteContext>,
+  );
   const close = () => {
     screen.unmount();
     forgetTyped(key);
@@ -57,6 +81,7 @@ function open(form: ReactNode) {
   return {
     key,
     close,
+    beginAnew,
     /** The phone ends the app behind another one, and the user starts it again. */
     async restart({ isExpected = false } = {}) {
       await keepUnsent([{ ...route, place: { screen: 'Customer' } }], { isExpected });
@@ -72,20 +97,22 @@ const textIn = (label: string) => screen.getByLabelText(label).props.value as st
 const entries = { Name: 'Meenakshi Sundaralingam', Town: 'Thiruvananthapuram' };
 const fill = () => Object.entries(entries).forEach(([label, text]) => type(label, text));
 
-test.each([
+const forms = [
   ['own form', Own],
   ['platform form', Platform],
   ['draft', Draft],
-])(
-  '%s: what was typed outlasts a second end of the app, and goes to no later screen',
+] as const;
+
+test.each(forms)(
+  '%s: what was typed stands there first, outlasts a second end of the app, and goes to no later screen',
   async (_title, Form) => {
     const first = open(<Form />);
     fill();
-    expect(await first.restart()).toEqual({ screen: 'Customer' });
+    expect(await first.restart()).toEqual([{ screen: 'Customer' }]);
 
-    // The town stands in a step that the user has not reached again.
+    // The town stands in a part of the form that is not drawn again.
     const second = open(<Form hasTown={false} />);
-    expect(textIn('Name')).toBe(entries.Name);
+    expect([textIn('Name'), towns[0]]).toEqual(Object.values(entries));
     expect(holdsTyped(second.key)).toBe(true);
     await second.restart();
     const third = open(<Form />);
@@ -97,49 +124,89 @@ test.each([
   },
 );
 
-test.each([
-  ['own form', Own],
-  ['platform form', Platform],
-])('%s: a text that the user deletes is not replaced by an older one', async (_title, Form) => {
+test('a form that came back knows that it was changed', async () => {
+  const first = open(<Platform stored={{ Town: 'Madurai' }} />);
+  fill();
+  await first.restart();
+  open(<Platform stored={{ Town: 'Madurai' }} />);
+  expect(await screen.findByText('changed')).toBeOnTheScreen();
+});
+
+test.each(forms)('%s: nothing comes back to a record that has changed since', async (_title, Form) => {
+  const first = open(<Form stored={{ Town: 'Madurai' }} />);
+  type('Name', entries.Name);
+  await first.restart();
+  open(<Form stored={{ Town: 'Salem' }} />);
+  expect([textIn('Name'), textIn('Town')]).toEqual(['', 'Salem']);
+});
+
+test.each(forms)('%s: what was saved before the app ended is no change', async (_title, Form) => {
   const first = open(<Form />);
   fill();
   await first.restart();
-  open(<Form stored="Lakshmi" />);
-  expect(textIn('Name')).toBe('Lakshmi');
-  type('Name', '');
-  expect(textIn('Name')).toBe('');
+  open(<Form stored={{ Town: entries.Town }} />);
+  expect([textIn('Name'), textIn('Town')]).toEqual(Object.values(entries));
 });
 
 test.each([
   ['day', new Date(2026, 11, 31, 23, 50, 7, 120), new Date(2027, 0, 1, 0, 10, 3, 450), new Date(2027, 0, 5)],
   ['time', { hour: '23', minute: '50' }, { hour: '00', minute: '10' }, { hour: '10', minute: '30' }],
 ])(
-  'a chosen %s comes back to a form that begins with the present one',
+  'a chosen %s comes back to a form that begins with the present one, and one that was left alone does not',
   async (_title, before, now, chosen) => {
     const When = ({ start }: { start: unknown }) => {
-      const { control } = useForm({ mode: 'all' });
-      return (
-        <control.Binding
+      const { control } = useForm<{ When: unknown; Until: unknown }>({
+        mode: 'all',
+        defaultValues: { When: start, Until: start },
+      });
+      return (['When', 'Until'] as const).map((name) => (
+        <Controller
+          key={name}
           control={control}
-          name="When"
-          defaultValue={start}
+          name={name}
           render={({ field }) => (
-            <Text onPress={() => field.onChange(chosen)}>{JSON.stringify(field.value)}</Text>
+            <Text testID={name} onPress={() => field.onChange(chosen)}>
+              {JSON.stringify(field.value)}
+            </Text>
           )}
         />
-      );
+      ));
     };
     const first = open(<When start={before} />);
-    fireEvent.press(screen.getByText(JSON.stringify(before)));
+    fireEvent.press(screen.getByTestId('When'));
     await first.restart({ isExpected: true });
     open(<When start={now} />);
-    expect(screen.getByText(JSON.stringify(chosen))).toBeOnTheScreen();
+    expect(screen.getByTestId('When')).toHaveTextContent(JSON.stringify(chosen));
+    expect(screen.getByTestId('Until')).toHaveTextContent(JSON.stringify(now));
   },
 );
+
+test('a screen begins anew when a later part of it is about another record', async () => {
+  const Two = ({ town }: { town: string }) => (
+    <>
+      <Own />
+      <Draft2 town={town} />
+    </>
+  );
+  const Draft2 = ({ town }: { town: string }) => {
+    const [{ Notes }, change] = useKept(() => ({ Notes: '', town }));
+    return (
+      <FloatingLabelInput
+        label="Notes"
+        value={Notes}
+        onChangeText={(text) => change({ Notes: text, town })}
+      />
+    );
+  };
+  const first = open(<Two town="Madurai" />);
+  fill();
+  await first.restart();
+  expect(open(<Two town="Salem" />).beginAnew).toHaveBeenCalled();
+});
 
 test('a wizard that has made its record does not come back to make another, also from the camera', async () => {
   const wizard = open(<Own />);
   fill();
   noteMade(wizard.key);
-  expect(await wizard.restart({ isExpected: true })).toBe(undefined);
+  expect(await wizard.restart({ isExpected: true })).toEqual([]);
 });

@@ -2,9 +2,10 @@ import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'reac
 import type { FieldPath, FieldPathValue, FieldValues } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useFrame, useKeeping } from '@/hooks/useKept';
 
 import { Binding } from './Binding';
-import { deepCopy, getAt } from './paths';
+import { deepCopy, getAt, type Values } from './paths';
 import type { FormRecord, Mode } from './record';
 import { storeFor, type FormStore, type Registration } from './store';
 import type { FieldBinding, FieldError, FormControl, Untyped } from './types';
@@ -49,8 +50,8 @@ class Form<V extends FieldValues> implements FormControl<V> {
   private drawing = true;
   private draws = 0;
 
-  constructor(options: UseFormOptions<V>) {
-    this.store = storeFor(options);
+  constructor(options: UseFormOptions<V>, kept?: Values) {
+    this.store = storeFor(options, kept);
   }
 
   /** The form as it stands. A screen that reads a part of it while drawing is drawn again when that part changes. */
@@ -151,9 +152,12 @@ class Form<V extends FieldValues> implements FormControl<V> {
  * `persistName`. Name the type of its values: `useForm<{ Name: string }>({ mode: 'all' })`.
  */
 export function useForm<V extends FieldValues = Untyped>(options: UseFormOptions<V> = {}) {
-  const [form] = useState(() => new Form<V>(options));
+  const { defaultValues, persistName } = options;
+  const frame = useFrame(persistName ? undefined : defaultValues);
+  const [form] = useState(() => new Form<V>(options, frame.kept));
+  useKeeping(frame, form.store.piece);
   // A form that is kept on the phone, such as a list's filter, has nothing to lose.
-  useHoldScreen(!options.persistName);
+  useHoldScreen(!persistName);
   form.startDrawing();
   useSyncExternalStore(form.store.subscribe, form.snapshot);
   useLayoutEffect(() => form.endDrawing());

@@ -4,12 +4,14 @@ import {
   useForm,
   useWatch,
   type FieldValues,
+  type Path,
+  type PathValue,
   type UseFormProps,
   type UseFormReturn,
 } from 'react-hook-form';
 
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNoteEntry } from '@/hooks/useKept';
+import { useFrame, useKeeping } from '@/hooks/useKept';
 
 import type { FieldBinding, FormControl, Rules, Untyped } from './types';
 import { usePause } from './usePause';
@@ -70,15 +72,7 @@ function Binding({ control, name, rules, defaultValue, render }: Props) {
     () => void form.trigger(name),
   );
   const asked = paused || fieldState.isTouched || formState.isSubmitted || control.asked;
-  const noteEntry = useNoteEntry(control, name, value);
-  const onChange = (next: unknown) => {
-    noteEntry();
-    field.onChange(next);
-  };
-  return render({
-    field: { ...field, onChange },
-    fieldState: { error: asked ? fieldState.error : undefined },
-  });
+  return render({ field, fieldState: { error: asked ? fieldState.error : undefined } });
 }
 
 class PlatformControl<V extends FieldValues> implements FormControl<V> {
@@ -124,8 +118,16 @@ export const useFilled = <V extends FieldValues>({ form }: Pick<PlatformControl<
 export function usePlatformForm<V extends FieldValues = Untyped>(options?: UseFormProps<V>) {
   useHoldScreen();
   const form = useForm<V>(options);
-  const [control] = useState(
-    () => new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit'),
-  );
+  const start = typeof options?.defaultValues === 'object' ? options.defaultValues : undefined;
+  const frame = useFrame(start);
+  const [control] = useState(() => {
+    if (frame.kept) form.reset(frame.kept, { keepDefaultValues: true });
+    // Only so does the library know which fields are the user's.
+    for (const [name, value] of Object.entries(frame.kept ?? {}))
+      form.setValue(name as Path<V>, value as PathValue<V, Path<V>>, { shouldDirty: true });
+    return new PlatformControl<V>(form, (options?.mode ?? 'onSubmit') !== 'onSubmit');
+  });
+  // oxlint-disable-next-line eslint/no-underscore-dangle -- the library names its newest defaults nowhere else
+  useKeeping(frame, () => ({ began: form.control._defaultValues, held: form.getValues() }));
   return { ...form, control, trigger: control.trigger };
 }

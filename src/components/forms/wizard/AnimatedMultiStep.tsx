@@ -3,11 +3,13 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 
 import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useFrame, useKeeping } from '@/hooks/useKept';
 
 import { begin, move, type Move, type Progress } from './progress';
 import { ReadBook, type Reads } from './reads';
 import { StepCount } from './StepCount';
 import { StepFrame } from './StepFrame';
+import { StepShelves, type StepPieces } from './stepShelves';
 
 /** What steps, header and footer can do. Each works on the values of the drawing that handed it out. */
 export type WizardOperations<Answers extends object> = {
@@ -78,6 +80,13 @@ function Step<Answers extends object, SubType>({
   return <Drawn {...given} userState={answers()} getState={answers} />;
 }
 
+/** What comes back when the phone has ended the app: the answers, where the user was, and each step's entries. */
+type Kept<Answers extends object> = {
+  answers: Partial<Answers>;
+  progress?: Omit<Progress<Answers>, 'answers'>;
+  steps?: StepPieces;
+};
+
 /** The frame of a step-by-step form. Going back and forth keeps what was typed. */
 export function AnimatedMultiStep<Answers extends object, SubType = undefined, Extra = undefined>({
   steps = [],
@@ -93,13 +102,31 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
   duration = 500,
 }: Props<Answers, SubType, Extra>) {
   useHoldScreen();
+  const [began] = useState<Kept<Answers>>({
+    answers: stateData ?? {},
+    progress: undefined,
+    steps: undefined,
+  });
+  const frame = useFrame(began);
+  const { kept } = frame;
   const [progress, act] = useReducer<Progress<Answers>, [Move<Answers>]>(
     move,
-    begin(initialStep, stateData ?? {}),
+    kept?.progress
+      ? { ...kept.progress, previous: undefined, answers: kept.answers }
+      : begin(initialStep, stateData ?? {}),
   );
   const [reads] = useState(() => new ReadBook());
+  const [shelves] = useState(() => new StepShelves(kept?.steps));
   const { current, previous = current, answers, completed, builds, left } = progress;
   const last = steps.length - 1;
+  const buildOf = (step: number) => `${step} ${builds[step] ?? 0}`;
+  const shown = [...steps.keys()].filter(
+    (index) => index === current || (index in left && !steps[index]?.afresh),
+  );
+  useKeeping(frame, () => {
+    const { answers: all, ...rest } = progress;
+    return { began, held: { answers: all, progress: rest, steps: shelves.pieces(shown.map(buildOf)) } };
+  });
 
   const stillHere = (now: Progress<Answers>) =>
     now.current === current && now.builds[current] === builds[current];
@@ -130,9 +157,10 @@ export function AnimatedMultiStep<Answers extends object, SubType = undefined, E
         {/* Opened as a screen of its own it has no steps, only the way back. */}
         {!steps[current] && !header && <ScreenHeader />}
         {steps.map((step, index) =>
-          index === current || (index in left && !step.afresh) ? (
+          shown.includes(index) ? (
             <StepFrame
-              key={`${index} ${builds[index] ?? 0}`}
+              key={buildOf(index)}
+              shelf={shelves.of(buildOf(index), step.afresh)}
               shown={index === current}
               direction={Math.sign(current - previous)}
               duration={duration}

@@ -3,10 +3,14 @@ import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Still } from '@/components/ui/Still';
+import { ShelfContext } from '@/hooks/useKept';
 import { TypedLasts } from '@/hooks/useTyped';
+import type { Shelf } from '@/utils/unsent';
 
 type Props = {
   shown: boolean;
+  /** Where its entries lie for the next run of the app. */
+  shelf: { shelf: Shelf };
   /** 1 when the step comes after the one before it, -1 when the user goes back to it, 0 for the first. */
   direction: number;
   duration: number;
@@ -18,21 +22,23 @@ type Props = {
 const longest = 250;
 
 /** Holds one step. A step out of sight keeps its state, but is not drawn and none of its effects run. */
-export function StepFrame({ shown, children, ...motion }: Props) {
+export function StepFrame({ shown, shelf, children, ...motion }: Props) {
   return (
     <Activity mode={shown ? 'visible' : 'hidden'}>
       <View style={shown ? styles.fill : styles.hidden}>
         <Arrival {...motion}>
-          <TypedLasts value>
-            <Still shown={shown}>{children}</Still>
-          </TypedLasts>
+          <ShelfContext value={shelf}>
+            <TypedLasts value>
+              <Still shown={shown}>{children}</Still>
+            </TypedLasts>
+          </ShelfContext>
         </Arrival>
       </View>
     </Activity>
   );
 }
 
-function Arrival({ direction, duration, style, children }: Omit<Props, 'shown'>) {
+function Arrival({ direction, duration, style, children }: Omit<Props, 'shown' | 'shelf'>) {
   const way = useSharedValue(0);
   const arrive = useEffectEvent(() => {
     if (!direction) return;

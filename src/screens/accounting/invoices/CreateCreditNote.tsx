@@ -31,7 +31,7 @@ export default function CreateCreditNote() {
   const { t } = useTranslation();
   const { Colors } = useTheme();
   const nav = useNav();
-  const { control, watch } = useForm<Values>({ mode: 'onChange' });
+  const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: { TaxableAmount: '' } });
   const invoice = watch('Invoice');
   const client = useApolloClient();
   const [create, saving] = useSave(CREATE_CREDIT_NOTE, {

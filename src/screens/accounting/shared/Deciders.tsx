@@ -1,11 +1,10 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorLine } from '@/components/forms/fields/ErrorLine';
 import { Chips } from '@/components/ui/Chips';
 import { Loaded } from '@/components/ui/Loaded';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useRead, type Reading } from '@/hooks/useRead';
 import { useMe } from '@/utils/me';
 import { joined } from '@/utils/string';
@@ -45,12 +44,22 @@ export function useDeciders({ skip, without }: Options = {}) {
     { UserId: UserId ?? '', IncludeSelf: false, Levels: 5, Filters },
     { skip: !UserId || skip },
   );
-  const [tapped, setTapped] = useState<{ ReviewerId?: string; ApproverId?: string }>({});
-  useNoteEntries('deciders', tapped, setTapped);
+  const [tapped, setTapped] = useKept<{ ReviewerId?: string; ApproverId?: string }>(() => ({
+    ReviewerId: undefined,
+    ApproverId: undefined,
+  }));
   const { options, defaults } = candidatesOf(
     above.rows.flatMap(({ User }) => (User && User.UserName !== without ? User : [])),
   );
-  return { options, chosen: { ...defaults, ...tapped }, setTapped, read: above as Reading };
+  return {
+    options,
+    chosen: {
+      ReviewerId: tapped.ReviewerId ?? defaults.ReviewerId,
+      ApproverId: tapped.ApproverId ?? defaults.ApproverId,
+    },
+    setTapped,
+    read: above as Reading,
+  };
 }
 
 const lists = [

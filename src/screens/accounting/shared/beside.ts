@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 
-import { useNoteEntry } from '@/hooks/useKept';
-import type { Holder } from '@/utils/unsent';
+import { useFrame, useKeeping } from '@/hooks/useKept';
 
 /** What a form keeps beside its fields, such as its lines. */
-export class Beside<Values extends object> implements Holder {
-  readonly isSure = true;
+export class Beside<Values extends object> {
   private readonly listeners = new Set<() => void>();
 
   constructor(public now: Values) {}
@@ -15,9 +13,6 @@ export class Beside<Values extends object> implements Holder {
     for (const listener of this.listeners) listener();
   }
 
-  getValues = () => this.now;
-  setValue = (_name: string, kept: unknown) => this.change(kept as Values);
-
   subscribe = (listener: () => void) => {
     this.listeners.add(listener);
     return () => void this.listeners.delete(listener);
@@ -26,12 +21,13 @@ export class Beside<Values extends object> implements Holder {
 
 /**
  * A key in a line does not draw the whole form again: what shows a part of this takes it through `usePart`. Like the
- * fields it comes back, under this name, when the phone has ended the app.
+ * fields it comes back when the phone has ended the app.
  */
-export function useBeside<Values extends object>(name: string, first: () => Values) {
-  const [beside] = useState(() => new Beside(first()));
-  const note = useEffectEvent(useNoteEntry(beside, name, beside));
-  useEffect(() => note(), []);
+export function useBeside<Values extends object>(first: () => Values) {
+  const [began] = useState(first);
+  const frame = useFrame(began);
+  const [beside] = useState(() => new Beside(frame.kept ?? began));
+  useKeeping(frame, () => ({ began, held: beside.now }));
   return beside;
 }
 

@@ -60,6 +60,8 @@ export function AddCRform(props: Props) {
   );
 }
 
+type Values = LeadValues & { selectedBureau: Bureau; skipsOtp: boolean };
+
 const bureaus = [
   { label: 'Experian', value: 'Experian' },
   { label: 'Equifax', value: 'Equifax' },
@@ -70,18 +72,36 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
   const { Colors, Fonts } = useTheme();
   const role = useMe()?.Role;
   const mayChoose = isRoleGreaterOrEqual(role, 'TL') || role === 'CP';
-  const [Institution, setInstitution] = useState<Bureau>(mayChoose ? 'Experian' : 'Equifax');
-  const [SkipOtp, setSkipOtp] = useState(false);
   const [banner, setBanner] = useState<unknown>('');
   const [ask, loading] = useReportRequest({ silent: true });
-  const { control, handleSubmit } = useForm<LeadValues & { selectedBureau: Bureau }>({ mode: 'all' });
-  const place = usePincode(contact?.Pincode, contact);
+  const { control, handleSubmit, watch } = useForm<Values>({
+    mode: 'all',
+    defaultValues: {
+      FullName: contact?.FullName ?? '',
+      Email: contact?.Email ?? '',
+      DoB: toDate(contact?.DoB),
+      Mobile: contact?.Mobile ?? '',
+      Pan: contact?.Pan ?? '',
+      Pincode: String(contact?.Pincode || ''),
+      District: contact?.District ?? '',
+      State: contact?.State ?? '',
+      selectedBureau: mayChoose ? 'Experian' : 'Equifax',
+      skipsOtp: false,
+    },
+  });
+  const place = usePincode(control.getValues('Pincode'), contact);
   const { District, State } = place.values;
   // They follow the pincode, and can be typed over where the directory does not know it.
   useEffect(() => {
+    if (!District) return;
     control.setValue('District', District);
     control.setValue('State', State);
   }, [control, District, State]);
+  const lookUp = (pincode: string) => {
+    control.setValue('District', '');
+    control.setValue('State', '');
+    place.lookUp(pincode);
+  };
 
   async function send(input: Record<string, unknown>) {
     if (loading) return;
@@ -96,9 +116,10 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
       setBanner(outcome.error);
     }
   }
-  const submit = handleSubmit((values) =>
-    send(leadInput(values as LeadValues, { Id, Address: contact?.Address, Institution, SkipOtp })),
-  );
+  const submit = handleSubmit((values) => {
+    const { selectedBureau: Institution, skipsOtp: SkipOtp, ...applicant } = values as Values;
+    return send(leadInput(applicant, { Id, Address: contact?.Address, Institution, SkipOtp }));
+  });
 
   return (
     <>
@@ -137,47 +158,21 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
           </ScreenFoot>
         }
       >
-        <Input
-          control={control}
-          name="FullName"
-          label="Full_Name"
-          register={FullName(t)}
-          defaultValue={contact?.FullName}
-        />
-        <Input control={control} name="Email" label="Email" type="email" defaultValue={contact?.Email} />
-        <DatePicker
-          control={control}
-          name="DoB"
-          label="Date of Birth"
-          defaultValue={toDate(contact?.DoB)}
-          maxDate={adultSince()}
-        />
-        <Input control={control} name="Mobile" label="Mobile" type="phone" defaultValue={contact?.Mobile} />
-        <Input
-          control={control}
-          name="Pan"
-          label="Pan"
-          register={Pan(t)}
-          autoCapitalize="characters"
-          defaultValue={contact?.Pan}
-        />
+        <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
+        <Input control={control} name="Email" label="Email" type="email" />
+        <DatePicker control={control} name="DoB" label="Date of Birth" maxDate={adultSince()} />
+        <Input control={control} name="Mobile" label="Mobile" type="phone" />
+        <Input control={control} name="Pan" label="Pan" register={Pan(t)} autoCapitalize="characters" />
         <Input
           control={control}
           name="Pincode"
           label="Pincode"
           type="number"
           maxLength={6}
-          onChange={place.lookUp}
-          defaultValue={place.start}
+          onChange={lookUp}
         />
-        <Input
-          control={control}
-          name="District"
-          label="District"
-          placeholder="District"
-          defaultValue={District}
-        />
-        <Input control={control} name="State" label="State" placeholder="State" defaultValue={State} />
+        <Input control={control} name="District" label="District" placeholder="District" />
+        <Input control={control} name="State" label="State" placeholder="State" />
         {mayChoose && (
           <>
             <OptionSelect
@@ -185,14 +180,12 @@ function RequestForm({ Id, isWaiting, prefetch, onAnswer, contact }: Props & { c
               name="selectedBureau"
               label="Select Credit Bureau"
               options={bureaus}
-              defaultValue={Institution}
-              OnChange={setInstitution}
             />
             <View style={styles.switch}>
               <Text style={[Fonts.ssmall, Fonts.textblue, styles.text]}>{t('Skip Otp')} *</Text>
               <Switch
-                value={SkipOtp}
-                onValueChange={setSkipOtp}
+                value={watch('skipsOtp')}
+                onValueChange={(skips) => control.setValue('skipsOtp', skips)}
                 trackColor={{ true: Colors.altprimary, false: Colors.dot }}
                 thumbColor={Colors.white}
                 accessibilityLabel={t('Skip Otp')}

@@ -32,12 +32,8 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
   const { Colors } = useTheme();
   const saved = getState().CreditReport;
   const profile = me?.Profile;
-  const place = usePincode(
-    saved?.Pincode || profile?.Pincode,
-    saved?.Pincode ? { District: saved.City, State: saved.State } : profile,
-  );
 
-  const { control, handleSubmit } = usePlatformForm<Values>({
+  const { control, handleSubmit, getValues } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: {
       FirstName: saved?.FirstName || getFistNameFromFullName(me?.FullName ?? ''),
@@ -45,9 +41,13 @@ export function PersonalDetails({ getState, saveState, next, SubType: { me } }: 
       DoB: toDate(saved?.DateOfBirth ?? profile?.DoB),
       Email: saved?.Email || me?.Email || '',
       Address: saved?.FlatNo || profile?.Address || '',
-      Pincode: place.start,
+      Pincode: saved?.Pincode || profile?.Pincode || '',
     },
   });
+  const place = usePincode(
+    getValues('Pincode'),
+    saved?.Pincode ? { Pincode: saved.Pincode, District: saved.City, State: saved.State } : profile,
+  );
   const save = handleSubmit(
     ({ FirstName: first, LastName: last, DoB: born, Address: address, ...values }) => {
       Keyboard.dismiss();

@@ -15,7 +15,6 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { MYDESCENDANTS } from '@/graphql/queries';
 import { readRows } from '@/graphql/readRows';
-import { useNoteEntries } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -37,7 +36,16 @@ import {
 } from './times';
 
 type Pick = { value: string; label: string };
-type Values = { Type: Pick; CustomType: string; Owner: { UserName: Pick } };
+type Values = {
+  Type?: Pick;
+  CustomType?: string;
+  Owner?: { UserName?: Pick };
+  OwnerId?: string | null;
+  StartDate?: Date;
+  EndDate?: Date;
+};
+
+const blank: Values = { Type: undefined, OwnerId: undefined, StartDate: undefined, EndDate: undefined };
 type Followup = { LeadId: string; OwnerId?: string | null; Type?: string | null; StartDate: string };
 type Part = 'startDate' | 'startTime' | 'endDate' | 'endTime';
 
@@ -58,14 +66,9 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   const me = useMe();
   const isPos = me?.Role === 'POS';
 
-  const { control, handleSubmit } = useForm<Values>({ mode: 'all' });
-  const [Type, setType] = useState<string | null>();
-  const [executive, setExecutive] = useState<string | null>();
-  const [span, setSpan] = useState<Span>({});
-  // What the fields below hand on comes back with them.
-  useNoteEntries('type', Type, setType);
-  useNoteEntries('executive', executive, setExecutive);
-  useNoteEntries('span', span, setSpan);
+  const { control, handleSubmit, watch, setValue } = useForm<Values>({ mode: 'all', defaultValues: blank });
+  const Type = watch('Type')?.value;
+  const span: Span = { start: watch('StartDate'), end: watch('EndDate') };
   const [open, setOpen] = useState<{ part: Part; now: Date }>();
   const client = useApolloClient();
   const [update] = useSave(UPDATEMYFOLLOWUP);
@@ -82,7 +85,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
   });
 
   const { start, end } = span;
-  const OwnerId = isPos ? me.Id : executive;
+  const OwnerId = isPos ? me.Id : watch('OwnerId');
   const missing = [
     !Type && 'Type',
     !OwnerId && 'Service Executive',
@@ -116,7 +119,10 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
       endTime: handleEndTimeChange,
     }[open?.part ?? 'startDate'](span, date);
     if ('refused' in choice) showMessage({ message: t(choice.refused) });
-    else setSpan(choice);
+    else {
+      setValue('StartDate', choice.start);
+      setValue('EndDate', choice.end);
+    }
   };
 
   const box = (part: Part, label: string) => {
@@ -177,7 +183,6 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
           defaultCondition
           skipCount={20}
           newScreen
-          onChange={(row: { Name: string | null } | undefined) => setType(row?.Name)}
         />
         {Type === 'Custom' && <Input control={control} name="CustomType" label="Custom Type" />}
         {!isPos && (
@@ -191,7 +196,7 @@ export default function FollowUpAdd({ route }: ScreenProps<'AddFollowup'>) {
             disp={['UserName', 'User.FullName']}
             defaultCondition
             newScreen
-            onChange={(row: Executive | undefined) => setExecutive(row?.UserId)}
+            onChange={(row: Executive | undefined) => setValue('OwnerId', row?.UserId)}
           />
         )}
         <View style={styles.row}>

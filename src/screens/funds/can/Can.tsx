@@ -18,7 +18,6 @@ import { Page } from '@/components/ui/Page';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { failureOf } from '@/graphql/failure';
-import { useNoteEntries } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -62,7 +61,10 @@ export function Can() {
 function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
   const { t } = useTranslation();
   const worded = useWorded();
-  const { control, handleSubmit, setValue, getValues } = usePlatformForm<Values>({ mode: 'all' });
+  const { control, handleSubmit, setValue, getValues, watch } = usePlatformForm<Values>({
+    mode: 'all',
+    defaultValues: { Can: { HoldingType: '', InvCategory: '', TaxStatus: '' } },
+  });
   const client = useApolloClient();
   const [create, creating] = useSave(CREATECAN, {
     fetchPolicy: 'no-cache',
@@ -93,16 +95,10 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
       return Promise.resolve({ ok: true, data: undefined });
     },
   });
+  const [hType, category] = watch(['Can.HoldingType', 'Can.InvCategory']);
+  const isJoint = (type: string) => Boolean(type) && type !== 'SI';
   // Several holders can only be individuals: their blocks show before the category is chosen.
-  const [holding, setHolding] = useState({ hType: '', iCat: '' });
-  useNoteEntries('holding', holding, setHolding);
-  const { hType, iCat } = holding;
-
-  const choose = (type: string, category: string) => {
-    setHolding({ hType: type, iCat: category });
-    if (getValues('Can.InvCategory') !== category) setValue('Can.InvCategory', '');
-    setValue('Can.TaxStatus', '');
-  };
+  const iCat = isJoint(hType) ? 'I' : category;
   const submit = handleSubmit(
     async (values) => {
       hideMessage();
@@ -131,7 +127,10 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
           label="Holding Type"
           required
           options={worded(holdingTypeOpt)}
-          onChange={(type = '') => choose(type, type === 'SI' ? iCat : 'I')}
+          onChange={(type = '') => {
+            if (isJoint(type) && getValues('Can.InvCategory') !== 'I') setValue('Can.InvCategory', '');
+            setValue('Can.TaxStatus', '');
+          }}
         />
         <FormSelect
           control={control}
@@ -139,7 +138,7 @@ function HolderDetails({ onCreated }: { onCreated: (CanId: string) => void }) {
           label="Investor Category"
           required
           options={worded(getInvCat(hType))}
-          onChange={(category = '') => choose(hType, category)}
+          onChange={() => setValue('Can.TaxStatus', '')}
         />
         <FormSelect
           control={control}

@@ -76,7 +76,7 @@ export function PolicyForm<Stored extends object>({
   const { Colors } = useTheme();
   const client = useApolloClient();
   const [opened] = useState(() => new Date());
-  const { control, handleSubmit } = useForm<Values>({ mode: 'all' });
+  const { control, handleSubmit } = useForm<Values>({ mode: 'all', defaultValues: { PolicyStart: opened } });
   const [copy, setCopy] = useState<UploadFile | null>(null);
   const standsAsFirst = useRef(false);
   const [insert, saving] = useSave(mutation, {
@@ -126,7 +126,7 @@ export function PolicyForm<Stored extends object>({
       <ScreenHeader headerName={title} />
       <FormScroll footer={<FootButton text="Next" disabled={saving} onClick={() => handleSubmit(save)()} />}>
         {children(control)}
-        <DatePicker control={control} name="PolicyStart" label="Policy Start Date" defaultValue={opened} />
+        <DatePicker control={control} name="PolicyStart" label="Policy Start Date" />
         <DatePicker
           control={control}
           name="PolicyExpiry"

@@ -12,7 +12,6 @@ import { ChoiceSheet } from '@/components/ui/ChoiceSheet';
 import { Pill } from '@/components/ui/Pill';
 import { Press } from '@/components/ui/Press';
 import { isPdf, nameOf } from '@/hooks/checkPicked';
-import { useNoteEntries } from '@/hooks/useKept';
 import { useNoteTyped } from '@/hooks/useTyped';
 import { Alert } from '@/platform/alert';
 import { readBytes, type PickResult } from '@/platform/files';
@@ -59,7 +58,6 @@ export const FieldCard = memo(function FieldCard({
     noteTyped();
     choose(next);
   };
-  useNoteEntries(name, value, choose);
 
   return (
     <Rise

@@ -10,6 +10,7 @@ import { Page } from '@/components/ui/Page';
 import { ProgressBar } from '@/components/ui/ProgressBar';
 import { SectionHeader } from '@/components/ui/SectionHeader';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
 import { useTheme } from '@/theme';
@@ -54,12 +55,10 @@ function Form({ userInputs, category, onSubmit }: FormProps) {
   const { Fonts } = useTheme();
   useHoldScreen();
   const [fields] = useState(() => fieldsOf(userInputs));
-  const [values, setValues] = useState<Values>(() =>
-    Object.fromEntries(fields.map(({ name }) => [name, ''])),
-  );
+  const [values, setValues] = useKept<Values>(() => Object.fromEntries(fields.map(({ name }) => [name, ''])));
   const change = useCallback(
     (name: string, value: Values[string]) => setValues((held) => ({ ...held, [name]: value })),
-    [],
+    [setValues],
   );
   const [tried, setTried] = useState(false);
 

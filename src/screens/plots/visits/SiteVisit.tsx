@@ -11,6 +11,7 @@ import { List } from '@/components/ui/List';
 import { Loaded } from '@/components/ui/Loaded';
 import { SmallButton } from '@/components/ui/SmallButton';
 import { useBackButton } from '@/hooks/useBackButton';
+import { AboutRecord } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useTheme } from '@/theme';
@@ -96,12 +97,14 @@ export default function SiteVisit() {
           />
         </ScrollView>
       ) : mode !== 'viewAll' ? (
-        <VisitForm
-          ref={form}
-          visit={mode === 'edit' ? edited : undefined}
-          onSaved={() => void visits.reload()}
-          onDone={() => setMode(heads[mode][2])}
-        />
+        <AboutRecord value={(mode === 'edit' && edited?.Id) || ''}>
+          <VisitForm
+            ref={form}
+            visit={mode === 'edit' ? edited : undefined}
+            onSaved={() => void visits.reload()}
+            onDone={() => setMode(heads[mode][2])}
+          />
+        </AboutRecord>
       ) : (
         <Loaded
           read={visits}

@@ -12,7 +12,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { readRows } from '@/graphql/readRows';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { useShown } from '@/hooks/useShown';
@@ -48,8 +48,7 @@ export function VisitForm({ ref, visit, onSaved, onDone }: Props) {
   useHoldScreen();
   const projects = useRead(REAL_ESTATE_PROJS, {}, { fetchPolicy: 'cache-and-network' });
   const [first] = useState(() => draftOf(visit, projects.rows));
-  const [draft, setDraft] = useState(first);
-  useNoteEntries(`visit ${visit?.Id ?? ''}`, draft, setDraft);
+  const [draft, setDraft] = useKept(() => first);
   const [open, setOpen] = useState<'project' | 'date' | 'time'>();
   const client = useApolloClient();
   const [update, updating] = useSave(UPDATE_SITE_VISIT, { repeat: true });

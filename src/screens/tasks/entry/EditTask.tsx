@@ -13,7 +13,7 @@ import { SmallButton } from '@/components/ui/SmallButton';
 import { Spinner } from '@/components/ui/Spinner';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
-import { useNoteEntries } from '@/hooks/useKept';
+import { AboutRecord, useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { askFirst, useNoteChoice, useNoteTyped } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
@@ -65,14 +65,21 @@ type Props = {
 };
 
 /** The status, notes and files of one occurrence. Files change at once, the rest with "Save Changes". */
-export function EditTask({ model, refetch, onClose }: Props) {
+export const EditTask = (props: Props) => (
+  <AboutRecord value={`${props.model.Id} ${props.model.StartDateTime}`}>
+    <EditForm {...props} />
+  </AboutRecord>
+);
+
+function EditForm({ model, refetch, onClose }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const [status, setStatus] = useState(storedStatusOf(model));
-  const [notes, setNotes] = useState(model.Task?.TaskNotes || model.Notes || '');
+  const [{ status, notes }, setEntries] = useKept(() => ({
+    status: storedStatusOf(model),
+    notes: model.Task?.TaskNotes || model.Notes || '',
+  }));
   const noteTyped = useNoteTyped(notes);
   useNoteChoice(status, storedStatusOf(model));
-  useNoteEntries(`notes of ${model.Id} ${model.StartDateTime}`, notes, setNotes);
   const [update, saving] = useSave(UPDATEMYTASK, { repeat: true });
   const choice = choices.find(({ value }) => value === status) ?? choices[0];
   useHoldScreen();
@@ -120,7 +127,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
                   role="radio"
                   checked={value === status}
                   label={t(label)}
-                  onPress={() => setStatus(value)}
+                  onPress={() => setEntries((held) => ({ ...held, status: value }))}
                   style={layout.fill}
                 >
                   <LinearGradient
@@ -142,7 +149,7 @@ export function EditTask({ model, refetch, onClose }: Props) {
             multiline
             value={notes}
             onChangeText={(text) => {
-              setNotes(text);
+              setEntries((held) => ({ ...held, notes: text }));
               noteTyped();
             }}
             accessibilityLabel={t('Notes')}

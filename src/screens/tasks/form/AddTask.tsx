@@ -64,7 +64,16 @@ export function AddTask({ taskId, ...panel }: Panel & { taskId?: string }) {
 function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedule }) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
-  const { control, handleSubmit, watch } = useForm<PlanValues>({ mode: 'all' });
+  const firstType = plan?.Type || 'OneTime';
+  const { control, handleSubmit, watch } = useForm<PlanValues>({
+    mode: 'all',
+    defaultValues: {
+      Users: plan?.Users ?? [],
+      Name: plan?.Name ?? '',
+      Notes: plan?.Notes ?? '',
+      Type: firstType,
+    },
+  });
   const [save, saving] = usePlanSave(Boolean(plan));
   const client = useApolloClient();
   const [remove, removing] = useSave(DELETETASKSCHEDULE, {
@@ -75,7 +84,6 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
   });
   const [now] = useState(() => new Date());
   const limits = { minDate: dayjs(now).startOf('day').toDate(), maxDate: dayjs(now).add(1, 'year').toDate() };
-  const firstType = plan?.Type || 'OneTime';
   const type = watch('Type') ?? firstType;
 
   const backToList = () => {
@@ -115,7 +123,6 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
         name="Users"
         label="Users"
         required
-        defaultValue={plan?.Users ?? []}
         query={MYUSERS}
         conditions={['Role,!=,User', 'and', 'Role,!=,Consumer']}
         searchFields={['UserName', 'FullName', 'Mobile']}
@@ -131,14 +138,13 @@ function PlanForm({ plan, refetch, onClose, onDeleted }: Panel & { plan?: Schedu
         newScreen
         RenderItem={UserOption}
       />
-      <Input control={control} name="Name" label="Task Name" defaultValue={plan?.Name ?? ''} />
-      <Input control={control} name="Notes" label="Notes" defaultValue={plan?.Notes ?? ''} />
+      <Input control={control} name="Name" label="Task Name" />
+      <Input control={control} name="Notes" label="Notes" />
       <FormSelect
         control={control}
         name="Type"
         label="Frequency"
         options={frequencies.map((name) => ({ label: t(name), value: name.replace(' ', '') }))}
-        defaultValue={firstType}
       />
       {type === 'Weekly' && (
         <FormSelect

@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { getLabel } from '@/components/forms/picker/settings';
 import { MYCONTACTS } from '@/graphql/queries';
 import { readRows } from '@/graphql/readRows';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { ORANGE } from '@/theme/workspace';
@@ -35,6 +35,14 @@ import { contactLabel, inputOf, type Person } from './plan';
 import { MEETING_ACCENT } from './rows';
 import { limitsOfNew, type Schedule } from './schedule';
 
+type Entries = {
+  contact?: Person;
+  type: string;
+  customType: string;
+  executive?: Executive;
+  schedule: Schedule;
+  notes: string;
+};
 type Planned = { ContactId: string; Type: string; StartDate: string };
 const executiveParts = ['UserName', 'User.FullName', 'User.Mobile'] as const;
 
@@ -61,18 +69,16 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
     },
   });
   const [limits] = useState(limitsOfNew);
-  const [contact, setContact] = useState(isIdNull(presetContact?.Id) ? undefined : presetContact);
-  const [type, setType] = useState(presetType);
-  const [customType, setCustomType] = useState('');
-  const [executive, setExecutive] = useState<Executive>();
-  const [schedule, setSchedule] = useState<Schedule>({});
-  const [notes, setNotes] = useState('');
-  useNoteEntries('notes', notes, setNotes);
-  useNoteEntries('contact', contact, setContact);
-  useNoteEntries('type', type, setType);
-  useNoteEntries('custom type', customType, setCustomType);
-  useNoteEntries('executive', executive, setExecutive);
-  useNoteEntries('schedule', schedule, setSchedule);
+  const [entries, setEntries] = useKept<Entries>(() => ({
+    contact: isIdNull(presetContact?.Id) ? undefined : presetContact,
+    type: presetType,
+    customType: '',
+    executive: undefined,
+    schedule: {},
+    notes: '',
+  }));
+  const { contact, type, customType, executive, schedule, notes } = entries;
+  const change = (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes }));
   const isOwn = (Roles[me?.Role ?? ''] ?? 0) <= (Roles.POS ?? 0);
 
   const save = async () => {
@@ -105,7 +111,7 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
             searchFields={['FullName', 'Mobile']}
             matchFullString
             value={contact}
-            onFormChange={setContact}
+            onFormChange={(person?: Person) => change({ contact: person })}
           />
         </FormCard>
         <FormCard title="Follow-up Type" icon="zap" color={ORANGE} delay={80}>
@@ -115,14 +121,14 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
             placeholder="Select type…"
             query={FOLLOWUP_TYPES}
             value={type}
-            onChange={setType}
+            onChange={(name) => change({ type: name })}
           />
           {type === 'Custom' && (
             <TextField
               label="Custom Type"
               placeholder="Describe the follow-up type…"
               value={customType}
-              onChangeText={setCustomType}
+              onChangeText={(text) => change({ customType: text })}
             />
           )}
         </FormCard>
@@ -140,12 +146,17 @@ export default function AddFollowupPage({ route }: PageProps<'AddFollowup'>) {
               searchFields={executiveParts}
               matchFullString
               value={executive}
-              onFormChange={setExecutive}
+              onFormChange={(chosen?: Executive) => change({ executive: chosen })}
             />
           </FormCard>
         )}
-        <ScheduleCard schedule={schedule} limits={limits} onChange={setSchedule} delay={200} />
-        <NotesCard notes={notes} onChange={setNotes} delay={260} />
+        <ScheduleCard
+          schedule={schedule}
+          limits={limits}
+          onChange={(moments) => change({ schedule: moments })}
+          delay={200}
+        />
+        <NotesCard notes={notes} onChange={(text) => change({ notes: text })} delay={260} />
       </FormScroll>
     </View>
   );

@@ -1,4 +1,4 @@
-import { memo, useCallback, useMemo, useState, type Dispatch, type SetStateAction } from 'react';
+import { memo, useCallback, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
@@ -9,7 +9,7 @@ import { Imageurl } from '@/components/ui/Imageurl';
 import { Press } from '@/components/ui/Press';
 import { ScreenFoot } from '@/components/ui/WideButton';
 import { useDay } from '@/hooks/useDay';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useRead } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
 import { TypedLasts, useNoteTyped } from '@/hooks/useTyped';
@@ -45,6 +45,9 @@ import {
   type Typed,
 } from './metrics';
 
+/** `shown` names the goals that the texts are for. */
+type Form = { shown?: string; open?: string; typed: Typed };
+
 /** Where the advisor commits to the month's targets. */
 export default function MonthlyGoalsPage() {
   const { t } = useTranslation();
@@ -60,18 +63,22 @@ export default function MonthlyGoalsPage() {
   const editable = set?.Editable !== false;
 
   const [submitted, setSubmitted] = useState(false);
-  const [open, setOpen] = useState<string>();
-  const [typed, setTyped] = useState<Typed>({});
+  const [{ shown, open, typed }, setForm] = useKept<Form>(() => ({
+    shown: undefined,
+    open: undefined,
+    typed: {},
+  }));
   // Fresh figures leave what was typed alone; another month, commitment or catalogue starts the form anew.
   const edition = metrics.length ? `${set?.Month} ${set?.HasCommitment} ${metrics.length}` : undefined;
-  const [shown, setShown] = useState<string>();
-  if (edition && edition !== shown) {
-    setShown(edition);
-    setTyped({});
-    setOpen(open ?? groups[0]?.groupKey);
-  }
-  useNoteEntries(`targets ${edition}`, typed, setTyped);
-  const toggle = useCallback((key: string) => setOpen((now) => (now === key ? undefined : key)), []);
+  if (edition && edition !== shown) setForm({ shown: edition, open: open ?? groups[0]?.groupKey, typed: {} });
+  const setTarget = useCallback(
+    (key: string, target: string) => setForm((now) => ({ ...now, typed: { ...now.typed, [key]: target } })),
+    [setForm],
+  );
+  const toggle = useCallback(
+    (key: string) => setForm((now) => ({ ...now, open: now.open === key ? undefined : key })),
+    [setForm],
+  );
 
   async function submit() {
     const outcome = await save({ Input: { Month: set?.Month, Targets: targetsOf(metrics, typed) } });
@@ -129,7 +136,7 @@ export default function MonthlyGoalsPage() {
                 open={open === group.groupKey}
                 toggle={toggle}
                 typed={editable && open === group.groupKey ? typed : NOTHING}
-                setTyped={setTyped}
+                setTarget={setTarget}
                 editable={editable}
               />
             ))}
@@ -173,7 +180,7 @@ const Header = memo(function Header() {
   );
 });
 
-type Entering = { editable: boolean; setTyped: Dispatch<SetStateAction<Typed>> };
+type Entering = { editable: boolean; setTarget: (key: string, target: string) => void };
 
 type GroupProps = Entering & {
   group: MetricGroup;
@@ -204,7 +211,7 @@ const TargetGroup = memo(function TargetGroup({ group, index, open, toggle, type
 
 type FieldProps = Entering & { metric: Metric; color: string; text: string };
 
-const TargetField = memo(function TargetField({ metric, color, text, editable, setTyped }: FieldProps) {
+const TargetField = memo(function TargetField({ metric, color, text, editable, setTarget }: FieldProps) {
   const noteTyped = useNoteTyped(text);
   const { Colors, Fonts } = useTheme();
   return (
@@ -222,7 +229,7 @@ const TargetField = memo(function TargetField({ metric, color, text, editable, s
           value={text}
           onChangeText={(entered) => {
             noteTyped();
-            setTyped((all) => ({ ...all, [metric.MetricKey]: cleanTarget(entered) }));
+            setTarget(metric.MetricKey, cleanTarget(entered));
           }}
           readOnly={!editable}
           inputMode="decimal"

@@ -7,7 +7,7 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { Press } from '@/components/ui/Press';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { PRODUCTTYPES, PROFESSIONTYPES } from '@/graphql/queries';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { useSave } from '@/hooks/useSave';
 import { Alert } from '@/platform/alert';
 import { useTheme } from '@/theme';
@@ -85,8 +85,7 @@ export default function AddProspectPage({ route }: PageProps<'AddProspect'>) {
     silent: true,
     ...contactRecovery(client, (Input) => update({ Input })),
   });
-  const [entries, setEntries] = useState(() => entriesOf(editContact));
-  useNoteEntries('entries', entries, setEntries);
+  const [entries, setEntries] = useKept(() => entriesOf(editContact));
   const change: Part['change'] = (changes) => setEntries((held) => ({ ...held, ...changes }));
   const { title, button, done, failed } = editContact ? words.edit : words.add;
   const saving = creating || updating;

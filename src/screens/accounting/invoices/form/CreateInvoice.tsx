@@ -45,9 +45,12 @@ export default function CreateInvoice() {
   const { Colors } = useTheme();
   const nav = useNav();
   const [today] = useState(() => new Date());
-  const { control, watch, formState } = useForm<Values>({ mode: 'onChange' });
+  const { control, watch, formState } = useForm<Values>({
+    mode: 'onChange',
+    defaultValues: { Notes: '', Terms: '' },
+  });
   const deciders = useDeciders();
-  const beside = useBeside<Entered>('invoice', () => ({
+  const beside = useBeside<Entered>(() => ({
     GstType: 'cgst_sgst',
     FiscalYear: getFiscalYearStart(today),
     lines: [],

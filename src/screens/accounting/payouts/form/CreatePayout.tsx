@@ -64,7 +64,7 @@ function Form({ stored }: { stored?: Payout }) {
   const nav = useNav();
   const [start] = useState(() => startOf(stored));
   const { control, watch } = useForm<Values>({ mode: 'onChange', defaultValues: start.values });
-  const beside = useBeside('payout', () => start.entered);
+  const beside = useBeside(() => start.entered);
   const isDirect = usePart(beside, (now) => now.isDirect);
   const year = usePart(beside, ({ FiscalYear }) => FiscalYear);
   // A change keeps the payout's reviewer and approver.

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 
 import { Input } from '@/components/forms/fields/Input';
@@ -31,7 +31,7 @@ type Props = Choices & {
 };
 
 type Chosen = { value: string; label: string };
-type Values = { Status?: Chosen; StatusReason?: Chosen; Notes?: string };
+type Values = { Status?: Chosen; StatusReason?: Chosen; Notes?: string; callbackAt?: Date };
 
 const chosen = (name?: string | null) => (name ? { value: name, label: name } : undefined);
 const byName = {
@@ -48,16 +48,16 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
   const { Colors } = useTheme();
   const { height } = useWindowDimensions();
   const headerHeight = isLow(height) ? LOWEST_HEADER : height / 2.3;
-  const { control, watch } = useForm<Values>({
+  const { control, watch, setValue } = useForm<Values>({
     mode: 'onChange',
     defaultValues: {
       Status: chosen(ruzuraro.Status),
       StatusReason: chosen(ruzuraro.StatusReason),
       Notes: ruzuraro.Notes ?? '',
+      callbackAt: undefined,
     },
   });
-  const [callbackAt, setCallbackAt] = useState<Date>();
-  const values = watch();
+  const { callbackAt, ...values } = watch();
   const Status = values.Status?.value;
   const entries = { Status, StatusReason: values.StatusReason?.value, Notes: values.Notes, callbackAt };
   const input = inputOf(ruzuraro, entries, !!reasons);
@@ -84,7 +84,7 @@ export function FeedbackContent({ ruzuraro, statuses, reasons, header, submittin
             label={`${Status} At`}
             value={callbackAt ?? ruzuraro.CallbackAt}
             isNew={!!callbackAt}
-            onChange={setCallbackAt}
+            onChange={(time) => setValue('callbackAt', time)}
           />
         )}
       </View>

@@ -1,13 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
-import { useCallback, useEffect, useReducer } from 'react';
+import { useCallback, useEffect } from 'react';
 
 import { Page } from '@/components/ui/Page';
 import { useHoldScreen } from '@/hooks/useHoldScreen';
+import { useKept } from '@/hooks/useKept';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 import { store } from '@/utils/store';
 
-import { advance, openWizard } from './goal';
+import { advance, openWizard, type Action } from './goal';
 import { StepBaskets } from './StepBaskets';
 import { StepCustomer } from './StepCustomer';
 import { StepDna } from './StepDna';
@@ -21,9 +22,10 @@ const steps = [StepCustomer, StepReason, StepReasonQuestions, StepTarget, StepDn
 export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
   const nav = useNav();
   const navigation = useNavigation();
-  const [{ goal, step }, dispatch] = useReducer(advance, route.params?.presetContact, openWizard);
-  const next = useCallback(() => dispatch('next'), []);
-  const back = useCallback(() => dispatch('back'), []);
+  const [{ goal, step }, setWizard] = useKept(() => openWizard(route.params?.presetContact));
+  const act = useCallback((action: Action) => setWizard((now) => advance(now, action)), [setWizard]);
+  const next = useCallback(() => act('next'), [act]);
+  const back = useCallback(() => act('back'), [act]);
   useHoldScreen();
 
   useEffect(
@@ -40,7 +42,7 @@ export default function GoalPlanner({ route }: ScreenProps<'MfGoalPlanner'>) {
   const Step = steps[step - 1] ?? StepCustomer;
   return (
     <Page fixed title="Lumora Grow" header={{ onPress: step === 1 ? nav.goBack : back }}>
-      <Step goal={goal} step={step} update={dispatch} next={next} back={back} />
+      <Step goal={goal} step={step} update={act} next={next} back={back} />
     </Page>
   );
 }

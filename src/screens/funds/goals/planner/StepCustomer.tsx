@@ -17,7 +17,7 @@ import { ScreenFoot, WideButton } from '@/components/ui/WideButton';
 import { contactRecovery } from '@/graphql/contactRecovery';
 import { INSERT_CONTACT, MYCONTACTS } from '@/graphql/queries';
 import type { ResultOf } from '@/graphql/tada';
-import { useNoteEntries } from '@/hooks/useKept';
+import { useKept } from '@/hooks/useKept';
 import { usePagedList } from '@/hooks/usePagedList';
 import { readingOf } from '@/hooks/useRead';
 import { useSave } from '@/hooks/useSave';
@@ -41,6 +41,9 @@ import { StepHeading, StepPage } from './StepPage';
 type Contact = NonNullable<ResultOf<typeof INSERT_CONTACT>['CreateContact']>;
 type Draft = { name: string; mobile: string; pan: string; birth: Birth };
 
+/** The customer that was picked, and the one that is being entered. */
+type Entries = { selected?: Contact; birth: Birth; creating: boolean; draft: Draft };
+
 const noBirth: Birth = { age: '', provisional: false };
 
 export function StepCustomer({ goal, update, next, step }: StepProps) {
@@ -52,22 +55,25 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
   });
   // Kept apart from the pages, whose offsets they must not move.
   const [created, setCreated] = useState<Contact[]>([]);
-  const [creating, setCreating] = useState(false);
-  const [draft, setDraft] = useState<Draft>({ name: '', mobile: '', pan: '', birth: noBirth });
-  useNoteEntries('new customer', draft, setDraft);
-  useNoteEntries('creating', creating, setCreating);
+  const [{ selected, birth, creating, draft }, setEntries] = useKept<Entries>(() => ({
+    selected: undefined,
+    birth: noBirth,
+    creating: false,
+    draft: { name: '', mobile: '', pan: '', birth: noBirth },
+  }));
+  const change = useCallback(
+    (changes: Partial<Entries>) => setEntries((held) => ({ ...held, ...changes })),
+    [setEntries],
+  );
   const [search, setSearch] = useState('');
-  const [selected, setSelected] = useState<Contact>();
-  const [birth, setBirth] = useState(noBirth);
 
   const onSelect = useCallback(
     (contact?: Contact) => {
-      setSelected(contact);
-      setBirth(noBirth);
+      change({ selected: contact, birth: noBirth });
       const Dob = isDobMissing(contact?.DoB) ? '' : contact?.DoB?.slice(0, 10);
       update({ customer: customerOf({ ...contact, Name: contact?.FullName, Dob }) });
     },
-    [update],
+    [change, update],
   );
   // The same one at every letter, or all rows would be drawn again.
   const drawRow = useCallback(
@@ -75,14 +81,14 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
     [onSelect],
   );
   const onBirth = (given: Birth) => {
-    setBirth(given);
+    change({ birth: given });
     update({ customer: { ...goal.customer, Dob: given.dob ? toDateStr(given.dob) : '' } });
   };
   const onCreated = (contact: Contact, isAwaited: boolean) => {
     setCreated((others) => [contact, ...others]);
     // Whoever was picked meanwhile stays the goal's customer.
     if (!isAwaited) return;
-    setCreating(false);
+    change({ creating: false });
     onSelect(contact);
   };
 
@@ -119,8 +125,13 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
     return (
       <StepPage {...heading} actions={onward}>
         <Card>
-          <SmallButton quiet icon="arrow-back" text="Back to search" onPress={() => setCreating(false)} />
-          <CreateForm draft={draft} setDraft={setDraft} onCreated={onCreated} />
+          <SmallButton
+            quiet
+            icon="arrow-back"
+            text="Back to search"
+            onPress={() => change({ creating: false })}
+          />
+          <CreateForm draft={draft} setDraft={(typed) => change({ draft: typed })} onCreated={onCreated} />
         </Card>
       </StepPage>
     );
@@ -146,7 +157,7 @@ export function StepCustomer({ goal, update, next, step }: StepProps) {
               placeholder={t('Search by name, mobile or PAN…')}
             />
           </View>
-          <SmallButton quiet text="+ New" onPress={() => setCreating(true)} />
+          <SmallButton quiet text="+ New" onPress={() => change({ creating: true })} />
         </View>
         <View style={[cardStyle, styles.box]}>
           <List

@@ -81,7 +81,7 @@ function settled(entered: Goal): Goal {
   return goal;
 }
 
-type Action = 'next' | 'back' | Partial<Goal>;
+export type Action = 'next' | 'back' | Partial<Goal>;
 
 function moved({ goal, step }: Wizard, action: Action): Wizard {
   if (typeof action === 'object') return { step, goal: { ...goal, ...action } };

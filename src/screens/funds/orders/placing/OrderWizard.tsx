@@ -2,9 +2,13 @@ import { View } from 'react-native';
 
 import { AnimatedMultiStep, type WizardStep } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { ShelfContext } from '@/hooks/useKept';
 import { useTheme } from '@/theme';
 
 import { layout } from '../../shared/layout';
+
+/** An order that the phone has ended begins anew: prices, holdings and the way to pay are of that hour. */
+const nothing = {};
 
 type Props<Answers extends object, Given> = {
   /** Each step's name is its title. */
@@ -29,22 +33,24 @@ export function OrderWizard<Answers extends object, Given>({
   const { Colors } = useTheme();
   return (
     <View style={[layout.fill, { backgroundColor: Colors.shadowmediumblue }]} aria-hidden={covered}>
-      <AnimatedMultiStep
-        {...wizard}
-        SubType={given}
-        header={({ getCurrentStep, back }) => (
-          <HeaderWithSteps
-            home={false}
-            currentStep={getCurrentStep()}
-            stepNames={wizard.steps.map(({ name }) => name)}
-            back={() => {
-              if (busy) return;
-              onBack?.();
-              back();
-            }}
-          />
-        )}
-      />
+      <ShelfContext value={nothing}>
+        <AnimatedMultiStep
+          {...wizard}
+          SubType={given}
+          header={({ getCurrentStep, back }) => (
+            <HeaderWithSteps
+              home={false}
+              currentStep={getCurrentStep()}
+              stepNames={wizard.steps.map(({ name }) => name)}
+              back={() => {
+                if (busy) return;
+                onBack?.();
+                back();
+              }}
+            />
+          )}
+        />
+      </ShelfContext>
     </View>
   );
 }

@@ -29,8 +29,7 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
   const { t } = useTranslation();
   const client = useApolloClient();
   const contact = health.Lead?.Contact;
-  const typed = usePincode(contact?.Pincode);
-  const { control, handleSubmit, formState } = usePlatformForm<Values>({
+  const { control, handleSubmit, formState, getValues } = usePlatformForm<Values>({
     mode: 'all',
     defaultValues: {
       FullName: contact?.FullName ?? '',
@@ -39,9 +38,10 @@ export function Proposer({ next, saveState, SubType: { health, refetch } }: Prop
       Address: contact?.Address ?? '',
       Pan: contact?.Pan ?? '',
       EmploymentType: contact?.EmploymentType ?? '',
-      Pincode: typed.start,
+      Pincode: String(contact?.Pincode || ''),
     },
   });
+  const typed = usePincode(getValues('Pincode'));
   const [update] = useSave(UPDATEMYLEAD, { repeat: true });
 
   // The stored place stands while the pincode is the stored one, whatever the directory says.

@@ -1,0 +1,20 @@
+import { Shelf, type Pieces } from '@/utils/unsent';
+
+/** By the steps' builds. */
+export type StepPieces = Record<string, Pieces>;
+
+/** Each step of a wizard has a shelf of its own: what stands there is about the answers that it was built on. */
+export class StepShelves {
+  private readonly shelves = new Map<string, { shelf: Shelf }>();
+
+  constructor(private readonly kept: StepPieces = {}) {}
+
+  of(build: string, isBuiltAfresh = false) {
+    const own = this.shelves.get(build) ?? { shelf: new Shelf(this.kept[build], !isBuiltAfresh) };
+    this.shelves.set(build, own);
+    return own;
+  }
+
+  pieces = (builds: readonly string[]): StepPieces =>
+    Object.fromEntries(builds.map((build) => [build, this.of(build).shelf.pieces()]));
+}

@@ -1,0 +1,2 @@
+/** A page is always the newest. */
+export const appVersion = '';
