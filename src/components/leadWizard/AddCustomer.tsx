@@ -1,16 +1,14 @@
 import Ionicons from '@expo/vector-icons/Ionicons';
-import { useRoute } from '@react-navigation/native';
 import { Image } from 'expo-image';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 
 import { Face } from '@/components/forms/fields/Face';
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
-import { FullName, Mobile, Pan } from '@/components/forms/rules';
+import { Mobile, Pan } from '@/components/forms/rules';
 import { Button } from '@/components/ui/Button';
 import { GradientText } from '@/components/ui/GradientText';
 import { Imageurl } from '@/components/ui/Imageurl';
@@ -23,57 +21,66 @@ import { getImage } from '@/utils/images';
 import { mobileIn } from '@/utils/mobile';
 
 import { Contact } from './Contact';
-import { contactOf, earningOf, type Customer, type CustomerAnswers, type LeadAnswers } from './customer';
+import {
+  answersFor,
+  contactOf,
+  earningOf,
+  withCustomer,
+  type Customer,
+  type CustomerAnswers,
+  type LeadAnswers,
+} from './customer';
+import { KnownCustomer } from './KnownCustomer';
+import { PersonField } from './PersonFields';
 
 type Props = {
-  getState: () => Partial<Pick<LeadAnswers, 'ContactId' | 'Contact'>>;
-  saveState: (answers: CustomerAnswers & Pick<LeadAnswers, 'Id'>) => void;
+  getState: () => Partial<LeadAnswers>;
+  saveState: (answers: Partial<LeadAnswers>) => void;
   next: () => void;
   /** What the customer is for: "Personal", "Pvt Car", "Health" … */
   type?: string;
   /** "Loan" asks for the PAN. */
   producttype?: string;
-  /** The customer that the wizard was opened for. */
-  selectedContact?: Customer;
+};
+
+type Values = CustomerAnswers['Contact'] & {
+  /** Somebody else has been begun in place of the known customer. */
+  isNew: boolean;
 };
 
 const LIST_CLOSES = 450;
 const pictures = 'pos/dashboard';
-const names = ['FullName', 'Mobile', 'Pan', 'DoB', 'Email', 'Pincode'] as const;
 
 /** The first step of every product wizard: one of the partner's customers, or a new one. */
-export function AddCustomer({ getState, saveState, next, type, producttype, selectedContact }: Props) {
+export function AddCustomer({ getState, saveState, next, type, producttype }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const { width, height } = useWindowDimensions();
-  const params = useRoute().params as { selectedContact?: Customer } | undefined;
-
-  const given = selectedContact ?? params?.selectedContact;
-  const [customer, setCustomer] = useState(given);
+  const answers = getState();
+  const { control, handleSubmit, formState, setValue, setFocus, watch } = usePlatformForm<Values>({
+    mode: 'onChange',
+    defaultValues: { ...contactOf(answers.Contact), isNew: false },
+  });
   const [open, setOpen] = useState(false);
   const isLoan = producttype === 'Loan';
-  const { control, handleSubmit, formState, setValue, setFocus } = usePlatformForm<
-    Pick<CustomerAnswers, 'Contact'>
-  >({ mode: 'onChange', defaultValues: { Contact: contactOf(customer) } });
   const ready = formState.isValid && !formState.isSubmitting;
+  const known = watch('isNew') ? undefined : answers.SelectedContact;
+  const mobile = watch('Mobile');
+  const who = { control, getState: () => ({ SelectedContact: known }) };
 
-  const applyToForm = (chosen: Customer) => {
-    const contact = contactOf(chosen);
-    for (const name of names) {
-      const isShown = name === 'FullName' || name === 'Mobile' || name === 'Pan';
-      setValue(`Contact.${name}`, contact[name], {
-        shouldValidate: isShown,
-        // A message shows for what is wrong, not for what is still to be typed.
-        shouldTouch: name === 'Mobile' || Boolean(contact[name]),
-      });
-    }
+  const save = (chosen: CustomerAnswers) => {
+    saveState(withCustomer(answers, chosen));
+    next();
   };
-
-  const choose = (chosen: Customer) => {
-    setCustomer(chosen);
-    applyToForm(chosen);
+  const submit = handleSubmit(({ isNew: _isNew, ...person }) =>
+    save({ Contact: person, ContactId: known?.Id ?? undefined, SelectedContact: known }),
+  );
+  /** A known customer needs nothing more of this step. */
+  const choose = (record: Customer) => {
     setOpen(false);
+    if (record.Id !== known?.Id) save(answersFor(record));
   };
+
   // The closing list gives the focus back to the field that opened it; the name is what comes next, unless the partner
   // has gone elsewhere by then.
   const [awaitsName, setAwaitsName] = useState(false);
@@ -81,47 +88,19 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
     if (!awaitsName || open) return;
     const timer = setTimeout(() => {
       setAwaitsName(false);
-      setFocus('Contact.FullName');
+      setFocus('FullName');
     }, LIST_CLOSES);
     return () => clearTimeout(timer);
   }, [awaitsName, open, setFocus]);
   const addNew = (typed: string) => {
-    choose({ Mobile: mobileIn(typed) });
-    setAwaitsName(Boolean(mobileIn(typed)));
+    const begun = { ...contactOf({ Mobile: mobileIn(typed) }), isNew: true };
+    for (const name of Object.keys(begun) as (keyof Values)[]) {
+      // A message shows for what is wrong, not for what is still to be typed.
+      setValue(name, begun[name], { shouldValidate: true, shouldTouch: name === 'Mobile' });
+    }
+    setOpen(false);
+    setAwaitsName(Boolean(begun.Mobile));
   };
-
-  const savedFor = useRef<Partial<CustomerAnswers['Contact']> & { Id?: string | null }>({});
-  const save = (contact: CustomerAnswers['Contact']) => {
-    const known = customer?.Id ? customer : undefined;
-    const before = savedFor.current;
-    // A new customer is a known one as soon as his lead is stored.
-    const isSame = before.Id
-      ? known?.Id === before.Id
-      : contact.Mobile === before.Mobile || (!known && contact.FullName === before.FullName);
-    savedFor.current = { ...contact, Id: known?.Id };
-    saveState({
-      // What later steps have made and asked is his, also once his name or number is mended.
-      ...(!isSame && { Id: undefined }),
-      Contact: { ...(isSame && getState().Contact), ...contact },
-      ContactId: known?.Id ?? undefined,
-      SelectedContact: known,
-    });
-    next();
-  };
-
-  // A known customer needs nothing of this step. Coming back to it, the partner finds him here.
-  const passOver = useRef(() => {});
-  useEffect(() => {
-    passOver.current = () => {
-      if (customer?.Id && getState().ContactId !== customer.Id) save(contactOf(customer));
-    };
-  });
-  const id = customer?.Id;
-  useEffect(() => {
-    if (id) passOver.current();
-  }, [id]);
-  // Nothing of it is seen when the wizard was opened for him.
-  if (id && customer === given && getState().ContactId !== id) return <View style={styles.page} />;
 
   return (
     <View style={styles.page}>
@@ -132,7 +111,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         accessible={false}
       />
       <ScreenHeader onPale />
-      <FormScroll onDone={() => ready && void handleSubmit(({ Contact: contact }) => save(contact))()}>
+      <FormScroll onDone={() => ready && void submit()}>
         <Imageurl
           path={pictures}
           name="add-customer.png"
@@ -141,7 +120,7 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
         />
         {type ? (
           <Text role="heading" style={[Fonts.small, Fonts.fw600, Fonts.textblue, Fonts.center]}>
-            {t(id ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type: t(term(type)) })}
+            {t(known ? 'Select customer for {{type}}' : 'Add customer for {{type}}', { type: t(term(type)) })}
           </Text>
         ) : null}
         <GradientText
@@ -153,8 +132,8 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
 
         <Controller
           control={control}
-          name="Contact.Mobile"
-          rules={Mobile(t)}
+          name="Mobile"
+          rules={known?.Mobile ? undefined : Mobile(t)}
           render={({ field, fieldState }) => (
             <Face
               label={t('Mobile')}
@@ -168,29 +147,20 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
             />
           )}
         />
-        <Input
-          control={control}
-          name="Contact.FullName"
-          label="Full Name"
-          register={FullName(t)}
-          autoComplete="off"
-          maxLength={60}
-        />
+        <KnownCustomer {...who} />
+        <PersonField {...who} name="FullName" />
         {isLoan && (
-          <Input
-            control={control}
-            name="Contact.Pan"
-            label="Pan"
+          <PersonField
+            {...who}
+            name="Pan"
+            register={Pan(t, Boolean(known))}
             onFocus={() => setAwaitsName(false)}
-            register={Pan(t)}
-            autoCapitalize="characters"
-            maxLength={10}
           />
         )}
         <View style={[styles.solid, { backgroundColor: Colors.white }]}>
           <Button
-            text={id ? 'Continue' : 'Add Customer'}
-            onClick={() => handleSubmit(({ Contact: contact }) => save(contact))()}
+            text={known ? 'Continue' : 'Add Customer'}
+            onClick={submit}
             disabled={!ready}
             containerStyle={[styles.button, { backgroundColor: Colors.altprimary }]}
           />
@@ -207,9 +177,9 @@ export function AddCustomer({ getState, saveState, next, type, producttype, sele
       </FormScroll>
       <Modal visible={open} animationType="slide" onRequestClose={() => setOpen(false)}>
         <Contact
-          key={customer?.Mobile}
+          key={mobile}
           handleBackPress={() => setOpen(false)}
-          initialQuery={String(customer?.Mobile ?? '')}
+          initialQuery={mobile}
           onSelect={choose}
           onAddNew={addNew}
         />

@@ -14,28 +14,39 @@ jest.mock('@/components/ui/ScreenHeader', () => ({ ScreenHeader: () => null }));
 jest.mock('@/hooks/useNav', () => ({ useNav: () => ({ navigate: jest.fn() }) }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual<object>('@react-navigation/native'),
-  useRoute: () => ({ params: undefined }),
+  useRoute: () => ({ params: mockParams }),
 }));
+let mockParams: object | undefined;
 
 type Answers = { Amount: number };
 let now: LeadStepProps<Answers>;
 
-const noCustomers = new ApolloLink(
-  () =>
+const ravi = { Id: 'c1', FullName: 'Ravi', Mobile: '9840012345', Pan: 'ABCPK1234L', Pincode: 600017 };
+const unknown = Object.fromEntries(
+  'Email District State ProfessionType OtherProfession EmploymentType DoB Sex MonthlyIncome MaritalStatus CreatedAt FollowupCount'
+    .split(' ')
+    .map((name) => [name, null]),
+);
+const onlyRavi = new ApolloLink(
+  ({ variables }) =>
     new Observable((answer) => {
-      answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: 0, Contacts: [] } } });
+      const Contacts = JSON.stringify(variables).includes('Id,=,c1')
+        ? [{ ...unknown, ...ravi, __typename: 'Contact' }]
+        : [];
+      answer.next({ data: { MyContacts: { __typename: 'ContactList', Count: Contacts.length, Contacts } } });
       answer.complete();
     }),
 );
 const client = new ApolloClient({
   cache: new InMemoryCache(),
-  link: noCustomers,
+  link: onlyRavi,
   devtools: { enabled: false },
 });
 const frame = { x: 0, y: 0, width: 360, height: 640 };
 const metrics = { frame, insets: { top: 0, left: 0, right: 0, bottom: 0 } };
 
-function open(selectedContact?: Customer) {
+function open(selectedContact: Customer) {
+  mockParams = { selectedContact };
   const steps = [
     {
       component: function Amount(step: LeadStepProps<Answers>) {
@@ -49,11 +60,7 @@ function open(selectedContact?: Customer) {
   render(
     <ApolloProvider client={client}>
       <SafeAreaProvider initialMetrics={metrics}>
-        <LeadWizard<Answers>
-          steps={steps}
-          customer={{ type: 'Health', selectedContact }}
-          stateData={{ Amount: 5 }}
-        />
+        <LeadWizard<Answers> steps={steps} customer={{ type: 'Health' }} stateData={{ Amount: 5 }} />
       </SafeAreaProvider>
     </ApolloProvider>,
   );
@@ -64,15 +71,15 @@ const button = (name: string | RegExp) => screen.getByRole('button', { name });
 const press = (name: string | RegExp) => act(async () => fireEvent.press(button(name)));
 
 test('a known customer passes the step over; a new one chosen later leaves nothing of him', async () => {
-  const ravi = { Id: 'c1', FullName: 'Ravi Kumar', Mobile: '9840012345', Pan: 'ABCPK1234L', Pincode: 600017 };
-  open(ravi);
+  // The opener knows less of him than his record holds.
+  open({ Id: 'c1', FullName: 'Ravi' });
   await screen.findByText('Second step');
   expect(now.getState()).toEqual({
     Amount: 5,
     ContactId: 'c1',
-    SelectedContact: ravi,
+    SelectedContact: expect.objectContaining(ravi),
     Contact: {
-      FullName: 'Ravi Kumar',
+      FullName: 'Ravi',
       Mobile: '9840012345',
       Pan: 'ABCPK1234L',
       DoB: '',

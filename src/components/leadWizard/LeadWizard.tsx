@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { createContext, use, useState, type ComponentProps, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,14 +8,18 @@ import {
   type WizardStep,
 } from '@/components/forms/wizard/AnimatedMultiStep';
 import { HeaderWithSteps } from '@/components/forms/wizard/HeaderWithSteps';
+import { Loaded } from '@/components/ui/Loaded';
+import { ScreenHeader } from '@/components/ui/ScreenHeader';
+import { MYCONTACTS } from '@/graphql/queries';
 import { useBackButton } from '@/hooks/useBackButton';
 import { useNav } from '@/hooks/useNav';
+import { isKnown, useRead } from '@/hooks/useRead';
 import { FormContext } from '@/hooks/useSave';
 import { askFirst, everything } from '@/hooks/useTyped';
 import { useTheme } from '@/theme';
 
 import { AddCustomer } from './AddCustomer';
-import type { LeadAnswers } from './customer';
+import { answersFor, contactOf, type Customer, type LeadAnswers } from './customer';
 import { EntriesContext, type Entries } from './useCustomerForm';
 
 export type { LeadAnswers };
@@ -37,7 +42,7 @@ export type LeadStep<Own extends object = object, SubType = unknown> = Omit<
   leaves?: boolean;
 };
 
-type ForCustomer = Pick<ComponentProps<typeof AddCustomer>, 'type' | 'producttype' | 'selectedContact'>;
+type ForCustomer = Pick<ComponentProps<typeof AddCustomer>, 'type' | 'producttype'>;
 
 type Props<Own extends object, SubType> = {
   /** Their components must stay the same from one drawing to the next. */
@@ -70,23 +75,45 @@ function CustomerStep(step: LeadStepProps) {
   return <AddCustomer {...step} {...about} saveState={saveState} />;
 }
 
-/** The frame of every wizard that makes a lead: one list of steps serves the partner's and the customer's. */
-export function LeadWizard<Own extends object = object, SubType = undefined>({
+/**
+ * The frame of every wizard that makes a lead: one list of steps serves the partner's and the customer's. For a known
+ * customer it begins behind the customer step, once his record has been read: the opener may know less of him.
+ */
+export function LeadWizard<Own extends object = object, SubType = undefined>(props: Props<Own, SubType>) {
+  const params = useRoute().params as { selectedContact?: Customer } | undefined;
+  const given = props.customer ? params?.selectedContact : undefined;
+  const read = useRead(
+    MYCONTACTS,
+    { Filters: { Conditions: [`Id,=,${given?.Id}`] } },
+    { skip: !given?.Id, silent: true },
+  );
+  if (given?.Id && !isKnown(read))
+    return (
+      <View style={styles.page}>
+        <ScreenHeader />
+        <Loaded read={read} />
+      </View>
+    );
+  return <Frame {...props} given={read.rows[0] ?? given} />;
+}
+
+function Frame<Own extends object, SubType>({
   steps,
   customer,
   initialStep = 0,
   home = true,
   Color,
   onLeave,
+  given,
   ...start
-}: Props<Own, SubType>) {
+}: Props<Own, SubType> & { given?: Customer }) {
   const nav = useNav();
   const { Colors, Fonts } = useTheme();
   const [form, setForm] = useState(Symbol);
   const [entries] = useState<Entries>(() => new Map());
   // The step knows only the answers that all wizards share, and leaves the product's alone.
   const component = CustomerStep as unknown as ComponentType<LeadStepProps<Own, SubType>>;
-  const all = customer ? [{ title: 'AddCustomer', component }, ...steps] : steps;
+  const all = customer ? [{ title: 'AddCustomer', component, afresh: true }, ...steps] : steps;
   const titles = all.map(({ title = '' }) => title);
   const clear = {
     Color: 'transparent',
@@ -95,6 +122,11 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
   };
 
   const leave = onLeave ? () => askFirst(onLeave, everything) : nav.goBack;
+  // The frame adds nothing to the product's own answers.
+  const known = (given && (given.Id ? answersFor(given) : { Contact: contactOf(given) })) as Partial<
+    LeadAnswers & Own
+  >;
+
   const beginAnew = () => {
     setForm(Symbol());
     entries.clear();
@@ -107,7 +139,8 @@ export function LeadWizard<Own extends object = object, SubType = undefined>({
           <View style={[styles.page, { backgroundColor: Colors.white }]}>
             <AnimatedMultiStep<LeadAnswers & Own, SubType>
               {...start}
-              initialStep={initialStep}
+              initialStep={given?.Id ? initialStep + 1 : initialStep}
+              stateData={{ ...start.stateData, ...known }}
               about={({ ContactId, Contact }) => ContactId ?? Contact?.Mobile}
               steps={all.map((step, index) => ({ ...step, name: `${index}` }))}
               header={({ getCurrentStep, back }) => {

@@ -26,6 +26,8 @@ export type LeadAnswers = Omit<CustomerAnswers, 'Contact'> & {
   ReferrerName?: string;
   /** The lead, once a step has made it. Another customer drops it. */
   Id?: string;
+  /** What the server has been told about the customer since the wizard began. */
+  SavedContact?: Record<string, unknown>;
 };
 
 export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
@@ -39,6 +41,34 @@ export const contactOf = (customer?: Customer): CustomerAnswers['Contact'] => {
     Pincode: text('Pincode'),
   };
 };
+
+/** The answers for a customer whose record the server has. */
+export const answersFor = (record: Customer): CustomerAnswers => ({
+  Contact: contactOf(record),
+  ContactId: record.Id ?? undefined,
+  SelectedContact: record,
+});
+
+/**
+ * The answers after the customer step. What later steps have made and asked is his, also once his name or number is
+ * mended: a new customer is a known one as soon as his lead is stored.
+ */
+export function withCustomer(
+  before: Partial<LeadAnswers>,
+  chosen: CustomerAnswers,
+): CustomerAnswers & Pick<LeadAnswers, 'Id' | 'SavedContact'> {
+  const { Contact: was } = before;
+  const { Contact: now, ContactId, SelectedContact } = chosen;
+  const isSame = before.ContactId
+    ? ContactId === before.ContactId
+    : now.Mobile === was?.Mobile || (!ContactId && now.FullName === was?.FullName);
+  return {
+    ...(!isSame && { Id: undefined, SavedContact: undefined }),
+    Contact: { ...(isSame && was), ...now },
+    ContactId,
+    SelectedContact,
+  };
+}
 
 /** The typed text without the signs that mean something in a condition. */
 export const termOf = (typed: string): string => typed.replace(/[',\\]/g, '').trim();

@@ -13,26 +13,36 @@ const customer = {
 const ravi = { Id: 'c1', FullName: 'Ravi Kumar', Email: 'ravi@example.com', DoB: zero, Pincode: 0 };
 const entered = { FullName: 'Ravi K', Email: 'typed@example.com', DoB: picked, Pincode: 600020 };
 
-test('of a known customer only goes what he lacks and what was corrected, back and forth', () => {
+test('of a known customer goes what he lacks and how he is reached, back and forth, but never who he is', () => {
   const answers = { ContactId: 'c1', SelectedContact: ravi, Contact: {}, ReferrerId: 'u7', regNo: 'TN09' };
+  const reached = { Email: 'typed@example.com', DoB: picked, Pincode: 600020 };
   expect(leadInput(partner, answers, entered)).toStrictEqual({
     regNo: 'TN09',
     ReferrerId: 'u7',
     ContactId: 'c1',
-    Contact: { ...entered },
+    Contact: reached,
   });
   expect(customerPart(partner, answers, { Employer: 'Lakshmi Mills' }).Contact).toEqual({
     Employer: 'Lakshmi Mills',
   });
-  const same = { FullName: 'Ravi Kumar', Email: 'ravi@example.com', Pincode: '', DoB: undefined };
+  const same = { Email: 'ravi@example.com', Pincode: '', DoB: undefined };
   expect(customerPart(partner, answers, same).Contact).toBeNull();
-  const again = { ...answers, ...madeLead('l1', answers, { Contact: entered }) };
-  expect(customerPart(partner, again, { ...entered, Email: '' })).toMatchObject({ Contact: { Email: '' } });
-  expect(customerPart(partner, again, same).Contact).toEqual({
-    FullName: 'Ravi Kumar',
-    Email: 'ravi@example.com',
-    Pincode: '',
-  });
+  const again = { ...answers, ...madeLead('l1', answers, { Contact: reached }) };
+  const DoB = '1991-04-02T00:00:00.000Z';
+  expect(customerPart(partner, again, { ...entered, Email: '', DoB }).Contact).toEqual({ Email: '', DoB });
+  expect(customerPart(partner, again, same).Contact).toEqual({ Email: 'ravi@example.com', Pincode: '' });
+});
+
+test.each([
+  [ravi, { FullName: 'Meena Kumar', Mobile: '9840054321', Pan: 'ABCPM1234K' }, ['Mobile', 'Pan']],
+  [
+    { FullName: 'Ravi', Mobile: '98400', Pan: 'ABCPK1234L', DoB: '1980-01-01T00:00:00Z' },
+    { ...entered, Mobile: '9840054321', Pan: 'ABCPM1234K', Pincode: 0, Email: '' },
+    [],
+  ],
+])('of %j, %j is only asked where it is missing', (record, given, sent) => {
+  const answers = { ContactId: 'c1', SelectedContact: record };
+  expect(Object.keys(customerPart(partner, answers, given).Contact ?? {}).sort()).toEqual(sent);
 });
 
 test('a known customer keeps his place while the directory does not answer, unless his pincode was changed', () => {

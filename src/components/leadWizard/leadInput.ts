@@ -6,7 +6,9 @@ import { buildMissingContactFields, contactFields } from './buildMissingContactF
 import type { Customer, LeadAnswers } from './customer';
 
 type Values = Record<string, unknown>;
-type Answers = Pick<LeadAnswers, 'ContactId' | 'SelectedContact' | 'ReferrerId'> & { Contact?: object };
+type Answers = Pick<LeadAnswers, 'ContactId' | 'SelectedContact' | 'SavedContact' | 'ReferrerId'> & {
+  Contact?: object;
+};
 type User = Pick<Me, 'Role' | 'FullName' | 'Email' | 'Mobile' | 'Profile' | 'Kyc'> | null | undefined;
 /** What a customer's own account can know besides the mobile number. */
 type Known = 'Email' | 'DoB' | 'Pan';
@@ -33,6 +35,15 @@ export function startingContact(me: User, { Contact }: Pick<Answers, 'Contact'>)
   };
 }
 
+/** Who somebody is. Other leads are about him too, so no wizard changes what his record says of it. */
+const identity = ['FullName', 'Mobile', 'Pan', 'DoB'] as const;
+export type Identity = (typeof identity)[number];
+export type WithRecord = Pick<Answers, 'SelectedContact'>;
+
+/** What a known customer's record settles: it is shown, and neither asked nor sent. */
+export const settledIn = ({ SelectedContact: record }: WithRecord): Identity[] =>
+  identity.filter((name) => (name === 'DoB' ? birthday(record?.DoB) : record?.[name]));
+
 const isGiven = (value: unknown) => value !== undefined && value !== null && !Number.isNaN(value);
 /** How two values of a contact are compared: the server writes a day with a time, and a pincode as a number. */
 const plain = (value: unknown) => {
@@ -41,15 +52,15 @@ const plain = (value: unknown) => {
 };
 
 /** What a wizard may ask beside the fields that fill a customer's blanks. */
-const alsoAsked = ['Sex', 'Employer'];
+const alsoAsked = ['FullName', 'Mobile', 'Sex', 'Employer'];
 
 /** Nobody types these: they are empty while the directory has not answered for the pincode. */
 const byPincode = ['District', 'State'];
 
-/** What was entered otherwise than the record of a known customer has it, a text that was cleared included. */
+/** What was entered otherwise than the server has it, a text that was cleared included. */
 function correctionsOf(stored: Values, contact: Values): Values {
   const isMoved = plain(stored.Pincode) !== plain(contact.Pincode);
-  const corrected = ['FullName', 'Mobile', ...alsoAsked, ...contactFields].filter(
+  const corrected = [...alsoAsked, ...contactFields].filter(
     (name) =>
       (isMoved || contact[name] || !byPincode.includes(name)) &&
       // Blanks are filled by the rule beside this one.
@@ -61,12 +72,12 @@ function correctionsOf(stored: Values, contact: Values): Values {
 }
 
 /**
- * Whom a lead is for. Of a known customer only goes what his record lacks or was corrected; a new one goes as entered. A
- * customer's own lead carries the account's mobile number, and of `fromAccount` what the form did not ask.
+ * Whom a lead is for. A new customer goes as entered; of a known one only what his record lacks, and what was corrected
+ * of how he is reached and what he earns. A customer's own lead carries the account's mobile number, and of `fromAccount` what the form did not ask.
  */
 export function customerPart(
   me: User,
-  { Contact, ContactId, SelectedContact, ReferrerId }: Answers,
+  { Contact, ContactId, SelectedContact, SavedContact, ReferrerId }: Answers,
   entered: Values = {},
   fromAccount: readonly Known[] = [],
 ): { Contact: Values | null; ContactId?: string; ReferrerId?: string } {
@@ -79,19 +90,19 @@ export function customerPart(
   }
   const referrer = ReferrerId ? { ReferrerId } : undefined;
   if (!ContactId) return { ...referrer, Contact: contact };
-  const stored = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB) };
-  const news = { ...buildMissingContactFields(stored, contact), ...correctionsOf(stored, contact) };
+  const stored: Values = { ...SelectedContact, DoB: birthday(SelectedContact?.DoB), ...SavedContact };
+  const open = {
+    ...contact,
+    ...Object.fromEntries(settledIn({ SelectedContact }).map((name) => [name, undefined])),
+  };
+  const news = { ...buildMissingContactFields(stored, open), ...correctionsOf(stored, open) };
   return { ...referrer, ContactId, Contact: Object.keys(news).length ? news : null };
 }
 
 /** What a wizard keeps of the lead that it has made, so that a second pass corrects it. */
-export const madeLead = (
-  Id: string,
-  { SelectedContact }: Pick<Answers, 'SelectedContact'>,
-  input: { Contact?: unknown },
-) => ({
+export const madeLead = (Id: string, { SavedContact }: Answers, input: { Contact?: unknown }) => ({
   Id,
-  ...(SelectedContact && { SelectedContact: { ...SelectedContact, ...(input.Contact as object | null) } }),
+  SavedContact: { ...SavedContact, ...(input.Contact as object | null) },
 });
 
 /** The same with all other answers of the wizard beside it, an `Id` that an earlier submission saved included. */
@@ -101,6 +112,12 @@ export function leadInput<Given extends Answers>(
   entered?: Values,
   fromAccount?: readonly Known[],
 ) {
-  const { SelectedContact: _record, Contact: _contact, ContactId: _id, ...rest } = answers;
+  const {
+    SelectedContact: _record,
+    SavedContact: _saved,
+    Contact: _contact,
+    ContactId: _id,
+    ...rest
+  } = answers;
   return { ...rest, ...customerPart(me, answers, entered, fromAccount) };
 }

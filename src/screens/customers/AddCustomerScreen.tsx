@@ -1,15 +1,17 @@
 import { useState } from 'react';
 
 import { AddCustomer } from '@/components/leadWizard/AddCustomer';
-import { wizardOf, type CustomerAnswers } from '@/components/leadWizard/customer';
+import { answersFor, wizardOf, type LeadAnswers } from '@/components/leadWizard/customer';
 import { useNav } from '@/hooks/useNav';
 import type { ScreenProps } from '@/utils/navigation';
 
 /** The customer step on a screen of its own: once it knows the customer, it opens the wizard for the product. */
 export default function AddCustomerScreen({ route }: ScreenProps<'AddCustomer'>) {
-  const { type, producttype } = route.params ?? {};
+  const { type, producttype, selectedContact } = route.params ?? {};
   const nav = useNav();
-  const [answers] = useState<{ current: Partial<CustomerAnswers> }>(() => ({ current: {} }));
+  const [answers] = useState<{ current: Partial<LeadAnswers> }>(() => ({
+    current: selectedContact ? answersFor(selectedContact) : {},
+  }));
 
   return (
     <AddCustomer

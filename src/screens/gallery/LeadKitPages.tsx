@@ -1,13 +1,12 @@
 import { useQuery } from '@apollo/client/react';
-import { useTranslation } from 'react-i18next';
 
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { usePlatformForm } from '@/components/forms/formState/usePlatformForm';
-import { FullName } from '@/components/forms/rules';
 import { PapersGrid } from '@/components/forms/upload/Papers';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { isAdvisor, leadInput, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -28,7 +27,6 @@ const product = {
 };
 
 function Details(step: LeadStepProps) {
-  const { t } = useTranslation();
   const me = useMe();
   const start = startingContact(me, step.getState());
   const place = usePincode(start.Pincode);
@@ -48,7 +46,8 @@ function Details(step: LeadStepProps) {
   return (
     <FormScroll>
       <ReferrerField {...step} />
-      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
       <PincodeFields control={control} name="Pincode" place={place} />
       <Button text="Submit" onClick={submit} disabled={!formState.isValid || !place.found || busy} />
     </FormScroll>

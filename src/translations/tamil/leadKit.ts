@@ -8,6 +8,8 @@ export const leadKit: Record<string, string> = {
   'Do you know': 'உங்களுக்குத் தெரியுமா',
   'Invite friends from your contacts and earn when they buy recommended plans':
     'நண்பர்களை அழையுங்கள்; பரிந்துரைத்த திட்டங்களை அவர்கள் வாங்கும்போது ஈட்டுங்கள்',
+  'To correct the name, use “Edit Prospect”; for all else, “Customer Details” of a lead.':
+    'பெயரைத் திருத்த: “Edit Prospect”. மற்றவற்றுக்கு: லீடில் “வாடிக்கையாளர் விவரங்கள்”.',
   'Invalid Pincode': 'தவறான அஞ்சல் குறியீடு',
   'The pincode could not be checked.': 'அஞ்சல் குறியீட்டைச் சரிபார்க்க முடியவில்லை.',
   'Lead added successfully': 'லீட் சேர்க்கப்பட்டது',

@@ -16,6 +16,9 @@ type Paths<Row> = PathOf<Row> | readonly PathOf<Row>[];
 /** A list document: it takes `Filters` and answers a count and a list. */
 export type ListQuery<Data = unknown> = TypedDocumentNode<Data, { Filters: Filters }>;
 
+/** What a form holds of the row that was picked. */
+export type Picked = { value: string; label: string };
+
 /** What a row of one's own receives. */
 export type RowProps<Row = Values> = {
   props: PickerSettings<Row>;

@@ -3,11 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
+import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck, OnlyNumber } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, settledIn, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -23,7 +26,6 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { INSERTMYLEAD } from '../shared/documents';
-import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { LIFEPURPOSES, LIFETERMS } from '../shared/lifeDocuments';
 import { birthdayOf, isBirthday, newLead } from '../shared/newLead';
 import { FormSection } from './FormSection';
@@ -74,7 +76,7 @@ function LifeInsurance(step: LeadStepProps) {
   const needs = {
     Full_Name: filled.FullName,
     Email: filled.Email,
-    Date_of_Birth: isBirthday(watch('DoB')),
+    Date_of_Birth: isBirthday(watch('DoB')) || settledIn(answers).includes('DoB'),
     Insurer: !sells || insurer,
     'Affordable Premium': filled.Premium,
     'Premium Paying Term': filled.PremiumTerm,
@@ -95,10 +97,11 @@ function LifeInsurance(step: LeadStepProps) {
     >
       <FormSection title="Customer Details" icon="user">
         <ReferrerField {...step} />
-        <NameField control={control} />
+        <KnownCustomer {...step} />
+        <PersonField {...step} control={control} name="FullName" />
         <Input control={control} name="Email" label="Email" type="email" register={EmailCheck(t)} />
-        <BirthdayField control={control} maxDate={adultSince()} />
-        <MobileField control={control} />
+        <BirthdayField {...step} control={control} maxDate={adultSince()} />
+        {sells && <PersonField {...step} control={control} name="Mobile" />}
       </FormSection>
       <FormSection title="Plan Details" icon="shield" tint={GREEN} index={1}>
         {sells && (

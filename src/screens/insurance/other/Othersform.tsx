@@ -3,10 +3,13 @@ import { View } from 'react-native';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
+import type { Picked } from '@/components/forms/picker/settings';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -19,7 +22,6 @@ import type { ScreenProps } from '@/utils/navigation';
 
 import { INSERTMYLEAD } from '../shared/documents';
 import { layout } from '../shared/layout';
-import { MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { newLead } from '../shared/newLead';
 import { OtherInsDoc } from './OtherInsDoc';
 
@@ -72,8 +74,9 @@ function OtherDetails(step: LeadStepProps) {
       footer={<LeadFoot text="Next" needs={needs} errors={formState.errors} waits={waits} onClick={submit} />}
     >
       <ReferrerField {...step} among="all" />
-      <NameField control={control} />
-      <MobileField control={control} />
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
+      {isAdvisor(me) && <PersonField {...step} control={control} name="Mobile" />}
       <PincodeFields control={control} name="Pincode" place={place} quiet />
       <Input control={control} name="Description" label="Description" />
       <ASelect

@@ -11,7 +11,7 @@ const entry = {
 };
 
 test('a known customer gets his blanks filled, a zero birthday among them, and what was corrected', () => {
-  const SelectedContact = { Id: 'c1', Email: 'old@mail.in', DoB: '0001-01-01T00:00:00Z' };
+  const SelectedContact = { Id: 'c1', FullName: 'Uma', Email: 'old@mail.in', DoB: '0001-01-01T00:00:00Z' };
   const lead = newLead(partner, { ContactId: 'c1', SelectedContact }, entry);
   expect(lead).toMatchObject({ ContactId: 'c1', ReferrerId: 'p1' });
   expect(lead.Contact).toEqual({ DoB: '1990-05-17T00:00:00.000Z', Email: 'typed@mail.in' });

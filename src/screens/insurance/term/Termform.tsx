@@ -4,11 +4,14 @@ import { CheckBox } from '@/components/forms/fields/CheckBox';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
+import type { Picked } from '@/components/forms/picker/settings';
 import { MonthlyIncome } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
-import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { isAdvisor, settledIn, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -22,7 +25,6 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { INSERTMYLEAD } from '../shared/documents';
-import { BirthdayField, MobileField, NameField, type Person, type Picked } from '../shared/leadForm';
 import { birthdayOf, isBirthday, newLead } from '../shared/newLead';
 
 const type = 'Term Insurance';
@@ -59,7 +61,7 @@ function TermInsurance(step: LeadStepProps) {
   const filled = useFilled(control);
   const needs = {
     Full_Name: filled.FullName,
-    Date_of_Birth: isBirthday(watch('DoB')),
+    Date_of_Birth: isBirthday(watch('DoB')) || settledIn(answers).includes('DoB'),
     Mobile: !isAdvisor(me) || filled.Mobile,
     'Profession Type': filled.Profession,
     MonthlyIncome: filled.Income,
@@ -74,9 +76,10 @@ function TermInsurance(step: LeadStepProps) {
       }
     >
       <ReferrerField {...step} />
-      <NameField control={control} />
-      <BirthdayField control={control} maxDate={adultSince()} />
-      <MobileField control={control} />
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
+      <BirthdayField {...step} control={control} maxDate={adultSince()} />
+      {isAdvisor(me) && <PersonField {...step} control={control} name="Mobile" />}
       <ASelect
         control={control}
         name="Profession"

@@ -6,9 +6,11 @@ import { FormScroll } from '@/components/forms/FormScroll';
 import { useForm } from '@/components/forms/formState/useForm';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
 import { Required } from '@/components/forms/rules';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, madeLead, startingContact } from '@/components/leadWizard/leadInput';
 import { LeadWizard, type LeadStep, type LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { BirthdayField, PersonField, type Person } from '@/components/leadWizard/PersonFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -19,7 +21,6 @@ import { useMe } from '@/utils/me';
 import type { ScreenProps } from '@/utils/navigation';
 
 import { INSERTMYLEAD } from '../shared/documents';
-import { BirthdayField, MobileField, NameField, type Person } from '../shared/leadForm';
 import { birthdayOf, newLead } from '../shared/newLead';
 import { UPDATEMYTRAVELINSURANCE } from './documents';
 
@@ -84,9 +85,10 @@ function TravelDetails(step: LeadStepProps) {
       footer={<LeadFoot text="Next" needs={needs} errors={formState.errors} waits={busy} onClick={submit} />}
     >
       <ReferrerField {...step} among="all" />
-      <NameField control={control} />
-      <MobileField control={control} />
-      <BirthdayField control={control} />
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
+      {isAdvisor(me) && <PersonField {...step} control={control} name="Mobile" />}
+      <BirthdayField {...step} control={control} />
       <Input control={control} name="Email" label="Email" type="email" />
       <Input {...starred('From Country')} name="FromCountry" register={Required(t)} />
       <Input {...starred('To Country')} name="ToCountry" register={Required(t)} />

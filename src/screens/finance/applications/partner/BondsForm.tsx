@@ -8,6 +8,7 @@ import { look } from '@/components/forms/fields/fieldStyles';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { Controller } from '@/components/forms/formState/Controller';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 import { Press } from '@/components/ui/Press';
@@ -40,6 +41,7 @@ export function BondsForm(step: LeadStepProps) {
 
   return (
     <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
+      <KnownCustomer {...step} />
       <Controller
         control={control}
         name="TypeOfBond"

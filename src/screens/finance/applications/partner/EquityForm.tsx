@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
 
@@ -29,6 +30,7 @@ export function EquityForm(step: LeadStepProps) {
         />
       }
     >
+      <KnownCustomer {...step} />
       <Input
         control={control}
         name="EstimatedAmount"

@@ -1,15 +1,16 @@
 import { useTranslation } from 'react-i18next';
 
-import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
+import type { Picked } from '@/components/forms/picker/settings';
 import { DoB, MonthlyIncome, PremiumAmount } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import type { LeadStepProps } from '@/components/leadWizard/LeadWizard';
+import { BirthdayField } from '@/components/leadWizard/PersonFields';
 import { INSURERS, PRODUCTS } from '@/graphql/queries';
-import type { Picked } from '@/screens/insurance/shared/leadForm';
 import { LIFETERMS } from '@/screens/insurance/shared/lifeDocuments';
 import { amountOf } from '@/utils/amounts';
 import { adultSince, dayToServer } from '@/utils/dates';
@@ -69,13 +70,8 @@ export function GroupTermLifeForm(step: LeadStepProps) {
 
   return (
     <FormScroll footer={<LeadFoot {...button} needs={needs} />}>
-      <DatePicker
-        control={control}
-        name="DoB"
-        label="Date_of_Birth"
-        maxDate={adultSince()}
-        register={DoB(t)}
-      />
+      <KnownCustomer {...step} />
+      <BirthdayField {...step} control={control} maxDate={adultSince()} register={DoB(t)} />
       <ContactFields control={control} place={place} occupation="required" />
       <Input
         control={control}

@@ -6,6 +6,7 @@ import { useTranslation } from 'react-i18next';
 import { Input } from '@/components/forms/fields/Input';
 import type { FormControl } from '@/components/forms/formState/types';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
+import type { Picked } from '@/components/forms/picker/settings';
 import { EmailCheck } from '@/components/forms/rules';
 import { ASelect } from '@/components/forms/selects/ASelect';
 import { customerPart, startingContact } from '@/components/leadWizard/leadInput';
@@ -17,7 +18,6 @@ import { PROFESSIONTYPES } from '@/graphql/queries';
 import { useNav } from '@/hooks/useNav';
 import { usePincode, type Place } from '@/hooks/usePincode';
 import { useSave } from '@/hooks/useSave';
-import type { Picked } from '@/screens/insurance/shared/leadForm';
 import { showMessage } from '@/utils/flash';
 import { useMe } from '@/utils/me';
 
@@ -42,8 +42,8 @@ export function useLeadForm<Own extends object>(step: LeadStepProps, product: Pr
   const me = useMe();
   const answers = step.getState();
   const form = useCustomerForm<Shared & Own>(step, () => {
-    const { Email, Pincode } = startingContact(null, answers);
-    return { Email, Pincode } as never;
+    const { Email, Pincode, DoB } = startingContact(null, answers);
+    return { Email, Pincode, DoB } as never;
   });
   const place = usePincode(form.first.Pincode);
   const client = useApolloClient();

@@ -2,13 +2,14 @@ import { useQuery } from '@apollo/client/react';
 import { useTranslation } from 'react-i18next';
 
 import { loan as ids } from '@/components/forms/automationIds';
-import { DatePicker } from '@/components/forms/fields/DatePicker';
 import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
-import { Address, DoB, EmailCheck, FullName, Mobile, MonthlyIncome, Pan } from '@/components/forms/rules';
+import { Address, DoB, EmailCheck, MonthlyIncome } from '@/components/forms/rules';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { LeadFoot } from '@/components/leadWizard/LeadFoot';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { BirthdayField, PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
 import { useEnding, useInsertLead } from '@/components/leadWizard/useInsertLead';
@@ -123,12 +124,12 @@ function Form({ me, Contact, ...step }: Props) {
         />
       }
     >
-      <Input
+      <KnownCustomer {...step} />
+      <PersonField
+        {...step}
         control={control}
         name="FullName"
-        label="Full_Name"
         placeholder="Enter_full_name_as_per_your_pan_card"
-        register={FullName(t)}
         testID={ids.loanFullName}
       />
       <Input
@@ -150,29 +151,17 @@ function Form({ me, Contact, ...step }: Props) {
         />
       )}
       {isLoan && (
-        <DatePicker
+        <BirthdayField
+          {...step}
           control={control}
-          name="DoB"
-          label="Date_of_Birth"
           placeholder="Select_your_date_of_birth"
           maxDate={adultSince()}
           register={DoB(t)}
           testID={ids.loanDOB}
         />
       )}
-      {isPartner && (
-        <Input control={control} name="Mobile" type="phone" label="Mobile" register={Mobile(t)} />
-      )}
-      {isPartner && isFund && (
-        <Input
-          control={control}
-          name="Pan"
-          label="Pan"
-          autoCapitalize="characters"
-          maxLength={10}
-          register={Pan(t)}
-        />
-      )}
+      {isPartner && <PersonField {...step} control={control} name="Mobile" />}
+      {isPartner && isFund && <PersonField {...step} control={control} name="Pan" />}
       {isLoan && !isPartner && (
         <Input
           control={control}

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
 
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
-import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { isAdvisor, startingContact } from '@/components/leadWizard/leadInput';
+import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -48,10 +48,9 @@ export function PersonalDetails(step: HealthStepProps) {
   return (
     <FormScroll footer={<FootButton text="Next" disabled={!formState.isValid || waits} onClick={submit} />}>
       <ReferrerField {...step} />
-      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
-      {isAdvisor(me) && (
-        <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
-      )}
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
+      {isAdvisor(me) && <PersonField {...step} control={control} name="Mobile" />}
       <FormSelect
         control={control}
         name="MaritalStatus"

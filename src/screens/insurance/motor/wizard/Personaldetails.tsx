@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
 
-import { Input } from '@/components/forms/fields/Input';
 import { FormScroll } from '@/components/forms/FormScroll';
 import { useFilled } from '@/components/forms/formState/usePlatformForm';
-import { FullName, Mobile } from '@/components/forms/rules';
 import { FormSelect } from '@/components/forms/selects/FormSelect';
+import { KnownCustomer } from '@/components/leadWizard/KnownCustomer';
 import { madeLead, startingContact } from '@/components/leadWizard/leadInput';
+import { PersonField } from '@/components/leadWizard/PersonFields';
 import { PincodeFields } from '@/components/leadWizard/PincodeFields';
 import { ReferrerField } from '@/components/leadWizard/ReferrerField';
 import { useCustomerForm } from '@/components/leadWizard/useCustomerForm';
@@ -62,10 +62,9 @@ export function Personaldetails(step: MotorStepProps) {
       }
     >
       <ReferrerField {...step} among="all" roles={referring} />
-      <Input control={control} name="FullName" label="Full_Name" register={FullName(t)} />
-      {asksMobile && (
-        <Input control={control} name="Mobile" label="Mobile" type="phone" register={Mobile(t)} />
-      )}
+      <KnownCustomer {...step} />
+      <PersonField {...step} control={control} name="FullName" />
+      {asksMobile && <PersonField {...step} control={control} name="Mobile" />}
       {isRenewal && (
         <FormSelect
           control={control}

@@ -75,7 +75,7 @@ test('a known customer gets what he lacks and what was corrected', () => {
   const answers = { regNo: 'TN09', ContactId: 'c-1', SelectedContact: { FullName: 'Uma Nair' } };
   const lead = motorLead(partner, answers, { FullName: 'Other Name', Pincode: 600_017 });
   expect(lead).toMatchObject({ ContactId: 'c-1', ReferrerId: 'me' });
-  expect(lead.Contact).toEqual({ FullName: 'Other Name', Pincode: 600_017 });
+  expect(lead.Contact).toEqual({ Pincode: 600_017 });
   expect(lead).not.toHaveProperty('regNo');
 });
 

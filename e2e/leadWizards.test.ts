@@ -1,0 +1,155 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import type { Page } from 'playwright-core';
+
+import { userOf } from '../local-platform/data/users';
+import { openRoute } from './harness';
+import { tellIncome } from './loanSteps';
+import { by, press } from './steps';
+import { shareWorld } from './world';
+
+const world = await shareWorld();
+
+const db = () => world.platform.core.db;
+const [button, field, option, radio] = [by('button'), by('textbox'), by('option'), by('radio')];
+
+/** Fills fields by their whole names; a select takes the option, or the first one. */
+async function enter(page: Page, values: Record<string, string>) {
+  for (const [name, value] of Object.entries(values)) {
+    const box = field(page, name);
+    const select = button(page, new RegExp(`^${name}(,|$)`));
+    await box.or(select).last().waitFor();
+    if (await box.count()) {
+      await box.fill(value);
+      continue;
+    }
+    await select.click();
+    const choices = value ? option(page, value) : page.getByRole('option').first();
+    await choices.or(radio(page, value)).last().click();
+    await choices.waitFor({ state: 'detached' });
+  }
+}
+
+type Wizard = {
+  route: [string, Record<string, unknown>?];
+  /** From the customer step to the lead, by way of all that the wizard asks of a known customer. */
+  answer: (page: Page) => Promise<void>;
+  /** What the wizard asks may be corrected; the others ask the pincode. */
+  corrected?: 'Email';
+};
+
+const vehicle = async (page: Page, number: string) => {
+  await field(page, /Registration Number/).fill(number);
+  await press(page, 'Next');
+  await radio(page, 'Expired More than 90 days').click();
+  await press(page, 'Yes, let’s continue');
+  await enter(page, { Pincode: '641001' });
+  await press(page, 'Next');
+};
+const reached = { Email: 'new@mail.in', Pincode: '641001' };
+
+const wizards: Record<string, Wizard> = {
+  Travel: {
+    route: ['Travelform'],
+    corrected: 'Email',
+    async answer(page) {
+      await enter(page, { Email: 'new@mail.in', 'From Country *': 'India', 'To Country *': 'Nepal' });
+      await press(page, 'Next');
+    },
+  },
+  Life: {
+    route: ['Lifeform'],
+    async answer(page) {
+      await enter(page, { ...reached, Insurer: 'SBI Life', 'Affordable Premium': '25000' });
+      await enter(page, { 'Premium Paying Term': '10 Years', 'Purpose of Insurance Plan': 'Retirement' });
+      await press(page, 'Submit');
+    },
+  },
+  Term: {
+    route: ['Termform'],
+    async answer(page) {
+      await enter(page, { 'Profession Type': 'Doctor', 'Monthly Income': '60000', Pincode: '641001' });
+      await press(page, 'Submit');
+    },
+  },
+  Other: {
+    route: ['Othersform'],
+    async answer(page) {
+      await enter(page, { Pincode: '641001', 'Insurance Type': 'Fire' });
+      await press(page, 'Next');
+    },
+  },
+  Health: {
+    route: ['Healthform', { type: 'Health' }],
+    async answer(page) {
+      await enter(page, { Pincode: '641001' });
+      await press(page, 'Next');
+      await by('checkbox')(page, 'You').waitFor();
+      await press(page, 'Next', /^You \(Date/, /^1 \w+ \d{4}$/, 'Submit');
+    },
+  },
+  'Commercial vehicle': {
+    route: ['Commercial'],
+    async answer(page) {
+      await radio(page, 'Cargo Truck').click();
+      await vehicle(page, 'TN45AX9002');
+    },
+  },
+  Loan: {
+    route: ['Loan', { type: 'Personal' }],
+    async answer(page) {
+      await tellIncome(page, { band: '25k - 50k', amount: '5L' });
+      await enter(page, { 'Email Address': 'new@mail.in', Pincode: '641001' });
+      await press(page, 'Submit');
+    },
+  },
+  'Mutual fund': {
+    route: ['MutualFund', { type: 'Lumpsum' }],
+    async answer(page) {
+      await press(page, '+ ₹ 5000', 'Next');
+      await enter(page, { 'Monthly Income': '40000', Pincode: '641001' });
+      await press(page, 'Submit');
+    },
+  },
+  Equity: {
+    route: ['EquityForm'],
+    async answer(page) {
+      await enter(page, { ...reached, 'Estimated Amount': '12' });
+      await press(page, 'Submit');
+    },
+  },
+  'Group term': {
+    route: ['GroupTermLifeform'],
+    async answer(page) {
+      await enter(page, { ...reached, Occupation: '', 'Monthly Income': '40000', Insurer: '' });
+      await enter(page, { 'Product Name': '', 'Affordable Premium': '12000', 'Premium Paying Term': '' });
+      await press(page, 'Submit');
+    },
+  },
+};
+
+const who = { FullName: 'Ravi', Pan: 'ABCPK1234L', DoB: '1936-05-04T00:00:00.000Z' };
+
+for (const [place, [name, { route, answer, corrected }]] of Object.entries(wizards).entries()) {
+  test(`a known customer stays who he is, and can be reached anew: ${name}`, async () => {
+    const { Id: OwnerId } = userOf(db(), 'partner');
+    const Mobile = `98765060${String(place).padStart(2, '0')}`;
+    const before = { ...who, Mobile };
+    const { Id } = db().insert('Contact', { ...before, Email: 'old@mail.in', Pincode: 600_017, OwnerId });
+    const page = await world.phoneOf('partner');
+    await openRoute(page, ...route);
+    await press(page, /^Mobile/);
+    await page.getByPlaceholder(/^Search Name/).fill(Mobile);
+    await press(page, /^Ravi, /);
+    await answer(page);
+    await page.getByText(/^Lead added successfully|lead added successfully!$/i).waitFor();
+
+    const contact = db().get('Contact', Id)!;
+    const { FullName, Pan, DoB } = contact;
+    assert.deepEqual({ FullName, Pan, DoB, Mobile: contact.Mobile }, before);
+    assert.equal(db().where('Lead', { ContactId: Id }).length, 1);
+    if (corrected) assert.equal(contact.Email, 'new@mail.in');
+    else assert.deepEqual([contact.Pincode, contact.District], [641_001, 'Coimbatore']);
+  });
+}

@@ -1,0 +1,71 @@
+import { useState, type ComponentProps } from 'react';
+import { useTranslation } from 'react-i18next';
+
+import { DatePicker } from '@/components/forms/fields/DatePicker';
+import { Input } from '@/components/forms/fields/Input';
+import type { FormControl } from '@/components/forms/formState/types';
+import { FullName, Mobile, Pan } from '@/components/forms/rules';
+
+import { settledIn, type Identity, type WithRecord } from './leadInput';
+
+// The fields that ask who a customer is. What the record of a known one settles is not asked.
+
+type Texts = { [Name in Exclude<Identity, 'DoB'>]?: string };
+type Dates = { DoB?: Date };
+export type Person = Texts & Dates;
+
+type Props<V extends Texts | Dates> = {
+  /** The form's names are those of `Person`; it has more fields than these pieces know of. */
+  control: FormControl<V>;
+  getState: () => WithRecord;
+};
+const ofPerson = <V extends Texts | Dates>(control: FormControl<V>) =>
+  control as unknown as FormControl<Person>;
+
+const texts = {
+  FullName: { label: 'Full_Name', rules: FullName },
+  Mobile: { label: 'Mobile', type: 'phone', rules: Mobile },
+  Pan: { label: 'Pan', autoCapitalize: 'characters', maxLength: 10, rules: Pan },
+} as const;
+
+export function PersonField<V extends Texts>({
+  control,
+  getState,
+  name,
+  register,
+  onFocus,
+  placeholder,
+  testID,
+}: Props<V> & { name: keyof typeof texts } & Pick<
+    ComponentProps<typeof Input>,
+    'register' | 'onFocus' | 'placeholder' | 'testID'
+  >) {
+  const { t } = useTranslation();
+  if (settledIn(getState()).includes(name)) return null;
+  const { rules, ...field } = texts[name];
+  const look = { onFocus, placeholder, testID, register: register ?? rules(t) };
+  return <Input {...field} {...look} control={ofPerson(control)} name={name} />;
+}
+
+export function BirthdayField<V extends Dates>({
+  control,
+  getState,
+  maxDate,
+  register,
+  placeholder,
+  testID,
+}: Props<V> & Pick<ComponentProps<typeof DatePicker>, 'maxDate' | 'register' | 'placeholder' | 'testID'>) {
+  const [today] = useState(() => new Date());
+  if (settledIn(getState()).includes('DoB')) return null;
+  return (
+    <DatePicker
+      control={ofPerson(control)}
+      name="DoB"
+      label="Date_of_Birth"
+      maxDate={maxDate ?? today}
+      register={register}
+      placeholder={placeholder}
+      testID={testID}
+    />
+  );
+}
