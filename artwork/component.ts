@@ -1,6 +1,4 @@
-import { Resvg } from '@resvg/resvg-js';
-
-import { font } from './render';
+import { withoutText } from './render';
 
 const TAGS: Record<string, string> = {
   g: 'G',
@@ -15,15 +13,6 @@ const TAGS: Record<string, string> = {
 /** `{turn}` in an attribute is a number that the component is given. */
 const PARAMETER = /\{(\w+)\}/g;
 const GRADIENT = /<(linear|radial)Gradient[^>]*>.*?<\/\1Gradient>/gs;
-
-/** Words become shapes, so that no phone needs the font. */
-const withoutText = (drawing: string) =>
-  drawing.includes('<text')
-    ? new Resvg(drawing, { font })
-        .toString()
-        .replace(/>\s+</g, '><')
-        .replace(/-?\d+\.\d{3,}/g, (number) => String(+Number(number).toFixed(2)))
-    : drawing;
 
 const property = (name: string, value: string) => {
   const own = name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase());

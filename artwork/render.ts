@@ -1,6 +1,6 @@
 import path from 'node:path';
 
-import { renderAsync } from '@resvg/resvg-js';
+import { renderAsync, Resvg } from '@resvg/resvg-js';
 import sharp from 'sharp';
 
 import { fillIcons } from './sets';
@@ -15,6 +15,15 @@ export const font = {
   loadSystemFonts: false,
   defaultFontFamily: 'Poppins',
 };
+
+/** Words become shapes, so that no phone needs the font: an iPhone leaves out the words of a vector picture. */
+export const withoutText = (drawing: string) =>
+  drawing.includes('<text')
+    ? new Resvg(drawing, { font })
+        .toString()
+        .replace(/>\s+</g, '><')
+        .replace(/-?\d+\.\d{3,}/g, (number) => String(+Number(number).toFixed(2)))
+    : drawing;
 
 /** The pixels of a drawing, `scale` for each of its points. */
 export const paint = async (drawing: string, scale: number) => {

@@ -1,3 +1,4 @@
+import { withoutText } from '../../artwork/render';
 import type { Draft, Rec } from '../engine/records';
 import type { Seeds } from '../engine/seeds';
 import { chatter, scripts } from './chat.scripts';
@@ -12,11 +13,11 @@ export function photoOf(title: string) {
     const width = [230, 190, 210, 120, 225, 200, 90][at];
     return `<rect x="85" y="${110 + at * 22}" width="${width}" height="8" rx="4" fill="#b8c4d6"/>`;
   });
-  return `<svg xmlns="http://www.w3.org/2000/svg" width="400" height="300"><rect width="400" height="300" fill="#8d6e56"/>
+  return withoutText(`<svg xmlns="http://www.w3.org/2000/svg" width="400" height="300"><rect width="400" height="300" fill="#8d6e56"/>
 <g transform="rotate(-3 200 150)"><rect x="60" y="30" width="280" height="250" rx="4" fill="#fdfcf8"/>
 <rect x="60" y="30" width="280" height="14" fill="#2f7bcc"/>
-<text x="85" y="84" font-family="sans-serif" font-size="22" font-weight="bold" fill="#081f45">${title}</text>
-${lines.join('')}</g></svg>`;
+<text x="85" y="84" font-family="Poppins" font-size="22" font-weight="700" fill="#081f45">${title}</text>
+${lines.join('')}</g></svg>`);
 }
 
 export default function chat(seeds: Seeds) {

@@ -1,5 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto';
 
+import { withoutText } from '../../artwork/render';
 import type { Db } from '../engine/store';
 import { asText } from '../engine/values';
 
@@ -11,17 +12,15 @@ const randomText = (length: number) =>
 /** The letters, each turned and moved a little, over a few lines. */
 function draw(text: string): string {
   const letters = Array.from(text, (letter, index) => {
-    const place = `translate(${66 + (index - text.length / 2) * 21} ${30 + randomInt(8)}) rotate(${randomInt(50) - 25})`;
-    return `<text transform="${place}" font-size="${22 + randomInt(8)}">${letter}</text>`;
+    const place = `translate(${65 + (index - (text.length - 1) / 2) * 20} ${30 + randomInt(8)}) rotate(${randomInt(50) - 25})`;
+    return `<text transform="${place}" font-size="${19 + randomInt(7)}">${letter}</text>`;
   });
   const lines = Array.from(
     { length: 4 },
     () => `<path d="M0 ${randomInt(50)} Q65 ${randomInt(50)} 130 ${randomInt(50)}" stroke-opacity=".35"/>`,
   );
-  const style =
-    'font-family="Georgia, serif" font-weight="700" fill="#3b3085" stroke="#3b3085" stroke-width="0"';
-  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="130" height="50" viewBox="0 0 130 50"><rect width="130" height="50" rx="6" fill="#eef0fb"/><g fill="none" stroke="#7474b9" stroke-width="1.5">${lines.join('')}</g><g ${style}>${letters.join('')}</g></svg>`;
-  return `data:image/svg+xml;base64,${Buffer.from(picture).toString('base64')}`;
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="130" height="50" viewBox="0 0 130 50"><rect width="130" height="50" rx="6" fill="#eef0fb"/><g fill="none" stroke="#7474b9" stroke-width="1.5">${lines.join('')}</g><g font-family="Poppins" font-weight="700" text-anchor="middle" fill="#3b3085">${letters.join('')}</g></svg>`;
+  return `data:image/svg+xml;base64,${Buffer.from(withoutText(picture)).toString('base64')}`;
 }
 
 /** Captchas that were handed out. Each serves once, solved or not. */

@@ -12,9 +12,13 @@ const RECORDED = 'recordedCalls';
 const SEARCHED = 100;
 const REMEMBERED = 500;
 
+let dialledAt = 0;
+
 /** Dials a number as it is stored. Anything else in it could be a service code of the phone. */
 export async function call(mobile: Mobile): Promise<void> {
-  if (mobile && /^[\d +-]+$/.test(mobile) && /\d/.test(mobile)) await placeCall(mobile);
+  if (!mobile || !/^[\d +-]+$/.test(mobile) || !/\d/.test(mobile)) return;
+  dialledAt = Date.now();
+  await placeCall(mobile);
 }
 
 const recordedCalls = async () => (await getItem<{ timestamps?: string[] }>(RECORDED))?.timestamps ?? [];
@@ -26,7 +30,13 @@ export async function markRecorded(timestamp: string): Promise<void> {
 /** The latest call with exactly this number, made or received, unless its outcome was recorded already. */
 export async function unrecordedCallWith(mobile: Mobile): Promise<CallEntry | undefined> {
   if (!mobile) return undefined;
-  const entry = (await readCallLog(SEARCHED)).find(({ phoneNumber }) => phoneNumber === mobile);
+  const latest = async () => (await readCallLog(SEARCHED)).find(({ phoneNumber }) => phoneNumber === mobile);
+  let entry = await latest();
+  if (Number(entry?.timestamp ?? 0) < dialledAt) {
+    // The phone writes a call down a moment after it has ended.
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    entry = await latest();
+  }
   return entry && !(await recordedCalls()).includes(entry.timestamp) ? entry : undefined;
 }
 
