@@ -12,6 +12,8 @@ import {
   type ConfigPlugin,
 } from 'expo/config-plugins';
 
+import names from './src/settings/names.json';
+
 // Referral links name it too: src/settings reads the same setting.
 const androidAppId = process.env.EXPO_PUBLIC_ANDROID_APP_ID || 'com.sennor.talvowealth';
 
@@ -97,8 +99,8 @@ tasks.matching { it.name.startsWith("createBundle") }.configureEach {
   });
 
 const config: ExpoConfig = {
-  name: 'Talvo Wealth',
-  slug: 'talvo-wealth',
+  name: names.app,
+  slug: names.app.toLowerCase().replaceAll(' ', '-'),
   version: '3.0.4',
   scheme: ['quilmora', androidAppId],
   orientation: 'portrait',

@@ -1,9 +1,10 @@
+import names from '../src/settings/names.json';
 import { mix } from './colour';
 import { area, box, place, shaded } from './svg';
 
-/** The firm's colours; a branded build changes them and these two names. */
+/** The firm's colours; a branded build changes them and the line. */
 export const BRAND = {
-  name: 'Talvo Wealth',
+  name: names.app,
   line: 'Insurance · Loans · Investments',
   navy: '#0d5b81',
   sky: '#31a6de',

@@ -3,6 +3,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 
 import { autolinked } from '../e2e/linked';
+import names from '../src/settings/names.json';
 import { root, run } from './build';
 
 /** Every right that the Android app asks for, and the call that needs it. Those that a library adds count too. */
@@ -59,7 +60,7 @@ const make = (env: Record<string, string> = {}, options: string[] = []) =>
 /** Makes the projects for Android Studio and Xcode, and reads there what the app may do on a phone. */
 export async function checkProjects() {
   await make({ GOOGLE_SERVICE_INFO_PLIST: './native/GoogleService-Info.plist' }, ['--platform', 'ios']);
-  const ios = 'ios/TalvoWealth';
+  const ios = `ios/${names.app.replaceAll(' ', '')}`;
   assert.match(
     read(`${ios}/Info.plist`),
     /UIBackgroundModes<\/key>\s*<array>\s*<string>remote-notification</,

@@ -2,6 +2,11 @@
  * Every address, key and switch of a build. The values come from the build environment (`EXPO_PUBLIC_…`);
  * without any, the app talks to the local platform.
  */
+import names from './names.json';
+
+/** What the firm calls itself and its app. Translations take these as markers: "Unlock {{brand}}". */
+export { names };
+
 const pageOrigin =
   typeof window !== 'undefined' && window.location?.origin ? `${window.location.origin}/` : undefined;
 const withSlash = (address: string) => (address.endsWith('/') ? address : `${address}/`);
@@ -21,9 +26,9 @@ const webUrl = withSlash(process.env.EXPO_PUBLIC_WEB_URL || `${baseUrl}web/`);
 
 export const siteConfig = {
   serverName,
-  siteName: 'Quilmora',
+  siteName: names.brand,
   siteIcon: 'ion-flash',
-  footerText: '&copy; Talvo Wealth',
+  footerText: `&copy; ${names.app}`,
 };
 
 /** This and the next two belong to every build's settings; nothing in the app reads them. */
@@ -76,8 +81,8 @@ export const buildConfig = {
   captchaExemptMobiles: list(process.env.EXPO_PUBLIC_CAPTCHA_EXEMPT_MOBILES),
   /** The user name that sees credit cards in place of loans. */
   hideLoanUserName: process.env.EXPO_PUBLIC_HIDE_LOAN_USER || '',
-  splashNameLeft: process.env.EXPO_PUBLIC_SPLASH_NAME_LEFT || 'Talvo',
-  splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || 'Wealth',
+  splashNameLeft: process.env.EXPO_PUBLIC_SPLASH_NAME_LEFT || names.app.split(' ')[0]!,
+  splashNameRight: process.env.EXPO_PUBLIC_SPLASH_NAME_RIGHT || names.app.split(' ').slice(1).join(' '),
   splashSlogan: process.env.EXPO_PUBLIC_SPLASH_SLOGAN || 'Your growth, made personal',
   supportPhone: process.env.EXPO_PUBLIC_SUPPORT_PHONE || '+911800123456',
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL || 'support@talvo.example',

@@ -2,6 +2,7 @@ import { createInstance, type BackendModule } from 'i18next';
 import { initReactI18next } from 'react-i18next';
 
 import { addTamilFont } from '@/platform/tamilFont';
+import { names } from '@/settings';
 import { getItem } from '@/utils/storage';
 
 import { en } from './en';
@@ -49,7 +50,7 @@ void i18n
     pluralSeparator: never,
     contextSeparator: never,
     ignoreJSONStructure: false,
-    interpolation: { escapeValue: false, nestingPrefix: never },
+    interpolation: { escapeValue: false, nestingPrefix: never, defaultVariables: names },
     react: { useSuspense: false },
   });
 

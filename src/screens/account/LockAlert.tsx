@@ -15,11 +15,11 @@ export default function LockAlert({ visible, stuck, onUnlock }: Props) {
   return (
     <AlertCard
       customIcon={<Imageurl path="dashboard/common" name="shield-lock.png" style={styles.shield} />}
-      title={t('Quilmora is locked')}
+      title={t('{{brand}} is locked')}
       message={t(
         stuck
           ? 'This phone has no screen lock any more. Set one in its settings, or log out and sign in again.'
-          : 'Authentication is required to access the Quilmora app',
+          : 'Authentication is required to access the {{brand}} app',
       )}
       onConfirm={onUnlock}
       onConfirmText="Unlock"

@@ -1,8 +1,10 @@
+import { names } from '@/settings';
+
 /** What the About and Privacy pages say of the firm whose name the app carries. */
 export const about = {
   tagline: 'Building trust, one home at a time',
   introduction: [
-    'Talvo Builders was founded in Chennai in 2009 and registered as a private limited company in 2011. From our head office in Guindy and branch offices in Coimbatore, Madurai and Bengaluru we serve families and investors across South India.',
+    `${names.builder} was founded in Chennai in 2009 and registered as a private limited company in 2011. From our head office in Guindy and branch offices in Coimbatore, Madurai and Bengaluru we serve families and investors across South India.`,
     'We have completed more than 40 projects: approved residential plots, villas, apartments and small commercial buildings, each handed over with clear titles.',
   ],
   vision: 'To be the most trusted name in property and personal finance for the families of South India.',
@@ -54,11 +56,11 @@ export const about = {
 };
 
 export const privacy = {
-  company: 'Talvo Builders Private Limited',
+  company: `${names.builder} Private Limited`,
   sections: [
     {
       title: 'Introduction',
-      text: 'Talvo Builders Private Limited respects the privacy of its clients, suppliers and partners. This policy explains which information we collect, what we use it for and how we protect it.',
+      text: `${names.builder} Private Limited respects the privacy of its clients, suppliers and partners. This policy explains which information we collect, what we use it for and how we protect it.`,
     },
     {
       title: '1. Information We Collect',

@@ -23,7 +23,7 @@ export const menusFor = (isPasswordSet: boolean): Record<string, MenuEntry[]> =>
     {
       icon: 'trash-outline',
       label: 'Delete_My_Account',
-      text: 'My Talvo Builders related Data',
+      text: 'My {{builder}} related Data',
       screen: 'DeleteAcc',
     },
     { icon: 'log-out-outline', label: 'Logout', text: goodbye, action: 'logout' },

@@ -28,7 +28,7 @@ export function useBiometric(active: boolean) {
   useEffect(() => {
     if (!asking) return;
     const ask = async () => {
-      const answer = await authenticate(i18n.t('Unlock Quilmora')).then(
+      const answer = await authenticate(i18n.t('Unlock {{brand}}')).then(
         (isOwner) => (isOwner ? 'open' : 'refused'),
         () => 'impossible' as const,
       );

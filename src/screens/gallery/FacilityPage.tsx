@@ -11,6 +11,7 @@ import { deliverFile, mayUseCamera, saveToDownloads, takePhoto } from '@/platfor
 import { htmlToPdf } from '@/platform/htmlToPdf';
 import { getPosition } from '@/platform/position';
 import { openWhatsAppChat, shareText, shareToWhatsApp } from '@/platform/share';
+import { names } from '@/settings';
 import { useTheme } from '@/theme';
 
 import { Sample } from './Sample';
@@ -63,7 +64,7 @@ export function FacilityPage() {
       </View>
       <Sample name="A view to capture">
         <View ref={card} collapsable={false} style={[styles.card, { backgroundColor: Colors.altprimary }]}>
-          <Text style={[Fonts.regular, Fonts.fw600, Fonts.white]}>Talvo Wealth</Text>
+          <Text style={[Fonts.regular, Fonts.fw600, Fonts.white]}>{names.app}</Text>
         </View>
         <Button
           text="Capture the card"

@@ -67,7 +67,7 @@ export function QrDialog({ meeting, onDismiss }: { meeting: MadeMeeting; onDismi
                 <QrCode value={QrToken ?? ''} />
               </View>
               <Text style={[Fonts.ltiny, Fonts.textnumber, Fonts.center]}>
-                {t('Ask attendees to scan this QR code using the Talvo app')}
+                {t('Ask attendees to scan this QR code using the {{firm}} app')}
               </Text>
               <WideButton
                 text="Close Meeting"

@@ -44,10 +44,10 @@ export const account: Record<string, string> = {
     'இதை இயக்கினால், செயலியைத் திறக்கக் கைரேகை அல்லது முக அடையாளம் தேவைப்படும்',
   'Confirm device security': 'போனின் பாதுகாப்பை உறுதிசெய்யவும்',
   'No biometric, PIN, or pattern is set on this device': 'இந்தப் போனில் கைரேகை, PIN அல்லது பேட்டர்ன் அமைக்கப்படவில்லை',
-  'Unlock Quilmora': 'Quilmora-வைத் திறக்கவும்',
-  'Quilmora is locked': 'Quilmora பூட்டப்பட்டுள்ளது',
-  'Authentication is required to access the Quilmora app':
-    'Quilmora செயலியைத் திறக்க உங்கள் அடையாளத்தை உறுதிசெய்யவும்',
+  'Unlock {{brand}}': '{{brand}}-வைத் திறக்கவும்',
+  '{{brand}} is locked': '{{brand}} பூட்டப்பட்டுள்ளது',
+  'Authentication is required to access the {{brand}} app':
+    '{{brand}} செயலியைத் திறக்க உங்கள் அடையாளத்தை உறுதிசெய்யவும்',
   'This phone has no screen lock any more. Set one in its settings, or log out and sign in again.':
     'இந்தப் போனில் இப்போது திரைப் பூட்டு இல்லை. அமைப்புகளில் ஒன்றை அமைக்கவும், அல்லது வெளியேறி மீண்டும் உள்நுழையவும்.',
   'Logged out successfully!!': 'வெளியேறிவிட்டீர்கள்',

@@ -48,7 +48,7 @@ export const calls: Record<string, string> = {
   Duration: 'கால அளவு',
   'Save contact': 'தொடர்பைச் சேமி',
   Contacts: 'தொடர்புகள்',
-  'Quilmora needs access to your Contacts ': 'Quilmora உங்கள் தொடர்புகளை அணுக வேண்டும் ',
+  '{{brand}} needs access to your Contacts ': '{{brand}} உங்கள் தொடர்புகளை அணுக வேண்டும் ',
   'Ask Me Later': 'பிறகு கேட்கவும்',
   'Permission denied to access Contacts': 'தொடர்புகளை அணுக அனுமதி இல்லை',
   'Choose template': 'செய்தியைத் தேர்க',

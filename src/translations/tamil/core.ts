@@ -253,7 +253,7 @@ export const core: Record<string, string> = {
   'My Profile': 'எனது சுயவிவரம்',
   'Financial Calculators': 'நிதிக் கால்குலேட்டர்கள்',
   'Account Settings': 'கணக்கு அமைப்புகள்',
-  'My Talvo Builders related Data': 'Talvo Builders தொடர்பான எனது தரவு',
+  'My {{builder}} related Data': '{{builder}} தொடர்பான எனது தரவு',
   'View Presentations': 'விளக்கக்காட்சிகளைப் பார்க்க',
   'See your slides': 'உங்கள் ஸ்லைடுகளைப் பார்க்க',
   'Birthday Greetings': 'பிறந்தநாள் வாழ்த்துகள்',

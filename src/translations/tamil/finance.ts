@@ -99,7 +99,7 @@ export const finance: Record<string, string> = {
   '1st Year Fees': 'முதல் ஆண்டு கட்டணம்',
   'Pre-Approved': 'முன் ஒப்புதல்',
   'Grab Now': 'பெறுங்கள்',
-  'Why this card : Lifetime free only on Quilmora!': 'Quilmora-வில் மட்டும் வாழ்நாள் இலவசம்!',
+  'Why this card : Lifetime free only on {{brand}}!': '{{brand}}-வில் மட்டும் வாழ்நாள் இலவசம்!',
   'View features': 'அம்சங்களைப் பார்',
   Highlights: 'சிறப்பம்சங்கள்',
   'Reward Value': 'வெகுமதி மதிப்பு',

@@ -1,6 +1,6 @@
 export const home = {
   'Made with': 'அன்புடன்',
-  'by the {{name}} Team': '{{name}} குழு',
+  'by the {{brand}} Team': '{{brand}} குழு',
   'Book a Plot': 'மனை பதிவு செய்',
   'Plot\nBookings': 'மனை\nபதிவுகள்',
   'Total\nCommission': 'மொத்த\nகமிஷன்',

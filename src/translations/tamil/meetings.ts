@@ -42,8 +42,8 @@ export const meetings: Record<string, string> = {
   'The QR code is on its way. It is shown only here.':
     'QR குறியீடு வந்துகொண்டிருக்கிறது. அது இங்கு மட்டுமே காட்டப்படும்.',
   'The QR code is now deactivated.': 'QR குறியீடு இனி செல்லாது.',
-  'Ask attendees to scan this QR code using the Talvo app':
-    'Talvo செயலியில் இந்த QR குறியீட்டை ஸ்கேன் செய்யச் சொல்லுங்கள்',
+  'Ask attendees to scan this QR code using the {{firm}} app':
+    '{{firm}} செயலியில் இந்த QR குறியீட்டை ஸ்கேன் செய்யச் சொல்லுங்கள்',
   'Close Meeting': 'சந்திப்பை மூடு',
   'QR Code Deactivated': 'QR குறியீடு முடக்கப்பட்டது',
   'This is not the QR code of a meeting.': 'இது சந்திப்பின் QR குறியீடு அல்ல.',

@@ -192,8 +192,8 @@ export const tasks: Record<string, string> = {
   'The pace is short of target. Talk to your Leader about the plan.':
     'வேகம் போதவில்லை. திட்டம் பற்றித் தலைவரிடம் பேசுங்கள்.',
   'Your photo': 'உங்கள் படம்',
-  'Quilmora needs your location to verify where evidence is being submitted from.':
-    'சான்று எங்கிருந்து அனுப்பப்படுகிறது என்பதைச் சரிபார்க்க Quilmora-வுக்கு உங்கள் இருப்பிடம் தேவை.',
+  '{{brand}} needs your location to verify where evidence is being submitted from.':
+    'சான்று எங்கிருந்து அனுப்பப்படுகிறது என்பதைச் சரிபார்க்க {{brand}}-வுக்கு உங்கள் இருப்பிடம் தேவை.',
   'A few activities are dragging — your Leader can adjust the targets.':
     'சில பணிகள் பின்தங்கியுள்ளன — உங்கள் தலைவர் இலக்குகளை மாற்றலாம்.',
   'Pace is short of target. Talk to your Leader about extending the deadline or reducing the goal.':

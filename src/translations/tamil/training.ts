@@ -25,7 +25,7 @@ export const training: Record<string, string> = {
   'Coming Soon...': 'விரைவில்...',
   'You have no courses {{filter}}.': 'பாடங்கள் இல்லை: {{filter}}.',
   'Posp Academy': 'POSP அகாடமி',
-  'Explore Financial Products @Quilmora': 'Quilmora-வின் நிதித் திட்டங்களை அறியுங்கள்',
+  'Explore Financial Products @{{brand}}': '{{brand}}-வின் நிதித் திட்டங்களை அறியுங்கள்',
   'Learn to Sell': 'விற்கக் கற்போம்',
   'Start to Earn': 'ஈட்டுவோம்',
   'Popular Topics': 'பிரபலமான தலைப்புகள்',

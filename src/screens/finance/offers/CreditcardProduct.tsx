@@ -80,7 +80,7 @@ export function CreditcardProduct({ product, Id, settled }: Props) {
         )}
       </View>
       {isFree && (
-        <Text style={[small, Fonts.center]}>{t('Why this card : Lifetime free only on Quilmora!')}</Text>
+        <Text style={[small, Fonts.center]}>{t('Why this card : Lifetime free only on {{brand}}!')}</Text>
       )}
       <View style={[styles.features, { borderColor: Colors.shadowmediumblue }]}>
         <Press

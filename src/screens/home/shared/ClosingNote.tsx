@@ -2,7 +2,6 @@ import Ionicons from '@expo/vector-icons/Ionicons';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
 
-import { siteConfig } from '@/settings';
 import { useTheme } from '@/theme';
 
 /** The last words of a product home. */
@@ -13,8 +12,7 @@ export function ClosingNote() {
     <View>
       <Text style={[Fonts.medium, Fonts.bold, styles.slogan]}>{t('Money matters,\nmade simple.')}</Text>
       <Text style={[Fonts.tiny, Fonts.center, { color: Colors.textGray400 }]}>
-        {t('Made with')} <Ionicons name="heart" size={12} color={Colors.red} />{' '}
-        {t('by the {{name}} Team', { name: siteConfig.siteName })}
+        {t('Made with')} <Ionicons name="heart" size={12} color={Colors.red} /> {t('by the {{brand}} Team')}
       </Text>
     </View>
   );

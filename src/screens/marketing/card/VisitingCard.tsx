@@ -25,7 +25,7 @@ import type { ResultOf } from '@/graphql/tada';
 import { useRead } from '@/hooks/useRead';
 import { captureView } from '@/platform/captureView';
 import { deliverFile } from '@/platform/files';
-import { buildConfig } from '@/settings';
+import { buildConfig, names } from '@/settings';
 import { useTheme } from '@/theme';
 import { shadows } from '@/theme/palette';
 import { getImage } from '@/utils/images';
@@ -86,7 +86,7 @@ export default function VisitingCard() {
           query={BRANCHES}
           itemKey="Id"
           disp={['BranchName']}
-          conditions={['Company.CompanyName,=,ORN Insurance Broking Private Limited']}
+          conditions={[`Company.CompanyName,=,${names.broker}`]}
           defaultCondition
           minThreshold={0}
           skipCount={20}

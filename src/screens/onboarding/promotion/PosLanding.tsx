@@ -48,7 +48,7 @@ export default function PosLanding() {
             <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.textblue]}>
               {t('Unlock\nYour Earning\nPotential')}
             </Text>
-            <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.link]}>{t('Become a\nQuilmora Partner')}</Text>
+            <Text style={[Fonts.ssmall, Fonts.fw500, Fonts.link]}>{t('Become a\n{{brand}} Partner')}</Text>
           </View>
           <Imageurl path={folder} name="pos-tp.png" style={styles.hero} />
         </View>
@@ -76,7 +76,7 @@ export default function PosLanding() {
           <Imageurl path={folder} name="pos-landing2.png" style={styles.adviser} />
           <View style={styles.words}>
             <Text role="heading" style={heading}>
-              {t('Why Join\nQuilmora as a Partner?')}
+              {t('Why Join\n{{brand}} as a Partner?')}
             </Text>
             {reasons.map((reason) => (
               <View key={reason} style={styles.reason}>

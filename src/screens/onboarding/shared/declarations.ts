@@ -1,4 +1,4 @@
-export const FIRM = 'ORN Insurance Broking Private Limited';
+import { names } from '@/settings';
 
 /** What a partner declares. `inFull` is the wording of the appointment letter, where that says more. */
 export const declarations: { text: string; inFull?: string }[] = [
@@ -22,7 +22,7 @@ export const declarations: { text: string; inFull?: string }[] = [
   { text: 'I am not an Agent/Specified Person/POSP of any insurance company or intermediary.' },
   {
     text: 'I have read and understood the questions. The given answers are true and complete. I’m aware that incorrect info can lead to termination of my POSP appointment.',
-    inFull: `The answers I have given are true and complete. Wrong or misleading information allows the firm to act against me, up to ending my appointment as POSP with ${FIRM}.`,
+    inFull: `The answers I have given are true and complete. Wrong or misleading information allows the firm to act against me, up to ending my appointment as POSP with ${names.broker}.`,
   },
   {
     text: "I understand this form's acceptance doesn’t confirm POSP appointment unless confirmed by the company in writing.",

@@ -9,6 +9,7 @@ import { ScreenHeader } from '@/components/ui/ScreenHeader';
 import { useDay } from '@/hooks/useDay';
 import { useNav } from '@/hooks/useNav';
 import { useRead } from '@/hooks/useRead';
+import { names } from '@/settings';
 import { useTheme } from '@/theme';
 import { joined } from '@/utils/string';
 
@@ -29,7 +30,7 @@ export default function ActivitiesHome() {
   return (
     <View style={layout.screen}>
       <ScreenHeader
-        headerName="Quilmora"
+        headerName={names.brand}
         home={false}
         iconName="notifications-outline"
         menuLabel={t('Notifications')}

@@ -16,7 +16,7 @@ export function fixOf(position: Position | undefined): Fix {
 export async function fetchGps(): Promise<Fix> {
   const { position } = await getPosition({
     title: i18n.t('Location required'),
-    message: i18n.t('Quilmora needs your location to verify where evidence is being submitted from.'),
+    message: i18n.t('{{brand}} needs your location to verify where evidence is being submitted from.'),
     allow: i18n.t('Allow'),
     deny: i18n.t('Deny'),
   });

@@ -25,9 +25,9 @@ const forPartners = {
   lines: ['Refer friends & family, earn reward', 'on every approved policy'],
 };
 const forFriends = {
-  title: 'Share Quilmora',
+  title: 'Share {{brand}}',
   subtitle: 'Invite friends & stay connected',
-  lines: ['Let friends & family discover Quilmora', 'with your share'],
+  lines: ['Let friends & family discover {{brand}}', 'with your share'],
 };
 
 const ways = [

@@ -1,5 +1,5 @@
 import { shareText, shareToWhatsApp } from '@/platform/share';
-import { buildConfig, serverConfig } from '@/settings';
+import { buildConfig, names, serverConfig } from '@/settings';
 import { ME } from '@/utils/me';
 import { isRoleGreaterOrEqual } from '@/utils/roles';
 
@@ -19,7 +19,7 @@ export function getShareUrls(code?: string | null) {
 const indented = (blanks: number, ...lines: string[]) => lines.map((line) => ' '.repeat(blanks) + line);
 
 const forPartners = {
-  title: '👋 Hi! Join as a POSP (Point of Sales Person) with Quilmora',
+  title: '👋 Hi! Join as a POSP (Point of Sales Person) with ' + names.brand,
   lines: [
     ...indented(
       12,
@@ -32,7 +32,7 @@ const forPartners = {
   ],
 };
 
-const greeting = "👋 Hi! I'm inviting you to explore Quilmora App";
+const greeting = `👋 Hi! I'm inviting you to explore ${names.brand} App`;
 const forFriends = {
   title: greeting,
   lines: [

@@ -51,7 +51,7 @@ export default function CourseList() {
           <Text role="heading" style={[Fonts.regular, Fonts.bold, Fonts.white]}>
             {t('Posp Academy')}
           </Text>
-          <Text style={[Fonts.ltiny, Fonts.white]}>{t('Explore Financial Products @Quilmora')}</Text>
+          <Text style={[Fonts.ltiny, Fonts.white]}>{t('Explore Financial Products @{{brand}}')}</Text>
         </>
       }
       opening={opening}

@@ -19,7 +19,7 @@ import { TemplateForm } from './TemplateForm';
 async function requestContactPermission() {
   const answer = await askForContacts({
     title: i18n.t('Contacts'),
-    message: i18n.t('Quilmora needs access to your Contacts '),
+    message: i18n.t('{{brand}} needs access to your Contacts '),
     buttonNeutral: i18n.t('Ask Me Later'),
     buttonNegative: i18n.t('Cancel'),
     buttonPositive: i18n.t('OK'),
