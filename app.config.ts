@@ -1,5 +1,5 @@
 import { cpSync, mkdirSync } from 'node:fs';
-import { basename, join } from 'node:path';
+import { basename, join, resolve } from 'node:path';
 
 import type { ExpoConfig } from 'expo/config';
 import {
@@ -87,6 +87,29 @@ const withMemory: ConfigPlugin = (plain) =>
 /** Apple signs an app for push messages only where the account has set them up. */
 const pushConfig = process.env.GOOGLE_SERVICE_INFO_PLIST;
 
+const quoted = (text = '') => `'${text.replace(/[\\']/g, '\\$&')}'`;
+
+/** Without a key of yours, a release is signed with the debug key, which everybody has and the store refuses. */
+const signing = process.env.ANDROID_KEYSTORE
+  ? `
+android {
+    signingConfigs {
+        release {
+            storeFile file(${quoted(resolve(process.env.ANDROID_KEYSTORE))})
+            storePassword ${quoted(process.env.ANDROID_KEYSTORE_PASSWORD)}
+            keyAlias ${quoted(process.env.ANDROID_KEY_ALIAS)}
+            keyPassword ${quoted(process.env.ANDROID_KEY_PASSWORD || process.env.ANDROID_KEYSTORE_PASSWORD)}
+        }
+    }
+    buildTypes {
+        release {
+            signingConfig signingConfigs.release
+        }
+    }
+}
+`
+  : '';
+
 /** The settings are written into the script. Gradle would keep the old one while only `.env` has changed. */
 const withSettings: ConfigPlugin = (plain) =>
   withAppBuildGradle(plain, (gradle) => {
@@ -94,7 +117,7 @@ const withSettings: ConfigPlugin = (plain) =>
 tasks.matching { it.name.startsWith("createBundle") }.configureEach {
     inputs.files("$rootDir/../.env")
 }
-`;
+${signing}`;
     return gradle;
   });
 

@@ -236,11 +236,11 @@ test('a new partner registers, makes the app his own, leaves and comes back', as
   // A start by a link finds the lock as well.
   await page.goto(`${world.platform.url}Profile`);
   await page.getByRole('button', { name: 'Cancel' }).click();
-  await flash(page, 'Quilmora is locked');
+  await flash(page, / is locked$/);
   await page.keyboard.press('Escape');
   await page.getByRole('button', { name: 'Unlock' }).click();
   await page.getByRole('button', { name: 'Confirm' }).click();
-  await page.getByText('Quilmora is locked').waitFor({ state: 'detached' });
+  await page.getByText(/ is locked$/).waitFor({ state: 'detached' });
   await page.getByTestId('Profile Back.Home').click();
 
   await logOut(page);

@@ -5,6 +5,7 @@ import jsQR from 'jsqr';
 import type { Page } from 'playwright-core';
 
 import { userOf } from '../local-platform/data/users';
+import names from '../src/settings/names.json';
 import { button, openMenu, scrollUntil, text } from './steps';
 import { shareWorld } from './world';
 
@@ -78,7 +79,7 @@ async function scan(page: Page) {
 
 for (const [key, title, invitation] of [
   ['partner', 'Refer & Earn', 'No joining fee'],
-  ['waiting', 'Share Quilmora', 'exclusive cashback'],
+  ['waiting', `Share ${names.brand}`, 'exclusive cashback'],
 ] as const) {
   test(`${key} shows both codes and shares the invitation of her role`, async () => {
     const page = await phoneOf(key);

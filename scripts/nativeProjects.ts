@@ -59,15 +59,30 @@ const make = (env: Record<string, string> = {}, options: string[] = []) =>
 
 /** Makes the projects for Android Studio and Xcode, and reads there what the app may do on a phone. */
 export async function checkProjects() {
-  await make({ GOOGLE_SERVICE_INFO_PLIST: './native/GoogleService-Info.plist' }, ['--platform', 'ios']);
-  const ios = `ios/${names.app.replaceAll(' ', '')}`;
+  await make({
+    GOOGLE_SERVICE_INFO_PLIST: './native/GoogleService-Info.plist',
+    ANDROID_KEYSTORE: 'upload.jks',
+    ANDROID_KEYSTORE_PASSWORD: "it's",
+    ANDROID_KEY_ALIAS: 'upload',
+  });
+  const project = names.app.replaceAll(' ', '');
+  const ios = `ios/${project}`;
   assert.match(
     read(`${ios}/Info.plist`),
     /UIBackgroundModes<\/key>\s*<array>\s*<string>remote-notification</,
   );
-  assert.match(read(`${ios}/TalvoWealth.entitlements`), /aps-environment/, 'push messages need their right');
+  assert.match(read(`${ios}/${project}.entitlements`), /aps-environment/, 'push messages need their right');
+
+  const releaseKey = /signingConfig signingConfigs\.release/;
+  const script = 'android/app/build.gradle';
+  assert.match(read(script), releaseKey);
+  assert.match(
+    read(script),
+    /storeFile file\('\/.*\/upload\.jks'\)\s+storePassword 'it\\'s'\s+keyAlias 'upload'/,
+  );
 
   await make();
+  assert.doesNotMatch(read(script), releaseKey);
   const manifest = read('android/app/src/main/AndroidManifest.xml');
   const blocked = new Set(find(manifest, /"android\.permission\.(\w+)" tools:node="remove"/g));
   const asked = new Set([...find(manifest, permission), ...libraryRights()]);
@@ -90,7 +105,7 @@ export async function checkProjects() {
   assert.deepEqual(find(info, /<string>(.*\.ttf)</g), find(fonts, /(Poppins[^/]+\.ttf)'\)/g));
   assert.deepEqual(find(info, /<key>NS(\w+)UsageDescription<\/key>/g), reasons);
   assert.doesNotMatch(info, /UIBackgroundModes/);
-  assert.deepEqual(find(read(`${ios}/TalvoWealth.entitlements`), /<key>(.*?)<\/key>/g), []);
+  assert.deepEqual(find(read(`${ios}/${project}.entitlements`), /<key>(.*?)<\/key>/g), []);
   // Without these two the app ends at its launch: Xcode 27 demands scenes, the push library a key of this shape.
   assert.match(info, /<key>UIApplicationSceneManifest<\/key>/);
   assert.match(read(`${ios}/GoogleService-Info.plist`), /<key>API_KEY<\/key>\s*<string>A[\w-]{38}<\/string>/);

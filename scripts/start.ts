@@ -25,7 +25,7 @@ const metro = spawn(process.execPath, expo, {
 metro.stdout.on('data', (chunk: Buffer) => {
   const text = chunk.toString();
   // That the debugger was not looked for in the internet is nobody's trouble.
-  if (/error|warn/i.test(text) && !text.includes('React Native DevTools')) process.stdout.write(text);
+  if (/error|warn|\bLOG\b/i.test(text) && !text.includes('React Native DevTools')) process.stdout.write(text);
 });
 metro.on('exit', (code) => process.exit(code ?? 0));
 process.on('exit', () => metro.kill());
@@ -45,11 +45,17 @@ const page = await (await fetch(address)).text();
 const script = /src="(\/[^"]+\.bundle[^"]*)"/.exec(page)?.[1];
 if (script) await fetch(address + script.replaceAll('&amp;', '&')).then((answer) => answer.arrayBuffer());
 
-const width = Math.max(...signIns.map(({ title }) => title.length));
+const people = signIns.map(({ mobile, key, title, name }) => [mobile, key, title, name]);
+const widths = [0, 1, 2].map((column) => Math.max(...people.map((person) => person[column]!.length)));
+const ports = [port, new URL(platform.url).port].map((own) => `adb reverse tcp:${own} tcp:${own}`);
 console.log(`
 The app:       ${address}
 The platform:  ${platform.url}
 
+An Android phone on a cable:
+  ${ports.join(' && ')}
+  npm run android -- --port ${port}
+
 Sign in with one of these numbers; each one-time password is printed here as it is sent.
-${signIns.map(({ title, mobile, name }) => `  ${mobile}  ${title.padEnd(width)}  ${name}`).join('\n')}
+${people.map((person) => `  ${person.map((text, column) => text.padEnd(widths[column] ?? 0)).join('  ')}`).join('\n')}
 `);

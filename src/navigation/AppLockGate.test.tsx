@@ -38,10 +38,10 @@ it('lets nobody in who does not prove to be the owner', async () => {
   open();
   await after(1000);
   await after(1000);
-  screen.getByText('Quilmora is locked');
+  screen.getByText(/ is locked$/);
   fireEvent.press(screen.getByRole('button', { name: 'Unlock' }));
   await after(100);
-  expect(screen.queryByText('Quilmora is locked')).toBeNull();
+  expect(screen.queryByText(/ is locked$/)).toBeNull();
   expect(authenticate).toHaveBeenCalledTimes(2);
 });
 
