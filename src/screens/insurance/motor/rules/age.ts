@@ -37,9 +37,10 @@ function isOlderThan(years: number, registered: Moment): boolean {
 export const isOlderVehicle = (registered: Moment): boolean => isOlderThan(4, registered);
 export const isOlderPvtCarVehicle = (registered: Moment): boolean => isOlderThan(2, registered);
 
-/** Whether a vehicle has outlived its first third-party cover, by the rule for its type. */
+/** Whether a vehicle has outlived its first third-party cover. A commercial one never had more than a year of it. */
 export const isOlder = (motorType: string | null | undefined, registered: Moment): boolean =>
-  motorType === 'Pvt Car' ? isOlderPvtCarVehicle(registered) : isOlderVehicle(registered);
+  motorType === 'Commercial Vehicle' ||
+  (motorType === 'Pvt Car' ? isOlderPvtCarVehicle(registered) : isOlderVehicle(registered));
 
 /** The same day some years on. Without a date it counts from now; a date that was given is moved itself. */
 export function offsetYears(date: unknown, years: number): Date {

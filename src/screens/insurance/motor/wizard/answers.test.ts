@@ -34,6 +34,7 @@ test.each([
     { data: { ...data, ...registeredOn(new Date(), 'Pvt Car') } },
     { SubType: '1OD_0TP', PrevNcbPerc: undefined },
   ],
+  [{ data: { ...data, ...registeredOn(new Date(), 'Commercial Vehicle') } }, { SubType: '1OD_1TP' }],
   // Corrected from this year to 2015.
   [
     {
