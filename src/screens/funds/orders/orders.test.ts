@@ -109,7 +109,13 @@ describe('the completion form', () => {
     [undefined, 5, '2025-03-05'],
   ])('begins with the chosen day %s as %i', (InstalmentDate, day, start) => {
     const first = firstCompletion({ ...entry, Sip: [{ ...legOf(scheme, 600), InstalmentDate }] }, today);
-    expect([first.day, toDateStr(first.start)]).toEqual([day, start]);
+    expect([first.day, toDateStr(startOf(first, today))]).toEqual([day, start]);
+  });
+
+  test('a start that nobody picked follows the day', () => {
+    const first = firstCompletion({ ...entry, Sip: [legOf(scheme, 600)] }, today);
+    const starts = [12, 5].map((day) => completedOrder(entry, can, { ...first, day }, today).StartDate);
+    expect(starts).toEqual(['2025-02-12', '2025-03-05']);
   });
 
   test.each([

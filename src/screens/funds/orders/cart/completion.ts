@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { TFunction } from 'i18next';
 
+import { amountOf } from '@/utils/amounts';
 import { knownDate, toDateStr } from '@/utils/dates';
 
 import { leadingNumber } from '../../shared/figures';
@@ -12,7 +13,8 @@ export type Completion = {
   MandateBankId?: string;
   PRN?: string;
   day: number;
-  start: Date;
+  /** Once it was picked. Until then the plan starts as early as its day allows. */
+  start?: Date;
   end: Date;
   instrument: string;
   amounts: string[];
@@ -24,7 +26,7 @@ type Can = { Id: string; CanId?: string | null };
 const USUAL_DAY = '5';
 export const legMinimum = { Sip: 500, Purchase: 5000 };
 
-export const readDay = (text: string) => Math.min(Math.max(Number.parseInt(text, 10) || 1, 1), 28);
+export const readDay = (text: string) => Math.min(Math.max(Math.trunc(amountOf(text)), 1), 28);
 
 /** It begins with the day that was chosen with the fund, as the cart shows it. */
 export function firstCompletion(entry: BuyOrder, now = new Date()): Completion {
@@ -32,7 +34,6 @@ export function firstCompletion(entry: BuyOrder, now = new Date()): Completion {
   const day = readDay(legs[0]?.InstalmentDate || USUAL_DAY);
   return {
     day,
-    start: sipMinStart(day, now),
     end: dayjs(now).add(10, 'year').toDate(),
     instrument: 'OT',
     amounts: legs.map(({ Amount }) => String(Amount ?? '')),
@@ -73,7 +74,7 @@ export function complaintAbout(entry: BuyOrder, form: Completion, t: TFunction):
 /** The start that the form shows and the order carries: a later day of the month may allow only a later one. */
 export function startOf({ day, start }: Pick<Completion, 'day' | 'start'>, now = new Date()): Date {
   const earliest = sipMinStart(day, now);
-  return start < earliest ? earliest : start;
+  return !start || start < earliest ? earliest : start;
 }
 
 /** Whether a mandate can still be debited. One without an end, or with the server's zero date, can. */
