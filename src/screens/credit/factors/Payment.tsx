@@ -14,6 +14,8 @@ export default function Payment({ route }: ScreenProps<'Payment'>) {
   const { Colors } = useTheme();
   const { cr } = route.params;
   const { correctPayments, delayedPayments, paymentScore } = AggregateOnTimePayments(cr);
+  // A report may tell of accounts without a single payment.
+  const percent = (share: number) => (paymentScore ? `${share}%` : 'N/A');
   return (
     <Page fixed title="Payment_History">
       <CcTotalAccounts
@@ -26,8 +28,8 @@ export default function Payment({ route }: ScreenProps<'Payment'>) {
             color={paymentScore && colours[paymentScore]}
             share={{ percent: correctPayments, color: Colors.secondary }}
             figures={[
-              { value: `${correctPayments}%`, caption: 'On-time Payments' },
-              { value: `${delayedPayments}%`, caption: 'Late Payments' },
+              { value: percent(correctPayments), caption: 'On-time Payments' },
+              { value: percent(delayedPayments), caption: 'Late Payments' },
             ]}
           />
         }

@@ -29,7 +29,7 @@ function factorsOf(cr: ParsedCreditReport, t: Translate, { Images }: Theme): Fac
       heading: t('Payment_History'),
       text: t('impact_High'),
       sc: payments.paymentScore,
-      perc: `${payments.correctPayments}%`,
+      perc: payments.paymentScore ? `${payments.correctPayments}%` : 'N/A',
       cColor: '#EEEFFB',
       img: calender,
       screenName: 'Payment',
