@@ -73,5 +73,7 @@ export function useSearch(text: string) {
     },
     { skip: !asks, fetchPolicy: 'no-cache' },
   );
-  return asks ? found : { ...found, state: 'loading' as const, rows: [] };
+  if (asks) return found;
+  // Nobody is looked for by blanks.
+  return { ...found, state: wanted ? ('loading' as const) : ('empty' as const), rows: [] };
 }
