@@ -38,8 +38,11 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
     .filter(({ ContactId, UserId }) => ContactId || UserId)
     .filter(({ OwnerId, ReferrerId, CreatedById }) => [OwnerId, ReferrerId, CreatedById].some(call.isMine));
   const meetings = (type: string) => listed.filter(({ Type }) => Type === type).length;
-  const isOfToday = ({ Type, StartDate }: Rec<'Followup'>) =>
-    Type !== 'Lumora Review' && dayOf(StartDate) === today();
+  const isDueToday = ({ Type, StartDate, Status }: Rec<'Followup'>) =>
+    Type !== 'Lumora Review' &&
+    dayOf(StartDate) === today() &&
+    Status !== 'Completed' &&
+    Status !== 'Cancelled';
   const followupsWith = ({ Id }: Rec<'Contact'>) => db.where('Followup', { ContactId: Id });
   const isRecentReview = ({ Type, Status, StartDate }: Rec<'Followup'>) =>
     Type === 'Lumora Review' && Status === 'Completed' && (dayOf(StartDate) ?? '') >= firstOfMonth(today());
@@ -73,7 +76,7 @@ function countsOf(db: Db, call: Call): Record<Key, number> {
         contact.ReferredById && followupsWith(contact).every(({ Status }) => Status !== 'Completed'),
     ).length,
     service_meetings: meetings('Meeting'),
-    ftd: listed.filter(isOfToday).length,
+    ftd: listed.filter(isDueToday).length,
     lumora_review: meetings('Lumora Review'),
     prospects_to_meet: prospects.length,
     sip_lapse: lapsedSipsOf(db, call).length,

@@ -127,9 +127,17 @@ test('follow-ups, meetings and prospects are counted as their lists show them', 
       ],
       Hierarchy: { QType: 'Under', Fields: ['ReferrerId', 'OwnerId', 'CreatedById'] },
     });
+  const dueToday = () =>
+    followups(
+      'Type,!=,Lumora Review',
+      `StartDate,>=,${today()}`,
+      `StartDate,<=,${today()}`,
+      'Status,!=,Completed',
+      'Status,!=,Cancelled',
+    );
   const counted = await counts();
   expect(Object.fromEntries(counted)).toMatchObject({
-    ftd: await followups('Type,!=,Lumora Review', `StartDate,>=,${today()}`, `StartDate,<=,${today()}`),
+    ftd: await dueToday(),
     service_meetings: await followups('Type,=,Meeting'),
     lumora_review: await followups('Type,=,Lumora Review'),
     prospects_to_meet: await countOf('MyContacts', {}),

@@ -11,7 +11,7 @@ import type { PageProps } from '../frame/stacks';
 import { useWorkspace } from '../frame/useWorkspace';
 import { FOLLOWUP_FEEDBACKS, FOLLOWUP_STATUSES, FOLLOWUP_TYPES } from './documents';
 import { ListPage } from './ListPage';
-import { withoutReviews } from './rows';
+import { stillDue, withoutReviews } from './rows';
 import { useFollowups } from './useFollowups';
 
 const named = (name: string, query: ListQuery): PanelField => ({
@@ -51,7 +51,8 @@ export default function FollowupsPage({ route }: PageProps<'Followups'>) {
     route.params.today ? { preset: today() } : { persistName: 'lumoraFollowupFilter' },
   );
   const { filters, ready, panel } = useFilters(filterFields, start);
-  const list = useFollowups(ready ? withoutReviews(filters.Conditions) : undefined, {
+  const chosen = route.params.today ? stillDue(filters.Conditions) : filters.Conditions;
+  const list = useFollowups(ready ? withoutReviews(chosen) : undefined, {
     Field: 'CreatedAt',
     Order: 'desc',
   });

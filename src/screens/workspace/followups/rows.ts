@@ -21,6 +21,18 @@ export const withoutReviews = (further: readonly Condition[] = []): Condition[] 
   ...(further.length ? (['and', ...further] as const) : []),
 ];
 
+/** Today's list shows what is still to be done, unless a status was chosen in its filter. */
+export const stillDue = (chosen: readonly Condition[] = []): Condition[] => {
+  if (chosen.some((one) => one.startsWith('Status,'))) return [...chosen];
+  return [
+    ...chosen,
+    ...(chosen.length ? (['and'] as const) : []),
+    'Status,!=,Completed',
+    'and',
+    'Status,!=,Cancelled',
+  ];
+};
+
 export const meetingsOf = (onlyType?: string): Condition[] => [
   ...withSomebody,
   'and',
