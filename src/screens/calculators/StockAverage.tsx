@@ -46,9 +46,8 @@ export function StockAverage({ handleBackPress }: CalculatorProps) {
   const [lots, setLots] = useState([emptyLot(1), emptyLot(2)]);
   const title = `${t('Stock Average')} ${t('Calculator')}`;
 
-  const edit = (id: number, field: keyof typeof limits, typed: string) => {
-    const text = typed.replaceAll(',', '');
-    if (!/^\d*\.?\d*$/.test(text) || amountOf(text) > limits[field]) return;
+  const edit = (id: number, field: keyof typeof limits, text: string) => {
+    if (text.startsWith('-') || amountOf(text) > limits[field]) return;
     setLots((held) => held.map((lot) => (lot.id === id ? { ...lot, [field]: text } : lot)));
   };
   const addMore = () => setLots((held) => [...held, emptyLot((held.at(-1)?.id ?? 0) + 1)]);

@@ -6,7 +6,7 @@ import { useNav } from '@/hooks/useNav';
 
 import { ProposalButton } from '../report/ProposalButton';
 import { ReadMore } from './buttons';
-import { numbersOf, say, type Description } from './description';
+import { numbersOf, say, withinRanges, type Description } from './description';
 import { Frame, type CalculatorProps } from './Frame';
 import { Rows } from './Rows';
 
@@ -33,7 +33,7 @@ export function Calculator({ description, handleBackPress }: CalculatorProps & {
       <Rows
         rows={rows(texts)}
         texts={texts}
-        change={(changed) => setTexts((held) => ({ ...held, ...changed }))}
+        change={(changed) => setTexts((held) => withinRanges(description, { ...held, ...changed }))}
       />
     </Frame>
   );

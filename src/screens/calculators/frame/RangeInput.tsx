@@ -4,6 +4,7 @@ import { StyleSheet, Text, View, type StyleProp, type TextInputProps, type ViewS
 
 import { TextBox } from '@/components/forms/fields/TextBox';
 import { useTheme } from '@/theme';
+import { readAmount } from '@/utils/amounts';
 
 import { boxes } from './boxes';
 import type { NumberInput } from './description';
@@ -13,6 +14,7 @@ type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
     grouped?: boolean;
     label: string;
     value: string;
+    /** Told of every text that is a number. */
     onChange: (text: string) => void;
     placeholder?: string;
     /** A box of a whole line is written from the left. */
@@ -20,19 +22,32 @@ type Props = Pick<NumberInput, 'unit' | 'decimals' | 'maxLength' | 'readOnly'> &
     style?: StyleProp<ViewStyle>;
   };
 
-/** A number's text box with its unit. Reading and capping are its owner's; a cap shows once the box is left. */
+/** A number's text box with its unit. Reading and capping are its owner's. */
 export function RangeInput({ label, unit, decimals, onChange, wide, style, ...input }: Props) {
   const { t } = useTranslation();
   const { Colors, Fonts } = useTheme();
   const [focused, setFocused] = useState(false);
+  const [problem, setProblem] = useState('');
+
   const sign = unit && <Text style={[Fonts.ssmall, Fonts.fw600, Fonts.textnumber]}>{t(unit)}</Text>;
-  return (
-    <View style={[boxes.box, focused && { borderColor: Colors.primary }, style]}>
+  const box = (
+    <View
+      style={[
+        boxes.box,
+        focused && { borderColor: Colors.primary },
+        problem ? { borderColor: Colors.error } : null,
+      ]}
+    >
       {unit === '₹' && sign}
       <TextBox
         {...input}
         accessibilityLabel={label}
-        onChangeText={onChange}
+        accessibilityHint={problem}
+        onProblem={setProblem}
+        // The last number goes on counting while its successor cannot be read.
+        onChangeText={(text) => {
+          if (!text || readAmount(text) !== undefined) onChange(text);
+        }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         keyboardType={decimals ? 'decimal-pad' : 'number-pad'}
@@ -48,6 +63,16 @@ export function RangeInput({ label, unit, decimals, onChange, wide, style, ...in
         ]}
       />
       {unit !== '₹' && sign}
+    </View>
+  );
+  return (
+    <View style={style}>
+      {box}
+      {problem ? (
+        <Text role="alert" style={[Fonts.tiny, Fonts.error, !wide && Fonts.right]}>
+          {problem}
+        </Text>
+      ) : null}
     </View>
   );
 }

@@ -1,3 +1,5 @@
+import { Keyboard } from 'react-native';
+
 import { openWebView } from '@/components/ui/openWebView';
 import { WideButton } from '@/components/ui/WideButton';
 import { useNav } from '@/hooks/useNav';
@@ -5,10 +7,15 @@ import { serverConfig } from '@/settings';
 import { useTheme } from '@/theme';
 import { getItem } from '@/utils/storage';
 
+/** It leaves the box that was typed in: what a report is made of then stands there. */
 export function ReportButton({ generating, onClick }: { generating: boolean; onClick: () => unknown }) {
   const { Colors } = useTheme();
   const text = generating ? 'Generating PDF...' : 'View and Download';
-  return <WideButton text={text} onClick={onClick} disabled={generating} color={Colors.primary} />;
+  const report = () => {
+    Keyboard.dismiss();
+    return onClick();
+  };
+  return <WideButton text={text} onClick={report} disabled={generating} color={Colors.primary} />;
 }
 
 export function ReadMore({ title, page, hides }: { title: string; page: string; hides?: string }) {

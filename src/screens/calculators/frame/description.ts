@@ -81,6 +81,16 @@ export const numbersOf = <Key extends string>(texts: Record<Key, string>) =>
     number
   >;
 
+/** The inputs after a choice: where another range now holds, a number beyond it becomes its most. */
+export function withinRanges({ rows }: Pick<Description, 'rows'>, texts: Record<string, string>) {
+  const beyond = rows(texts).flatMap((row) => {
+    if (row.kind !== 'number') return [];
+    const { key, max, cap = max } = row;
+    return amountOf(texts[key]) > cap ? [[key, String(cap)]] : [];
+  });
+  return { ...texts, ...(Object.fromEntries(beyond) as Record<string, string>) };
+}
+
 const numberRow =
   (usual: Partial<NumberInput>) =>
   <Key extends string>(

@@ -1,6 +1,8 @@
+import { salary, tds } from '../catalogue/pay';
 import { stockAverage } from '../formulas/growth';
 import { formatCompactAmount } from '../formulas/numbers';
-import { amountRow, percentRow } from './description';
+import { PROPERTY_SALE } from '../formulas/tds';
+import { amountRow, percentRow, withinRanges } from './description';
 import { hasRing, ringSlices } from './ring';
 import { readTyped } from './typing';
 
@@ -25,6 +27,15 @@ test.each([
   ['lenient', '', ''],
 ] as const)('a %s box that is left with "%s" holds "%s"', (kind, typed, held) => {
   expect(readTyped(typed, inputs[kind])).toBe(held);
+});
+
+test.each([
+  ['a bonus that turns into a share', salary, { bonus: '50000', bonusIn: 'Percentage' }, { bonus: '100' }],
+  ['a bonus that stays one', salary, { bonus: '50000', bonusIn: 'Amount' }, { bonus: '50000' }],
+  ['a payment for a house', tds, { amount: '6000000', section: PROPERTY_SALE }, { amount: '6000000' }],
+  ['the same for another payment', tds, { amount: '6000000' }, { amount: '1000000' }],
+])('%s lies within the range that holds now', (_what, description, chosen, held) => {
+  expect(withinRanges(description, { ...description.initial, ...chosen })).toMatchObject(held);
 });
 
 test.each([
